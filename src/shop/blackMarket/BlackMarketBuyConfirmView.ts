@@ -21,20 +21,20 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 export interface BuyConfirmConfig {
-  /** What one purchase gives. */
+  /** The goods of one purchase. */
   readonly propData: BasePropData | null;
   readonly consumePropID: number;
   /** 0 for no limit. */
   readonly limitNum: number;
   readonly leftBuyNum: number;
   readonly nowPrice: number;
-  /** True if a player who can't pay is shown where the currency comes from. */
+  /** True to open the ways to get the currency when the player can't pay. */
   readonly showResourceView?: boolean;
 }
 
 /**
- * The largest number that may be chosen. A player who can't afford even one may count up to what is left, and hears of the shortage on
- * buying.
+ * Returns the highest count that the player can choose. Of limited goods, someone who can't afford even one can still choose any count in
+ * stock; the purchase then reports the shortage.
  */
 export function largestCount(
   { limitNum, leftBuyNum, nowPrice }: Omit<BuyConfirmConfig, 'propData' | 'consumePropID'>,
@@ -45,7 +45,7 @@ export function largestCount(
   return affordable > 0 ? Math.min(leftBuyNum, affordable) : leftBuyNum;
 }
 
-/** Asks how many of something to buy. It knows nothing of stores. */
+/** Asks the player how many to buy, and passes the count to the callback. */
 export class BlackMarketBuyConfirmView extends BaseUIComponent {
   btnBuy!: Part<BaseButton>;
   btnLeft!: Part<BaseButton>;

@@ -21,7 +21,7 @@ const { ACTIVITY_TYPE_RANDOM_STORE, ACTIVITY_TYPE_INIT } = pb.ACTIVITY_TYPE;
 const { STORE_FIRST_TYPE_DAILY } = pb.STORE_FIRST_TYPE;
 const dailyDot = RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_DAILY_ICON;
 
-/** The buttons with a page of their own. All others lead to exchange stores. */
+/** Buttons with a page of their own. All other buttons open the exchange page. */
 const ownPages = new Map<First, { path: string; redDot: number }>([
   [daily, { path: 'System/BlackMarket/Prefabs/Daily/DailyShopView', redDot: dailyDot }],
   [random, { path: 'Activity/RandomStore/Prefabs/RandomStoreMainView', redDot: RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_RANDOM }],
@@ -31,8 +31,8 @@ hubPages.set(pb.ACT_ENTER_TYPE.ACT_ENTER_TYPE_BLACK_MARKET, {
   file: 'src/shop/exchange/exchangeStores.ts',
 });
 const exchangePage = 'System/ExchangeShop/Prefabs/View/ExchangeShopView';
-/** Milliseconds from the login to the first look for red dots: adverts are known by then. */
-const firstLook = 3000;
+/** Milliseconds between the login and the first check for red dots. By then, the adverts are loaded. */
+const firstCheckDelay = 3000;
 const exchangeTries = 5;
 
 export class BlackMarketData extends BaseData {
@@ -51,10 +51,10 @@ export class BlackMarketData extends BaseData {
   }
 }
 
-/** Knows the buttons of the black market, and keeps its daily store. */
+/** Lists the buttons of the black market, and sells the goods of its daily store. */
 export class BlackMarketModule extends BaseModule<BlackMarketModule>() {
   readonly Data = new BlackMarketData();
-  /** True once the icon was clicked in this login. From then on goods for an advert light no badge. */
+  /** True once the player has clicked the icon since the login. Goods that need an advert then no longer light the red dot. */
   private isIconClicked = false;
   private hasLoggedIn = false;
 
@@ -66,7 +66,7 @@ export class BlackMarketModule extends BaseModule<BlackMarketModule>() {
       RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_ICON, redDot);
     EventManager.Instance.on(EventEnum.FEATURE_UNLOCK_EVENT, this.onFeatureUnlock, this);
     EventManager.Instance.on(EventEnum.DAY_RENEWED, this.onNewDay, this);
-    setTimeout(() => void this.reddotCheck(), firstLook);
+    setTimeout(() => void this.reddotCheck(), firstCheckDelay);
   }
   private async onNewDay(): Promise<void> {
     await this.getDailyGoods();
@@ -93,7 +93,7 @@ export class BlackMarketModule extends BaseModule<BlackMarketModule>() {
     return type === random ? ACTIVITY_TYPE_RANDOM_STORE : ACTIVITY_TYPE_INIT;
   }
 
-  /** Asks for the goods of the day. The table says which there are; the server, how many of them are gone. */
+  /** Fetches the goods of the daily store. The table lists them, and the server tells how many are sold. */
   async getDailyGoods(
     secondType: pb.STORE_SECOND_TYPE = pb.STORE_SECOND_TYPE.STORE_SECOND_DAILY_DAILY,
   ): Promise<readonly ShopExchangeData[] | undefined> {
@@ -104,7 +104,7 @@ export class BlackMarketModule extends BaseModule<BlackMarketModule>() {
     const rows = ShopModule.Instance.getExchangeConfigByType(secondType).filter(row =>
       services.MainTaskModule.isCompleteTaskId(row.MainTaskID),
     );
-    // Records are kept, since an open page and the badge ask at once at midnight.
+    // Existing records are reused, so that two requests at midnight, from an open page and for the red dot, share them.
     const recordOf = (id: number): ShopExchangeData => this.Data.getExchangeDataByID(id) ?? new ShopExchangeData();
     const goods = rows.map(row => recordOf(row.ExchangeID).initWithExchangeStoreConfig(row).setFirstType(STORE_FIRST_TYPE_DAILY));
     this.Data.setDailyGoods(goods, store.RefreshTime);

@@ -15,9 +15,9 @@ type First = pb.BLACK_MARKET_FIRST_TYPE;
 
 export interface BlackMarketViewOptions {
   showType?: First;
-  /** The store that the exchange page opens on. */
+  /** The store that is selected on an exchange page. */
   secondType?: pb.BLACK_MARKET_SECOND_TYPE;
-  /** The only stores that get buttons. All unless given. */
+  /** The only buttons to show. By default, all are shown. */
   specifyShowFirstTypes?: readonly First[];
   closeCallBack?: (() => void) | null;
 }
@@ -35,11 +35,11 @@ export class BlackMarketBottomBtnItem extends HubButton {
   }
 }
 
-/** All stores that take the game's own currencies. */
+/** The black market: all stores that take the game's own currencies. */
 export class BlackMarketView extends StoreHubView<First, BlackMarketPage> {
   protected readonly pageID = 17;
   protected override readonly ignoresClicksWhileLoading = false;
-  private only: readonly First[] | undefined;
+  private specifiedTypes: readonly First[] | undefined;
   private secondType: pb.BLACK_MARKET_SECOND_TYPE | undefined;
 
   override onShow(options?: BlackMarketViewOptions | null): void {
@@ -48,14 +48,14 @@ export class BlackMarketView extends StoreHubView<First, BlackMarketPage> {
     this.secondType = secondType;
     this.closeCallBack = closeCallBack;
     liftTopBar(this, { currency: 'Shop' });
-    this.only = specifyShowFirstTypes;
+    this.specifiedTypes = specifyShowFirstTypes;
     this.addEvent(EventEnum.ACTIVITY_ONLINE, this.showTabs);
     this.showTabs();
     this.openOn(showType, 'first');
     void market.reddotCheck();
   }
   private showTabs(): void {
-    const types = this.only?.length ? this.only : BlackMarketModule.Instance.getShowShopTypes();
+    const types = this.specifiedTypes?.length ? this.specifiedTypes : BlackMarketModule.Instance.getShowShopTypes();
     this.makeButtons(types, BlackMarketBottomBtnItem, (button, type) => button.init(type));
   }
   override onClose(): void {

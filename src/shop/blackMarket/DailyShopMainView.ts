@@ -4,7 +4,7 @@ import { ExchangePage } from '../exchange/ExchangePage';
 import type { ShopExchangeData } from '../exchange/ShopExchangeData';
 import { BlackMarketModule } from './BlackMarketModule';
 
-/** The goods of the day. */
+/** The page of the daily store. */
 export class DailyShopMainView extends ExchangePage {
   private readonly onDayEnd = askAtEnd(this, () => this.ask());
 

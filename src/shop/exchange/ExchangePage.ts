@@ -7,7 +7,7 @@ import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { StorePage } from '../store/StorePage';
 import type { ShopExchangeData } from './ShopExchangeData';
 
-/** A page of cards that are paid with the game's currencies. One purchase at a time. */
+/** Base of the pages that sell goods for the game's currencies. It handles one purchase at a time. */
 export abstract class ExchangePage extends StorePage {
   listView!: Part<CommonListView<ShopExchangeData>>;
   leftTimeTxt!: Part<CDTimerView>;

@@ -24,19 +24,19 @@ const tabRows = () =>
 const tabRow = (second: Second) => tabRows().findLast(({ SecondType }) => SecondType === second);
 const goodsRows = () => ConfigModule.getConfigAry('UniversalStore') ?? [];
 
-/** Which stores there are, under which button of the black market, and whether they are open. */
+/** Looks up exchange stores: which ones exist, which are open, and which black market button leads to them. */
 export const ExchangeShopHelpTool = {
   get FirstTypes(): First[] {
     return [...new Set(tabRows().map(({ FirstType }) => FirstType))].sort((a, b) => a - b);
   },
   GetFirstType: (second: Second): First | undefined => tabRow(second)?.FirstType,
   GetSecondTypesByFirstType: (first: number): Second[] => tabRows().flatMap(row => (row.FirstType === first ? row.SecondType : [])),
-  /** The store's currency. */
+  /** Id of the item that the store takes as payment. */
   GetExchangeShopItemId: (second: Second): number => tabRow(second)?.ShopPropId ?? 0,
   GetExchangeItem: (activityID: number, exchangeID: number): ConfigRow<'UniversalStore'> | undefined =>
     goodsRows().find(({ ActivityID, ExchangeID }) => ActivityID === activityID && ExchangeID === exchangeID),
 
-  /** The open stores under a button. */
+  /** The open stores that a button leads to. */
   GetSecondTypesInfoByFirstType(first: number): StoreTab[] {
     const open = this.GetSecondTypesByFirstType(first).filter(second => this.IsActivityAvaliable(second));
     return open.map(data => ({ content: languageRawGet(`universal_store_${data}`) ?? '', data }));

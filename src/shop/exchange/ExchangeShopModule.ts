@@ -31,7 +31,7 @@ export class ExchangeShopDataContainer extends BaseActivityData {
   }
 }
 
-/** Makes a base class of its own for the module of an exchange store. Goods are fetched only when the store is opened. */
+/** Creates the base class for an exchange store's module. The goods are fetched when the store is opened. */
 export function ExchangeShopModule<T>() {
   abstract class ExchangeShopModule extends BaseActivityModule<T>() {
     private readonly data = new ExchangeShopDataContainer();

@@ -20,7 +20,7 @@ import type { ShopExchangeData } from './ShopExchangeData';
 
 const MOST_TABS = 2;
 
-/** The open stores under one button of the black market. */
+/** The exchange page: a tab for each open store that its black market button leads to. */
 export class ExchangeShopView extends ExchangePage {
   title!: Part<Label>;
   innerTab!: Part<CommonInnerTab>;
@@ -65,7 +65,7 @@ export class ExchangeShopView extends ExchangePage {
 
   private openStore({ content, data: secondType }: StoreTab): void {
     const store = ExchangeShopsInit.getActivityModuleByStoreSecondType(secondType);
-    // Otherwise the former store's cards could be bought in this one's name.
+    // Replace the former store's goods at once, or a click could buy them from the new store.
     if (store !== this.store) this.listView.setDataSource(store?.Data.goods);
     this.store = store;
     void this.ask();

@@ -11,7 +11,7 @@ import type { BasePropData } from '#items/records/BasePropData';
 import type { PropItemView } from '#items/widget/PropItemView';
 import type { BaseButton } from '#ui/views/BaseButton';
 
-/** What a card shows, whichever store's it is. */
+/** The properties of goods that a card shows, for any kind of store. */
 export interface CardFace {
   readonly propData: BasePropData | null;
   readonly consumePropID: number;
@@ -23,23 +23,23 @@ export interface CardFace {
 
 export const FREE_LIMIT_COLOUR = 0xd86416;
 
-/** A card of goods that cost one of the game's currencies. */
+/** Base of the cards for goods that cost one of the game's currencies. */
 export abstract class GoodsCell extends BaseComponent {
   clickBtn!: Part<BaseButton>;
   bg!: Part<Sprite>;
   item!: Part<PropItemView>;
   propName!: Part<Label>;
   limitDesc!: Part<Label>;
-  /** The ground behind a limit in a light colour. */
+  /** Background that makes a light-coloured limit readable. */
   limitPlate!: Part<Node>;
   discount!: Part<Node>;
   discountNum!: Part<Label>;
   priceLay!: Part<Node>;
   priceLabel!: Part<Label>;
   pricePropIcon!: Part<Sprite>;
-  /** Shown in place of the price. */
+  /** Replaces the price of free goods. */
   freeNode!: Part<Node>;
-  /** Shown in place of the price when the goods are sold out. */
+  /** Replaces the price of goods that are sold out. */
   singleLabel!: Part<Label>;
   redDotNode!: Part<Node>;
 
@@ -50,7 +50,7 @@ export abstract class GoodsCell extends BaseComponent {
   }
 
   protected showFace({ propData, consumePropID, nowPrice, discount, IsFree, BuyAble }: CardFace): void {
-    // The whole card is one button. The item's tip is found where the player picks the number.
+    // The whole card is one button. The item's tooltip is available in the purchase dialog.
     this.item.show(propData, { disableQuailtBg: true, disableBtn: true, isGrey: !BuyAble });
     this.propName.string = propData?.getPropName() ?? '';
     this.discount.active = discount > 0;
@@ -63,7 +63,7 @@ export abstract class GoodsCell extends BaseComponent {
     this.singleLabel.string = languages.shop_already_buy_desc;
     Utility.setNodeGray(this.node, !BuyAble);
   }
-  /** Shows how many are left. The text is empty without a limit. */
+  /** Shows how many can still be bought. Goods without a limit show no text. */
   protected showLimit(pattern: string, left: number, limit: number, colour: number): void {
     this.limitDesc.string = limit > 0 ? Formatter.formatText(pattern, left, limit) : '';
     this.limitDesc.colour = colour;

@@ -5,7 +5,7 @@ import { pb } from '#protocol/pb';
 
 type GoodsRow = ConfigRow<'DailyStore'> | ConfigRow<'UniversalStore'>;
 
-/** What must hold before goods can be bought; 0 is no condition. */
+/** Conditions for buying goods. 0 means that there is no condition. */
 export interface GoodsLock {
   readonly MainTaskID: number;
   readonly GuildLevel: number;
@@ -16,19 +16,19 @@ export interface GoodsLock {
 export class ShopExchangeData {
   exchangeID = 0;
   propData: BasePropData | null = null;
-  /** How many can be bought in a period. 0 for no limit. */
+  /** Purchase limit in a period; 0 for no limit. */
   limitNum = 0;
   leftBuyNum = 0;
   nowPrice = 0;
   consumePropID = 0;
   discount = 0;
   limitType: pb.EXCHANGE_STORE_LIMIT_TYPE = pb.EXCHANGE_STORE_LIMIT_TYPE.EXCHANGE_STORE_LIMIT_TYPE_DAY;
-  /** The purchase of the period from which on free goods need an advert. 0 for never. */
+  /** From this purchase in a period on, free goods require an advert; 0 for never. */
   freeByAdNum = 0;
   adSceneType: pb.AD_SCENE = pb.AD_SCENE.AD_SCENE_NONE;
   firstType: pb.STORE_FIRST_TYPE = pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_INIT;
   secondType = 0;
-  /** Only for goods that are shown locked until this holds. */
+  /** Unlock conditions; null if the goods aren't shown as locked. */
   lock: GoodsLock | null = null;
 
   initWithExchangeStoreConfig(row: GoodsRow): this {

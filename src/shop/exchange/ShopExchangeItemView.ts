@@ -27,17 +27,17 @@ const limitKeys = new Map<pb.EXCHANGE_STORE_LIMIT_TYPE, string>([
 ]);
 const limitColours = { daily: 0xfead84, exchange: 0x86559c };
 
-/** How far the player has come. Without a guild there is no guild level. */
-const standing = () => ({
+/** The player's progress, as goods' conditions measure it. Without a guild, the guild level is undefined, and conditions on it count as met. */
+const progress = () => ({
   taskID: services.MainTaskModule.getCurMainTaskID(),
   serverDay: services.LoginManager.getLoginModule()?.getServerOpenDay() ?? 1,
   guildLevel: services.GuildModule.Data.GuildInfo?.GuildLevel,
 });
 
-/** Tells why goods are locked. Empty when they aren't. */
+/** Returns the text that says why goods are locked; empty if they aren't. */
 function lockText(
   { GuildLevel, MainTaskID, SrvStartDays }: GoodsLock,
-  { taskID, serverDay, guildLevel = GuildLevel }: ReturnType<typeof standing>,
+  { taskID, serverDay, guildLevel = GuildLevel }: ReturnType<typeof progress>,
 ): string {
   const story = services.MainTaskModule;
   if (guildLevel < GuildLevel) return Formatter.formatText(languages.shop_limit_item_guild_level, GuildLevel);
@@ -55,7 +55,7 @@ export class ShopExchangeItemView extends GoodsCell {
   lockConditionText!: Part<RichText>;
   list?: ListView<ShopExchangeData>;
   private goods: ShopExchangeData | undefined;
-  private readonly standing = standing();
+  private readonly progress = progress();
   private readonly press = onePress((goods: ShopExchangeData) => this.buy(goods));
 
   onBindItem(_index: number, goods: ShopExchangeData): void {
@@ -63,7 +63,7 @@ export class ShopExchangeItemView extends GoodsCell {
     this.showFace(goods);
     this.showSkin(goods);
     this.redDotNode.active = goods.IsFree && !goods.isFreeByAd && goods.leftBuyNum > 0;
-    this.lockConditionText.string = goods.lock ? lockText(goods.lock, this.standing) : '';
+    this.lockConditionText.string = goods.lock ? lockText(goods.lock, this.progress) : '';
     this.lockNode.active = this.lockConditionText.string !== '';
     this.showAdvert(goods);
   }
@@ -104,7 +104,7 @@ export class ShopExchangeItemView extends GoodsCell {
     if (advert?.isSpared()) return page?.onClickExchangeGoods(goods, true);
     if (!advert?.canWatchAd()) return tell(languages.shop_loading_toast);
     const isWatched = await advert.watch();
-    // The server decides about an advert that was closed early.
+    // An advert may have been closed early. The server decides whether it counts.
     return page?.onClickExchangeGoods(goods, isWatched);
   }
 }

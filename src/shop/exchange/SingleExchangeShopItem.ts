@@ -9,7 +9,7 @@ import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import { ExchangeShopHelpTool } from './ExchangeShopHelpTool';
 import { exchangeStores } from './exchangeStores';
 
-/** A button on another view that leads to one store, while that is open. */
+/** A button that opens one exchange store from another view. It is visible only while that store is open. */
 export class SingleExchangeShopItem extends BaseComponent {
   secondType: pb.BLACK_MARKET_SECOND_TYPE = pb.BLACK_MARKET_SECOND_TYPE.BLACK_MARKET_SECOND_TYPE_PVP_NORMAL;
   targetNode!: Part<Node>;

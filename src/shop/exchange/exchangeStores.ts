@@ -3,11 +3,11 @@ import { pb } from '#protocol/pb';
 export interface ExchangeStoreEntry {
   readonly activityType: pb.ACTIVITY_TYPE;
   readonly redDot: pb.RED_DOT_TYPE;
-  /** The page's number for the analysts. */
+  /** The page's id in analytics. */
   readonly pageId: number;
-  /** True if its pictures lie in a folder named after its activity. */
+  /** True if the store's pictures are in a folder named after its activity. */
   readonly useSpecificRes?: boolean;
-  /** The colour of the limit on its cards. */
+  /** Text colour of the purchase limit on the cards. */
   readonly color?: number;
 }
 
@@ -61,7 +61,7 @@ export function secondTypeOf(activity: pb.ACTIVITY_TYPE): pb.BLACK_MARKET_SECOND
   return Object.values(S).find(type => exchangeStores.get(type)?.activityType === activity);
 }
 
-/** The folder of a store's pictures. */
+/** Returns the folder of a store's pictures. */
 export function skinOf(secondType: number): string {
   const store = exchangeStores.get(secondType);
   return `System/ExchangeShop/Textures/${store?.useSpecificRes ? store.activityType : 'common'}`;

@@ -4,7 +4,7 @@ import type { pb } from '#protocol/pb';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { ShopExchangeData } from './ShopExchangeData';
 
-/** What the daily store and the exchange stores have in common. */
+// Shared by the daily store and the exchange stores.
 
 export function bookExchange(goods: ShopExchangeData, count: number, reply: pb.StoreExchangeRsp | pb.UniversalStoreExchangeRsp): void {
   goods.reduceLeftBuyNum(count);
@@ -12,7 +12,7 @@ export function bookExchange(goods: ShopExchangeData, count: number, reply: pb.S
   RewardManager.Instance.onProcessRewards(reply.Rewards);
 }
 
-/** Lights the dot for free goods. The first ones that are left decide, also where later ones need no advert. */
+/** Lights the red dot if free goods are available. Only the first free goods in stock count. */
 export function showFreeGoodsDot(redDot: number, goods: readonly ShopExchangeData[], countsAdverts = true): void {
   const free = goods.find(one => one.BuyAble && one.IsFree);
   const isLit = free && (!free.isFreeByAd || (countsAdverts && AdManager.Instance.getAdInstance(free.adSceneType)?.canWatchAd()));

@@ -2,7 +2,7 @@ import { BaseData } from '#framework/base/BaseData';
 import type { PayInfo } from '#platform/hosts/sdkOperations';
 
 export class PayData extends BaseData {
-  /** Orders that were handed to a store in this run, and not yet delivered. */
+  /** Orders placed since the client started that haven't been delivered. */
   readonly OrderList: string[] = [];
   private payAmount = 0;
   private payInfo: PayInfo | null = null;
@@ -18,7 +18,7 @@ export class PayData extends BaseData {
   setPayAmount(cents: number): void {
     this.payAmount = cents;
   }
-  /** All that the player has paid, in cents. */
+  /** The total that the player has paid, in cents. */
   getPayAmountPoint(): number {
     return this.payAmount;
   }
@@ -32,7 +32,7 @@ export class PayData extends BaseData {
   getIsInitedVcPay(): boolean {
     return this.payInfo !== null;
   }
-  /** The address of the picture that leads to the publisher's own way to pay. */
+  /** The URL of the QR code for paying through the publisher. */
   getQr(): string {
     return this.payInfo?.qr ?? '';
   }

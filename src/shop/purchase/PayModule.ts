@@ -36,9 +36,9 @@ declare module '#framework/services' {
 }
 
 /**
- * Tells a seller how the sale ended, once at most, and never after a payment with vouchers. `ok` is true when the goods have come, just
- * before they are announced, or when an app's store says that they are paid. It is false when the server or the store refuses. Nobody may
- * report a player who closes the store's window, so a seller who must go on in any case awaits the purchase itself.
+ * Reports the result of a sale to its seller, at most once. `ok` is true if the goods have arrived or the app's store confirms the payment,
+ * and false if the server or the store refuses. Purchases with vouchers don't call it. If the player closes the store's window, the
+ * callback may never come: a seller who must continue awaits the purchase's promise.
  */
 export type PayCallback = (ok: boolean, order?: pb.CreatePurchaseOrderRsp | null) => void;
 type Scene = pb.REPORT_SCENE_TYPE;
@@ -46,19 +46,19 @@ type Scene = pb.REPORT_SCENE_TYPE;
 const logger = new Logger('PayModule');
 const { REPORT_SCENE_TYPE_INIT: noScene } = pb.REPORT_SCENE_TYPE;
 const { PROP_ID_PURPLE_DIAMOND } = pb.PROP_ID;
-const MOST_SECONDS_APART = 5;
+const DELIVERY_WAIT_SECONDS = 5;
 const reconnect = { times: 5, seconds: 3 };
 
-/** The one way to buy what costs money, and the one place where it arrives. */
+/** Buys goods for money, gems or vouchers, and fetches paid orders. */
 export class PayModule extends BaseModule<PayModule>() {
   readonly Data = new PayData();
-  /** Orders of this run whose payment is still to be reported. */
-  private readonly unreported = new Map<string, ReportedOrder>();
-  /** Tells sellers how their orders ended, by the id of orders of this run that may still be delivered. */
-  private readonly awaited = new Map<string, StoreCallback>();
+  /** Orders placed since the client started, not yet reported as paid. */
+  private readonly unreportedOrders = new Map<string, ReportedOrder>();
+  /** Sellers' callbacks by order id, for orders placed since the client started. */
+  private readonly sellerCallbacks = new Map<string, StoreCallback>();
   private hasLoggedIn = false;
 
-  /** The account that QuickSDK takes payments from: that of the latest login there. */
+  /** The QuickSDK account that pays: the latest one that has logged in. */
   get quickData(): QuickData | undefined {
     return quickAccount.current;
   }
@@ -88,7 +88,7 @@ export class PayModule extends BaseModule<PayModule>() {
 
   // --- buying
 
-  /** Buys goods, and offers gems or vouchers first. The promise settles in any case, at the latest when a store has the order. */
+  /** Offers to pay with gems or vouchers first. A cash purchase resolves when the store has the order, not when it is paid. */
   async onReplacePay(goods: ShopPayData | null | undefined, scene: Scene = noScene, callback?: PayCallback): Promise<PayOutcome> {
     const payCash = () => this.onImmediatelyPay(goods, scene, callback);
     return goods ? this.usePurpleGemPay(goods, scene, payCash, callback) : payCash();
@@ -104,15 +104,15 @@ export class PayModule extends BaseModule<PayModule>() {
       return 'failed';
     }
     const { OrderID } = order;
-    let isTold = false;
+    let hasEnded = false;
     const end = (ok: boolean): void => {
-      if (isTold) return;
-      isTold = true;
-      if (!ok) this.awaited.delete(OrderID);
+      if (hasEnded) return;
+      hasEnded = true;
+      if (!ok) this.sellerCallbacks.delete(OrderID);
       callback?.(ok, order);
     };
-    this.awaited.set(OrderID, end);
-    // A page's script answers alike whether the player has paid or not, so its yes counts for nothing. An app's store knows.
+    this.sellerCallbacks.set(OrderID, end);
+    // In a browser the store reports success even if nothing was paid, so only an app's success counts.
     this.quickpay(OrderID, goods, ok => (ok && !isQuickSdkInApp()) || end(ok));
     return 'ordered';
   }
@@ -149,7 +149,7 @@ export class PayModule extends BaseModule<PayModule>() {
   quickpay(orderID: string, goods: ShopPayData, callback: StoreCallback): void {
     const order = cashOrder(orderID, goods);
     this.Data.addOrder(orderID);
-    this.unreported.set(orderID, order);
+    this.unreportedOrders.set(orderID, order);
     void reportGameOrder(order, BuyStatus.Created);
     openQuickStore(orderID, goods, callback);
   }
@@ -169,26 +169,26 @@ export class PayModule extends BaseModule<PayModule>() {
     return this.delivery(OrderID);
   }
   async reDelivery(orderIDs: readonly string[] | null | undefined): Promise<void> {
-    // An order that goes unanswered is asked for without end, and must not hold back the others.
-    for (const orderID of orderIDs ?? []) await Promise.race([this.delivery(orderID), waitSeconds(MOST_SECONDS_APART)]);
+    // `delivery` retries until it gets a reply, so wait only a few seconds before the next order.
+    for (const orderID of orderIDs ?? []) await Promise.race([this.delivery(orderID), waitSeconds(DELIVERY_WAIT_SECONDS)]);
   }
-  /** Fetches the goods of a paid order. An order that is refused here is listed again at the next login. */
+  /** Fetches the goods of a paid order. If the server refuses, the next login lists the order again. */
   async delivery(orderID: string): Promise<void> {
     const reply = await this.reqDelivery(orderID);
     if (!this.isValidRsp(reply)) return;
     this.Data.setPayAmount(reply.PayAmount);
-    const order = this.unreported.get(orderID);
-    this.unreported.delete(orderID);
+    const order = this.unreportedOrders.get(orderID);
+    this.unreportedOrders.delete(orderID);
     if (order) void reportGameOrder(order, BuyStatus.Paid);
-    const endSale = this.awaited.get(orderID);
-    this.awaited.delete(orderID);
+    const endSale = this.sellerCallbacks.get(orderID);
+    this.sellerCallbacks.delete(orderID);
     announceDelivery(reply, () => endSale?.(true));
-    // The seller has given up the order, or sold it in an earlier run, and may have read its record before this.
+    // No callback is left: the store reported a failure, or the client was restarted. Records read before this delivery may be outdated.
     if (!endSale) void services.ActivityModule.rereadRecords();
     this.Data.offPay(orderID);
     RewardManager.Instance.onProcessRewards(reply.Reward);
   }
-  /** Connects when the player comes back from the store, since the push needs a connection. */
+  /** Reconnects when the player returns with an open order: the server announces deliveries over the socket. */
   private async onResume(): Promise<void> {
     if (!this.Data.OrderList.length) return;
     for (let i = 0; i < reconnect.times && !GameNetService.Instance.isOpen(); i++) {
@@ -197,7 +197,7 @@ export class PayModule extends BaseModule<PayModule>() {
     }
   }
 
-  // --- the publisher's own way to pay
+  // --- the publisher's payment service
 
   async initVcPayInfo(): Promise<void> {
     try {
@@ -225,7 +225,7 @@ export class PayModule extends BaseModule<PayModule>() {
       paidWith: isOverseas() ? VOUCHER : PROP_ID_PURPLE_DIAMOND,
     });
   }
-  /** Asks without end: the goods are paid for, and only the answer tells what they are. */
+  /** Retries until there is a reply: the goods are paid for, and only the reply lists them. */
   reqDelivery(OrderID: string): Promise<pb.DeliverPurchaseOrderRsp | null> {
     return this.sendReq(new pb.DeliverPurchaseOrderReq({ OrderID }), { tries: Infinity });
   }

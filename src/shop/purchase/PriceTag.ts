@@ -6,7 +6,7 @@ import { PurchaseConfigManager } from './PurchaseConfigManager';
 import type { ShopPayData } from './ShopPayData';
 import type { TTDiamondItem } from './TTDiamondItem';
 
-/** The price of goods that cost money, as this host shows prices. */
+/** Shows a price in money, or in the host's own currency where that is used. */
 export class PriceTag extends BaseComponent {
   priceLabel!: Part<Label>;
   diamondItem!: Part<TTDiamondItem>;
@@ -19,7 +19,7 @@ export class PriceTag extends BaseComponent {
     this.diamondItem.node.active = true;
     this.diamondItem.setData(goods);
   }
-  /** Shows words such as "free" or "sold out" in place of a price. */
+  /** Shows a text such as "free" or "sold out" instead of a price. */
   showText(text: string): void {
     this.priceLabel.string = text;
     this.priceLabel.node.active = true;

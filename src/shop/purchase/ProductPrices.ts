@@ -6,7 +6,7 @@ import type { ProductInfo } from '#platform/hosts/sdkOperations';
 
 const logger = new Logger('ProductPrices');
 
-/** The prices that the store itself asks for our goods. Builds for overseas show them. */
+/** Prices in the store's own currency. Overseas builds show them. */
 export class ProductPrices extends Singleton<ProductPrices>() {
   /** The store's products by purchase id. */
   private readonly productInfoMap = new Map<number, ProductInfo>();
@@ -28,7 +28,7 @@ export class ProductPrices extends Singleton<ProductPrices>() {
     }
   }
 
-  /** The price in cents. 0 where the store gave none. */
+  /** The price in cents, or 0 if the store named none. */
   getPrice(purchaseID: number): number {
     return convertCurrencyStringToNumber(this.productInfoMap.get(purchaseID)?.price ?? '') ?? 0;
   }

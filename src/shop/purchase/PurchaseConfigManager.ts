@@ -10,12 +10,15 @@ declare module '#framework/services' {
   }
 }
 
-/** Tells where things may be bought, and at what price. Closed on phones and Windows until the login has read the switches. */
+/**
+ * Decides whether purchases are enabled, and looks up their prices. On phones and Windows, they are disabled until the login has read the
+ * configuration.
+ */
 export class PurchaseConfigManager extends Singleton<PurchaseConfigManager>() {
   isReview = false;
   androidPurchaseEnable = false;
   iosPurchaseEnable = false;
-  /** The host's diamonds for one yuan. */
+  /** Diamonds of the ByteDance host for one yuan. */
   TTIosExchangeRate = 0;
   TTIosExchangeRateSwitch = false;
 
@@ -36,7 +39,7 @@ export class PurchaseConfigManager extends Singleton<PurchaseConfigManager>() {
     if (system.os === 'iOS') return this.iosPurchaseEnable;
     return (system.os !== 'Android' && system.os !== 'Windows') || this.androidPurchaseEnable;
   }
-  /** True if prices are shown in the host's diamonds. */
+  /** True if prices are shown in the diamonds of the ByteDance host. */
   isUseTTDiamondPurchase(): boolean {
     return system.os === 'iOS' && GamePlatform.isByteDancePlatform() && this.TTIosExchangeRateSwitch;
   }

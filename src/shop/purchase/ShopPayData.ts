@@ -11,17 +11,17 @@ type PurchaseRow = ConfigRow<'PurchaseList'>;
 
 const purpleGemsPerYuan = 10;
 
-/** Goods that cost money, as the purchase road knows them. */
+/** Goods that cost money, with all that an order needs. */
 export class ShopPayData {
-  /** Place in the gem store, from 1. */
+  /** Position in the gem store, from 1. */
   Index = 0;
   PropID = 0;
   PropNum = 0;
-  /** 1 while the first purchase still brings its bonus. */
+  /** 1 if the first purchase still gives a bonus, otherwise 0. */
   ExtMultiple = 0;
   ExtPropID = 0;
   ExtPropNum = 0;
-  /** In cents. */
+  /** The price in cents. */
   NowPrice = 0;
   PuchaseID = 0;
   ProductID = '';
@@ -30,7 +30,7 @@ export class ShopPayData {
   PropName = '';
   readonly BuyAble = true;
 
-  /** Null where the table doesn't know the id. */
+  /** Looks up goods by their purchase id. Returns null if the table doesn't list them. */
   static of(purchaseID: number): ShopPayData | null {
     const row = PurchaseConfigManager.Instance.getPurchaseConfig(purchaseID);
     return row ? new ShopPayData().initWithPurchaseConfig(row) : null;
@@ -55,7 +55,7 @@ export class ShopPayData {
     return this.initWithPurchaseConfig(row);
   }
 
-  /** The price in yuan, or overseas in the store's cents. */
+  /** The price in yuan; in overseas builds, in cents. */
   get ShowPrice(): number {
     return isOverseas() ? ProductPrices.Instance.getPrice(this.PuchaseID) : this.NowPrice / 100;
   }

@@ -11,7 +11,7 @@ import type { ShopPayData } from './ShopPayData';
 
 export const VOUCHER = 99;
 
-/** Pays with vouchers overseas: one for each cent. */
+/** Payment with vouchers, for overseas builds. One voucher is worth one cent. */
 export class VoucherModule extends BaseModule<VoucherModule>() {
   getVoucherCount(): number {
     return PropModule.Instance.getConsumePropCount(VOUCHER);
@@ -20,7 +20,7 @@ export class VoucherModule extends BaseModule<VoucherModule>() {
     return this.getVoucherCount() >= amount;
   }
 
-  /** Buys goods with vouchers, or for cash if the player has too few or prefers that. A refusal by the server doesn't lead on to cash. */
+  /** Buys goods with vouchers. Calls `payCash` if the player has too few or prefers cash, but not if the server refuses. */
   async buy({ NowPrice, PuchaseID }: ShopPayData, scene: pb.REPORT_SCENE_TYPE, payCash: () => Promise<PayOutcome>): Promise<PayOutcome> {
     if (!this.isEnoughVoucher(NowPrice)) return payCash();
     const choice = await askPlayer({

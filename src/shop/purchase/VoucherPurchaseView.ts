@@ -8,34 +8,34 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The choice between vouchers and cash as a view of its own. The purchase road itself asks by the confirm pop-up. */
+/** Lets the player choose between vouchers and cash. `VoucherModule` uses the confirmation dialog instead. */
 export class VoucherPurchaseView extends BaseUIComponent {
   useVoucherBtn!: Part<BaseButton>;
   buyBtn!: Part<BaseButton>;
-  private answers: Partial<Record<'useVoucher' | 'buy' | 'cancel', () => void>> = {};
+  private callbacks: Partial<Record<'useVoucher' | 'buy' | 'cancel', () => void>> = {};
 
   override onLoad(): void {
     this.useVoucherBtn.addClick(this.useVoucher, this);
     this.buyBtn.addClick(this.buy, this);
   }
   override onShow(useVoucher?: () => void, buy?: () => void, cancel?: () => void): void {
-    this.answers = { useVoucher, buy, cancel };
+    this.callbacks = { useVoucher, buy, cancel };
   }
   override onClose(): void {
-    this.answer('cancel');
+    this.choose('cancel');
   }
 
   useVoucher(): void {
-    this.answer('useVoucher');
+    this.choose('useVoucher');
     this.close();
   }
   buy(): void {
-    this.answer('buy');
+    this.choose('buy');
     this.close();
   }
-  private answer(choice: keyof typeof this.answers): void {
-    const call = this.answers[choice];
-    this.answers = {};
-    call?.();
+  private choose(choice: keyof typeof this.callbacks): void {
+    const callback = this.callbacks[choice];
+    this.callbacks = {};
+    callback?.();
   }
 }

@@ -5,10 +5,10 @@ import { findService } from '#framework/services';
 import { isLate } from '#net/lateAnswers';
 import type { pb } from '#protocol/pb';
 
-/** What the server says of goods that it has just given, whichever way they were paid. */
+/** The server's reply with purchased goods, for any kind of payment. */
 export type Delivery = pb.DeliverPurchaseOrderRsp | pb.VoucherPurchaseRsp;
 
-/** How far a purchase came: paid with gems or vouchers and delivered, handed to a store, given up by the player, or refused. */
+/** How a purchase ended: goods delivered (paid with gems or vouchers), order handed to a store, cancelled by the player, or refused. */
 export type PayOutcome = 'delivered' | 'ordered' | 'dismissed' | 'failed';
 
 declare module '#framework/bus/Events' {
@@ -20,8 +20,8 @@ declare module '#framework/bus/Events' {
 const logger = new Logger('PayModule');
 
 /**
- * Tells of goods that were given, the seller first. The others hear of them even if he fails: no listener's failure may cost what was paid
- * for.
+ * Notifies the seller, and then all listeners, that goods were delivered. Each error is caught, so that it can't stop the others or the
+ * rewards.
  */
 export function announceDelivery(delivery: Delivery, tellSeller?: () => void): void {
   for (const tell of [tellSeller, () => EventManager.Instance.emit(EventEnum.DELIVERY_COMPLETE, delivery)])
@@ -30,6 +30,6 @@ export function announceDelivery(delivery: Delivery, tellSeller?: () => void): v
     } catch (error) {
       logger.error('a listener to the delivery failed:', error);
     }
-  // The listeners may have read their records from the server before this late delivery.
+  // A late delivery may be newer than what the open pages show, so they ask again.
   if (isLate(delivery)) void findService('GameUIManager')?.askAgain();
 }

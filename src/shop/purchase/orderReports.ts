@@ -8,7 +8,7 @@ import type { ShopPayData } from './ShopPayData';
 export const BuyStatus = { Created: 0, Paid: 1 } as const;
 export type BuyStatus = (typeof BuyStatus)[keyof typeof BuyStatus];
 
-/** An order as its two reports name it. It holds only values, since the seller may refill its goods meanwhile. */
+/** The fields of an order that are reported. They are copied, since the seller may change its goods before the second report. */
 export interface ReportedOrder {
   readonly orderNo: string;
   readonly PuchaseID: number;
@@ -39,7 +39,7 @@ export const purpleGemOrder = (goods: ShopPayData): ReportedOrder => ({
   platform: '游戏紫钻',
 });
 
-/** Reports an order beside the purchase, which doesn't depend on it. The request holds the service's key, so it is never logged. */
+/** Reports an order to the publisher's service. Purchases don't wait for it. Never log the request, since it contains the service's key. */
 export function reportGameOrder(order: ReportedOrder, status: BuyStatus): Promise<unknown> {
   const account = quickAccount.current;
   const player = PlayerModule.Instance.Data;

@@ -12,18 +12,18 @@ import type { ShopPayData } from './ShopPayData';
 const logger = new Logger('Sales');
 
 export interface Sale {
-  /** The seller, for the analysts. */
+  /** The selling activity, for analytics. */
   activityType: pb.ACTIVITY_TYPE;
-  /** Where the order comes from: the activity's own scene unless said. */
+  /** The order's scene in analytics; by default that of the activity. */
   scene?: pb.REPORT_SCENE_TYPE;
-  /** When the press and the order are reported: before the purchase road gets the goods, after that (unless said), or not at all. */
+  /** When to report the click and the order: before or after the purchase starts, or not at all. The default is after. */
   reports?: 'before' | 'after' | 'none';
-  /** True if neither gems nor vouchers are offered. */
+  /** True to skip the offer to pay with gems or vouchers. */
   cashOnly?: boolean;
   callback?: PayCallback;
 }
 
-/** Sells goods after a press on their price. The promise settles in any case; the goods come with `DELIVERY_COMPLETE`. */
+/** Sells goods after a click on their price. Resolves to the outcome; ordered goods arrive later, with `DELIVERY_COMPLETE`. */
 export async function sellGoods(goods: ShopPayData | null | undefined, sale: Sale): Promise<PayOutcome> {
   if (import.meta.env.DEV) reportGaps(sale.activityType);
   if (!goods) return 'failed';
@@ -43,12 +43,12 @@ export async function sellGoods(goods: ShopPayData | null | undefined, sale: Sal
   const purchase = PayModule.Instance[cashOnly ? 'onImmediatelyPay' : 'onReplacePay'](goods, scene, answered);
   if (reports === 'after') report();
   const outcome = await purchase;
-  // The purchase may have gone well, unheard, or the offer may have changed.
+  // The server may have completed the purchase although its reply was lost, or the offer may have changed.
   if (outcome === 'failed') await activityModuleOf(activityType)?.readAnew();
   return outcome;
 }
 
-/** Tells developers what a new seller lacks and nobody would miss on the screen. */
+/** Warns developers of missing table entries for a new seller, which no screen would reveal. */
 function reportGaps(type: pb.ACTIVITY_TYPE): void {
   if (!newerTypes().includes(type)) return;
   const name = nameOfActivity(type);
@@ -58,7 +58,7 @@ function reportGaps(type: pb.ACTIVITY_TYPE): void {
     logger.error(`${name} sells, but no analyst hears of it: src/platform/analytics/activityScenes.ts gives it no scene`);
 }
 
-/** What a seller has offered in this run, by purchase id: a delivery finds its offer, also when another was pressed or refilled since. */
+/** Remembers each offer that was sold since the client started, by purchase id, so that a later delivery finds its offer. */
 export class OpenSales<Offer> {
   private readonly offers = new Map<number, Offer>();
 
@@ -66,7 +66,7 @@ export class OpenSales<Offer> {
     if (goods) this.offers.set(goods.PuchaseID, offer);
     return sellGoods(goods, sale);
   }
-  /** The offer that a delivery belongs to. Undefined for another seller's goods. */
+  /** The offer that a delivery belongs to; undefined if another seller sold the goods. */
   match({ PurchaseID }: Delivery): Offer | undefined {
     return this.offers.get(PurchaseID);
   }

@@ -15,18 +15,18 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { PurchaseConfigManager } from './PurchaseConfigManager';
 import type { ShopPayData } from './ShopPayData';
 
-/** The two stores that take money. What they answer grants nothing: goods come from the game server alone. */
+// The two stores that take money. Their callbacks grant no goods: only the game server does.
 
-/** Called with true when the store is done with the order. A page's script says so whether it was paid or not. */
+/** Called with true when the store has finished with the order. A browser's store does that even if nothing was paid. */
 export type StoreCallback = (ok: boolean) => void;
 
 const PAID = 1;
-/** The store's answer when the publisher wants this player to pay by its own guide. */
+/** The store's code for "pay by the publisher's guide instead". */
 const SEE_GUIDE = 220001;
 
 const teamLevel = (): number => TeamModule.Instance.Data.TeamLevel.Value;
 
-/** Hands an order to QuickSDK's store. Where the host has no such store, the callback is never called. */
+/** Hands an order to QuickSDK's store. The callback never runs on hosts without that store. */
 export function openQuickStore(orderID: string, goods: ShopPayData, callback: StoreCallback): void {
   const player = PlayerModule.Instance.Data;
   const script = pageSdk() ?? findService('PaymentDouble');

@@ -6,7 +6,7 @@ import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 
-/** One grid of the store. */
+/** The goods in one slot of the store. */
 export class RandomStoreItemData {
   propData: BasePropData | null = null;
   private readonly grid: pb.RandomStoreGrid;
@@ -40,7 +40,7 @@ export class RandomStoreItemData {
   get discount(): number {
     return this.grid.CostProp?.Discount ?? 0;
   }
-  /** 0 for no limit. */
+  /** Purchase limit; 0 for no limit. */
   get limitNum(): number {
     return this.grid.ExchangeLimit;
   }
@@ -56,11 +56,11 @@ export class RandomStoreItemData {
 }
 
 export class RandomStoreData extends BaseActivityData {
-  /** The time at which the round ends. */
+  /** End of the round (Unix seconds). */
   nextRoundCD = 0;
   maxRefreshTimes = 0;
   curRefreshTimes = 0;
-  /** The costs of re-rolls, by the number of those already used. */
+  /** Costs of re-rolling the goods. The index is the number of re-rolls already used. */
   refreshCosts: readonly pb.Cost[] = [];
   randomStoreItemDatas: readonly RandomStoreItemData[] = [];
 

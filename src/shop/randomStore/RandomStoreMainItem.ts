@@ -21,7 +21,7 @@ const marks = new Map<pb.RANDOM_STORE_GRID_TYPE, { key: string; colour: number }
 ]);
 
 export class RandomStoreMainItem extends GoodsCell {
-  /** The ground of the type's name. */
+  /** Background of the type's name. */
   typeImg!: Part<Sprite>;
   typeName!: Part<Label>;
   list?: ListView<RandomStoreItemData>;

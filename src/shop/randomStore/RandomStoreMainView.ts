@@ -26,7 +26,7 @@ export class RandomStoreMainView extends StorePage {
   dialogText!: Part<Label>;
   private readonly guard = new PressGuard();
   private readonly buy = onePress((grid: RandomStoreItemData, count: number) => this.exchange(grid, count), this.guard);
-  /** Asks for the new round's end too, since the answer to the refresh doesn't tell it. */
+  /** Fetches the goods of the next round. A second request is needed for the end of that round, which the first reply doesn't contain. */
   private readonly onRoundEnd = askAtEnd(this, async () => {
     if (await RandomStoreModule.Instance.refreshRandomStore(false)) await this.ask();
   });
@@ -71,9 +71,9 @@ export class RandomStoreMainView extends StorePage {
 
   private async exchange(grid: RandomStoreItemData, count: number): Promise<void> {
     const store = RandomStoreModule.Instance;
-    // The round ended while the player was counting, and other goods lie in that grid now.
+    // The round ended while the player was choosing a count, so the slot now holds other goods.
     if (!store.Data.randomStoreItemDatas.includes(grid)) return tell(languages.shop_goods_changed);
-    // Without an answer the goods were read anew.
+    // The purchase failed. If its reply was lost, the module has already fetched the goods again.
     if (!(await store.exchangeRandomStore(grid.gridID, count))) return this.showGrids();
     if (grid.IsFree) RedDotModule.Instance.cleanRedDot(RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_RANDOM);
     grid.setExchangeTimesWithDetla(count);

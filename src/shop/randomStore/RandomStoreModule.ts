@@ -4,7 +4,7 @@ import { RewardManager } from '#items/rewards/RewardManager';
 import { pb } from '#protocol/pb';
 import { RandomStoreData } from './RandomStoreData';
 
-/** A store whose goods the server rolls anew each round. Its page fetches them each time it is shown. */
+/** A store whose goods the server draws anew each round. Its page fetches them whenever it is shown. */
 export class RandomStoreModule extends BaseActivityModule<RandomStoreModule>() {
   private readonly data = new RandomStoreData();
 

@@ -1,18 +1,18 @@
 import type { EventEnum } from '#framework/lists/EventEnum';
 import type { pb } from '#protocol/pb';
 
-/** The component on the root of a page of the shop. */
+/** A page of the shop: the component on its prefab's root. */
 export interface IShopSubView {
   getType(): number;
   show(type: pb.STORE_FIRST_TYPE): unknown;
   hide(): void;
-  /** Called after every delivery while the page is shown. */
+  /** Called after each delivery while the page is shown. */
   reFreshListView(): unknown;
 }
 
 declare module '#framework/bus/Events' {
   interface Events {
-    /** The offer of a tab has ended; with a schedule id its activity is taken off too. */
+    /** Emitted when a tab's offer has ended. With a schedule id, the activity is removed as well. */
     [EventEnum.SHOP_DISABLE_ITEM]: [type: pb.STORE_FIRST_TYPE | pb.BLACK_MARKET_FIRST_TYPE, scheduleID?: number];
   }
 }

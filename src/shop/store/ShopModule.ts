@@ -27,7 +27,7 @@ export class ShopData extends BaseData {
   }
 }
 
-/** Knows the tabs of the shop, and sells gems. */
+/** Lists the tabs of the shop, and sells gems. */
 export class ShopModule extends BaseModule<ShopModule>() {
   readonly Data = new ShopData();
 
@@ -37,7 +37,7 @@ export class ShopModule extends BaseModule<ShopModule>() {
   onGameStart(): void {
     RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_SHOP_ICON, RedDotEnum.RED_DOT_TYPE_SPECIAL_OFFER_TAB);
   }
-  /** Clears the sale's red dot when none runs. Only the whole list of activities tells that. */
+  /** Clears the sale's red dot if no sale is running. Called when the complete list of activities has arrived. */
   private checkHotSale(): void {
     const sale = services.ActivityModule.Data.getActivityDataByActivityType(ACTIVITY_TYPE_HOT_SALE);
     if (!sale || sale.isComplete()) RedDotModule.Instance.cleanRedDot(RedDotEnum.RED_DOT_TYPE_ACTIVITY_HOT_SALE);

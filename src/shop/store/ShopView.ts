@@ -28,12 +28,12 @@ export class ShopBottomBtnItem extends HubButton {
   }
 }
 
-/** All that costs money: gems, and the packs that are on offer now. */
+/** The shop: gems and packs that cost money. */
 export class ShopView extends StoreHubView<Tab, IShopSubView> {
   bgSprite!: Part<Sprite>;
   protected readonly pageID = 12;
 
-  /** Layer and currencies needn't be told, since the top bar goes back to its former holder by itself. */
+  /** The layer and currency parameters are unused, since the top bar restores itself. */
   override onShow(
     wanted?: Tab | null,
     _layer?: unknown,

@@ -12,12 +12,12 @@ interface StorePage {
   reFreshListView(): unknown;
 }
 
-/** What the shop and the black market have in common. */
+/** Base of the shop and the black market. */
 export abstract class StoreHubView<Type extends number, Page extends StorePage> extends HubView<Type, Page> {
   backBtn!: Part<BaseButton>;
-  /** Called only by the way back. */
+  /** Called when the player presses the back button. */
   protected closeCallBack: (() => void) | null | undefined;
-  /** The page's number for the analysts. */
+  /** The page's id in analytics. */
   protected abstract readonly pageID: number;
   protected abstract getActivityType(type: Type): pb.ACTIVITY_TYPE;
 

@@ -1,6 +1,6 @@
 import { BaseComponent } from '#framework/base/BaseComponent';
 
-/** Base of the pages of shop and black market. */
+/** Base of the pages in the shop and the black market. */
 export abstract class StorePage extends BaseComponent {
   private type = 0;
 

@@ -6,10 +6,10 @@ const { STORE_FIRST_TYPE: Tab, STORE_SECOND_TYPE: Second, ACTIVITY_TYPE: A } = p
 
 interface ShopTab {
   readonly page: string;
-  /** The tab is offered while one of these runs. */
+  /** The tab is shown while one of these activities is running. */
   readonly activities: readonly pb.ACTIVITY_TYPE[];
   readonly redDots?: readonly number[];
-  /** True if the analysts hear of the tab under its activity. */
+  /** True if analytics reports the tab under its activity. */
   readonly isReported?: boolean;
 }
 
