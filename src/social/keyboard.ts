@@ -2,8 +2,8 @@ import { type EditBox, EditEvent } from '#engine/widgets/editBox';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 
 /**
- * Takes over the text of a platform's own keyboard, which comes only after the editing has ended. Other platforms answer at once, without a
- * text.
+ * Copies the text from a platform's own keyboard, which reports it only after the editing has ended. Other platforms call back immediately,
+ * without a text.
  */
 export function takeKeyboardText(box: EditBox, onComplete?: () => void): void {
   box.node.on(EditEvent.Ended, () =>

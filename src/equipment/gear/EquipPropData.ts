@@ -48,7 +48,7 @@ export class EquipPropData extends BasePropData implements EquipRecord {
   private isWear = false;
   /** Whether the piece is better than the worn one. Set by the client, and kept when the server updates the piece. */
   private isLevelUp = false;
-  /** Who can wear the piece: `GODDESS`, `ANY_HERO`, or the hero with this unit id. */
+  /** Whom the piece is for: `GODDESS`, `ANY_HERO` or, if a hero wears it, the hero's unit id. */
   private heroID = 0;
   private propCategoryID = 0;
   private equipPreviewData: EquipPreviewData | undefined;

@@ -1,6 +1,6 @@
 import { pb } from '#protocol/pb';
 
-/** Who can wear a piece. Any other value is a hero's unit id. */
+/** Whom a piece is for. Any other value is the unit id of the hero who wears it. */
 export const GODDESS = 0;
 export const ANY_HERO = 1;
 

@@ -1,4 +1,4 @@
-/** The commands of the chat service. Those from 20001 on are for services that clients don't address. */
+/** The commands of the chat service. Commands from 20001 on are for other services, and clients don't use them. */
 export const ChatCMD = {
   PimServerCmdInit: 0,
   PimCmdLoginReq: 10001,
@@ -55,5 +55,5 @@ export const ChatCMD = {
   PcbMqSpinFailReq: 60003,
 } as const;
 
-/** Codes for closing the socket after which neither side connects again. */
+/** Close codes of the chat's socket. After either of them, both sides stop reconnecting. */
 export const ChatClose = { ForGood: 4200, Replaced: 4201 } as const;

@@ -5,16 +5,16 @@ import { ChatData } from './ChatData';
 
 export const KEPT_LINES = 1000;
 
-/** The newest lines of one channel. */
+/** The latest messages of one channel. */
 export class ChatChannel {
   readonly type: ChatType;
-  /** The id of the channel's room; empty while the player has none. */
+  /** The id of the channel's room; empty if the player has none. */
   roomID = '';
-  /** The lines that are kept, the oldest first. */
+  /** The stored messages in order of arrival. Old ones are dropped. */
   readonly list: ChatData[] = [];
-  /** The number of all lines that ever came. */
+  /** Number of messages received so far, including dropped ones. */
   count = 0;
-  /** When the player last wrote here, in seconds by the device's clock. */
+  /** Time (Unix seconds, device clock) of the player's last message in this channel. */
   sentAt: number | undefined;
 
   constructor(type: ChatType) {
@@ -26,7 +26,7 @@ export class ChatChannel {
     if (this.list.push(new ChatData(message, label, this.type)) > KEPT_LINES) this.list.shift();
     this.count++;
   }
-  /** The lines that have come since `count` had this value. */
+  /** The messages that arrived after `count` had the given value. */
   since(count: number): ChatData[] {
     return this.list.slice(Math.max(0, this.list.length - (this.count - count)));
   }

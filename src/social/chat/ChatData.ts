@@ -8,10 +8,8 @@ import type { midplat_pb } from '#protocol/midplat_pb';
 import type { ChatType } from './ChatConst';
 import { readCard, type SenderCard } from './senderCard';
 
-/**
- * The shortest and longest message, and the longest name, in letters. The game's own input stays well below; only other programs send more.
- */
-const length = { shortest: 3, longest: 200, name: 16 };
+/** Limits for messages and names, in characters. The game's own input stays well within them; other programs may send more. */
+const textLengths = { shortest: 3, longest: 200, name: 16 };
 
 const bubbleOf = (number: string) => ({
   bubble: `${ResourceConst.CHAT_VIEW_PATH}panel_tips_${number}_1`,
@@ -22,10 +20,10 @@ const bubbles = { own: bubbleOf('04'), others: bubbleOf('03') };
 /** A message in a channel. */
 export class ChatData extends BaseData {
   readonly ChatType: ChatType;
-  /** When it was sent, in milliseconds. */
+  /** Time of sending, in Unix milliseconds. */
   readonly SendTime: number;
   private readonly card: SenderCard | null;
-  /** Whether the card belongs to the sender whom the service names. Otherwise it was copied. */
+  /** Whether the card names the sender whom the service reports. If not, it was copied from another player. */
   private readonly isCardTrue: boolean;
   private readonly content: string;
   private readonly timeLabel: string;
@@ -37,8 +35,8 @@ export class ChatData extends BaseData {
     this.SendTime = SendTime * 1000;
     this.card = readCard(Ext);
     this.isCardTrue = !SrcUID || SrcUID === this.card?.uid;
-    const text = ellipsisText(utf82str(Content), length.longest);
-    this.content = text + '  '.repeat(Math.max(0, length.shortest - text.length));
+    const text = ellipsisText(utf82str(Content), textLengths.longest);
+    this.content = text + '  '.repeat(Math.max(0, textLengths.shortest - text.length));
     this.timeLabel = timeLabel;
     this.target = Target;
   }
@@ -46,7 +44,7 @@ export class ChatData extends BaseData {
   getChatContent(): string {
     return this.content;
   }
-  /** Whether the message can be shown in the preview. The service masks forbidden words with asterisks. */
+  /** Whether the preview can show the message. False if the service has masked forbidden words with asterisks. */
   getIsValid(): boolean {
     return !this.content.includes('*');
   }
@@ -61,7 +59,7 @@ export class ChatData extends BaseData {
     return this.isCardTrue && this.card?.uid === PlayerModule.Instance.Data.UID;
   }
   getUserName(): string {
-    return ellipsisText(this.card?.name ?? '', length.name).replace(/\s+/g, ' ');
+    return ellipsisText(this.card?.name ?? '', textLengths.name).replace(/\s+/g, ' ');
   }
   getUid(): string {
     return this.card?.uid ?? '';
@@ -78,7 +76,7 @@ export class ChatData extends BaseData {
     const { serverName, serverIndex } = this.card;
     return serverIndex
       ? `[${serverName.slice(0, 2)}-${String(serverIndex).slice(0, 2)}]`
-      : `[${ellipsisText(serverName, length.name / 2)}]`;
+      : `[${ellipsisText(serverName, textLengths.name / 2)}]`;
   }
   getAvatar(): number {
     return this.card?.avatar ?? 0;

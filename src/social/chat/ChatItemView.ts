@@ -17,11 +17,11 @@ import { ChatModule } from './ChatModule';
 
 const WIDEST_TEXT = 410;
 const serverColours = { own: 0x1be645, others: 0xef5260 };
-/** The face and frame for senders who have none. Rows are reused, and would keep those of the message before. */
+/** The portrait and frame for senders without their own. Needed since reused rows would keep those of their previous message. */
 const plainLook = { avatar: someFace, frame: 1 };
 const leaders: readonly number[] = [pb.GUILD_MEM_TITLE.GUILD_MEM_TITLE_PRESIDENT, pb.GUILD_MEM_TITLE.GUILD_MEM_TITLE_VICE_PRESIDENT];
 
-/** A message, as high as its text. The player's own are on the right. */
+/** A message, whose row is as high as its text. The player's own messages are on the right. */
 export class ChatItemView extends BaseComponent implements ListRow<ChatData> {
   sendTime!: Part<Label>;
   commonHeadIcon!: Part<CommonHeadIcon>;
@@ -31,7 +31,7 @@ export class ChatItemView extends BaseComponent implements ListRow<ChatData> {
   messageBubbleBox!: Part<Sprite>;
   messageBubbleBoxArrow!: Part<Sprite>;
   guildTittleSprite!: Part<Sprite>;
-  /** The rows that are reversed for the player's own messages. */
+  /** The layouts whose order is reversed for the player's own messages. */
   sidedRows!: Part<readonly Layout[]>;
 
   onBindItem(_index: number, line: ChatData): void {

@@ -21,7 +21,7 @@ interface Reply {
   RID?: string;
 }
 
-/** Seconds between two heartbeats. */
+/** Seconds between heartbeats. */
 const HEARTBEAT = 5;
 
 const replies = new Map<number | undefined, { decode(body: Uint8Array): Reply }>([
@@ -33,10 +33,10 @@ const replies = new Map<number | undefined, { decode(body: Uint8Array): Reply }>
   [ChatCMD.PimCmdRecvMsgPacket, im.PIMRecvMsgPacket],
 ]);
 
-/** The client of the chat service. It knows nothing of the game's rooms, players or views, and doesn't wait for replies. */
+/** The client of the chat service. It is independent of the game's rooms, players and views, and doesn't wait for replies. */
 export class ChatManager extends SingletonComponent<ChatManager>('pn.ChatManager') {
   Platform = '';
-  /** The player's id, kept for the caller and never sent. */
+  /** The player's id. Stored for callers, and never sent. */
   UID = '';
   /** Called each time the connection opens, before the login. */
   OnConnect?: () => void;
@@ -53,7 +53,7 @@ export class ChatManager extends SingletonComponent<ChatManager>('pn.ChatManager
     onFrame: bytes => this.receiveMessage(bytes),
     onEnd: () => this.OnDisConnect?.(),
   });
-  // Requests, messages and updates that wait for the next connection.
+  // Queues of requests, messages and updates to send when the connection opens again.
   private packetList: Uint8Array[] = [];
   private sendFailList: Plain<im.PIMChatMsg>[] = [];
   private updateFailList: Plain<im.PIMReConnUpdatePair>[] = [];
@@ -71,7 +71,7 @@ export class ChatManager extends SingletonComponent<ChatManager>('pn.ChatManager
     this.accessToken = token;
   }
 
-  /** Connects, and forgets everything of an earlier connection. */
+  /** Connects, and drops all messages and queues of earlier connections. */
   Connect(platform: string, address: string, token: string, uid: string): void {
     this.Platform = platform;
     this.accessToken = token;
@@ -82,10 +82,10 @@ export class ChatManager extends SingletonComponent<ChatManager>('pn.ChatManager
     this.stores.clear();
     this.socket.connect(address);
   }
-  /** Connects with a new token. Received messages and those that wait to be sent are kept. */
+  /** Connects with a new token. Keeps received messages, and messages and updates that wait to be sent. */
   Reconnect(address: string, token: string): void {
     this.accessToken = token;
-    // These contain the old token. The caller enters its rooms each time the connection opens.
+    // Queued requests contain the old token. The caller enters its rooms again when the connection opens.
     this.packetList = [];
     this.socket.connect(address);
   }
@@ -97,7 +97,7 @@ export class ChatManager extends SingletonComponent<ChatManager>('pn.ChatManager
     super.onDestroy();
   }
 
-  // These methods return whether the request was sent now. If not, it is sent when the connection opens again.
+  // The following methods return whether the request was sent immediately. If not, it is sent when the connection opens again.
   EnterRoom(RID: string): boolean {
     return this.sendPacket(ChatCMD.PimCmdEnterRoomReq, im.PIMEnterRoomReq, { Base: this.getBaseReq(), RID }, true);
   }
@@ -153,7 +153,7 @@ export class ChatManager extends SingletonComponent<ChatManager>('pn.ChatManager
     this.unschedule(this.sendHeartBeat);
     this.schedule(this.sendHeartBeat, HEARTBEAT);
   }
-  /** Sends everything that couldn't be sent before. */
+  /** Sends everything that was queued while the connection was closed. */
   private onReconnet(): void {
     const request = { Base: this.getBaseReq(), MsgList: this.sendFailList, UpdateList: this.updateFailList, RoomList: this.roomIDs };
     if (!this.sendPacket(ChatCMD.PimCmdReconnectReq, im.PIMReConnReq, request)) return;
@@ -186,7 +186,7 @@ export class ChatManager extends SingletonComponent<ChatManager>('pn.ChatManager
 }
 provide('ChatManager', () => ChatManager.Instance);
 
-/** Reads the command and the reply of a frame. Both are missing if it is broken, and the reply if clients don't read that command. */
+/** Decodes a frame into its command and reply. Returns nothing for a broken frame, and only the command if clients don't use its reply. */
 function decode(frame: Uint8Array): [command?: number, reply?: Reply] {
   try {
     const { Head, Body } = base_pb.Packet.decode(frame);

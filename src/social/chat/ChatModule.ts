@@ -29,16 +29,16 @@ declare module '#framework/bus/Events' {
 }
 
 const logger = new Logger('ChatModule');
-/** Seconds that the player has to wait between two messages in a channel. */
+/** Seconds between two messages of the player in the same channel. */
 const COOL_DOWN = 10;
-/** Milliseconds between the login and the entering of rooms, so that the service can finish the login. */
+/** Milliseconds between the login and entering the rooms. The service needs them to complete the login. */
 const ENTER_DELAY = 500;
 
 const isBanned = (): boolean => PlayerModule.Instance.Data.isBanStandalone();
 
-/** Starts the chat, names the player's rooms and sorts what arrives into the three channels. */
+/** Connects the chat, enters the player's rooms, and distributes messages to the three channels. */
 export class ChatModule extends BaseModule<ChatModule>() {
-  /** The channel that was shown last. */
+  /** The channel that was last shown. */
   chatType: ChatType = ChatType.World;
   readonly channels: Readonly<Record<ChannelKey, ChatChannel>> = {
     cross: new ChatChannel(ChatType.Cross),
@@ -73,14 +73,14 @@ export class ChatModule extends BaseModule<ChatModule>() {
   setSenMsgTime(key: ChannelKey): void {
     this.channels[key].sentAt = Date.now() / 1000;
   }
-  /** The time until the player may write again, as "7s"; empty if he may now. */
+  /** The time until the player can send the next message, such as "7s"; empty if the player can send now. */
   getRemainTime(key: ChannelKey): string {
     const { sentAt = -Infinity } = this.channels[key];
     const left = Math.ceil(COOL_DOWN - (Date.now() / 1000 - sentAt));
     return left > 0 ? `${left}s` : '';
   }
 
-  /** The newest message that isn't masked. If several are equally new, the guild's comes first, then the world's. */
+  /** The newest message without masked words. If several have the same time, the guild's channel comes first, then the world's. */
   getFirstValidMessage(): ChatData | null {
     const newest = [this.getFirstValidMessageOfGuild(), this.getFirstValidMessageOfWorld(), this.getFirstValidMessageOfCross()];
     return newest.reduce((choice, line) => (line && (!choice || line.SendTime > choice.SendTime) ? line : choice));
@@ -112,8 +112,8 @@ export class ChatModule extends BaseModule<ChatModule>() {
   }
 
   /**
-   * Connects the chat. Called at the start, and each time the connection to the game server is back: the chat itself tries only for a few
-   * seconds.
+   * Connects the chat. Called at the start and whenever the connection to the game server has reopened, since the chat's own attempts end
+   * after a few seconds.
    */
   private async connectChatServer(): Promise<void> {
     if (isBanned()) return;
@@ -133,7 +133,7 @@ export class ChatModule extends BaseModule<ChatModule>() {
     this.hasConnected = true;
   }
 
-  /** The ids of the rooms, in the order in which they are entered. */
+  /** The ids of the channels' rooms, in the order in which they are entered. */
   private get roomIDs(): string[] {
     const { cross, world, guild } = this.channels;
     return [cross, world, guild].flatMap(({ roomID }) => roomID || []);
@@ -161,7 +161,7 @@ export class ChatModule extends BaseModule<ChatModule>() {
     const { IsJoinedGuild, GuildID } = services.GuildModule.Data;
     return (this.channels.guild.roomID = IsJoinedGuild ? ChatConst.GUILD_CHAT_ROOM_PREFIX + GuildID : '');
   }
-  /** Changes the guild's room. On a slow line the guild is known only after the chat has begun. */
+  /** Enters the guild's room if it has changed. On a slow connection, the guild may be known only after the chat has connected. */
   private onJoinGuild(): void {
     const former = this.channels.guild.roomID;
     const id = this.nameGuildRoom();

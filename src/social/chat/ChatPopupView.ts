@@ -29,11 +29,11 @@ const tabList = [
   },
 ] as const;
 
-/** The chat with its three channels. It opens on the one that was shown last. */
+/** The chat with its three channels. Opens the channel that was last shown. */
 export class ChatPopupView extends BaseUIComponent {
   popupTitle!: Part<Label>;
   tabs!: Part<TabStrip>;
-  /** The pages of the channels, in the order of the tabs. */
+  /** The channels' pages, in the order of the tabs. */
   pageList!: Part<readonly ChatView[]>;
   private selectedIdx = -1;
 

@@ -18,7 +18,7 @@ function previewOf(line: ChatData): string {
   return `<b><color=#fae02a>[${channel}]</color><color=#95caeb>${asTyped(line.getUserName())}: </color>${asTyped(text)}</b>`;
 }
 
-/** Shows the newest message of all channels on the main screen. */
+/** The icon on the main screen with the newest message of all channels. */
 export class ChatPreviewMenuIconView extends ConstMenuIconView {
   content!: Part<RichText>;
 

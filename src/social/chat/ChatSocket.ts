@@ -5,18 +5,18 @@ import { ChatClose } from './ChatCMD';
 interface Listener {
   onOpen(): void;
   onFrame(bytes: Uint8Array): void;
-  /** Called when the socket is closed for good, or after the last try. */
+  /** Called when either side has closed the socket for good, or after the last failed attempt to connect. */
   onEnd(): void;
 }
 
 const logger = new Logger('pn.ChatManager');
-/** Milliseconds within which both the error and the close of the same failure arrive. */
-const SETTLING = 100;
+/** Milliseconds to wait before a failure is handled, since an error and a close event may both report it. */
+const FAILURE_DELAY = 100;
 
-/** The socket of the chat. It reconnects a few times when it fails. */
+/** The chat's socket. After a failure, it reconnects up to `MaxReconnetCount` times. */
 export class ChatSocket {
   MaxReconnetCount = 3;
-  /** Seconds before each new try. */
+  /** Seconds before each attempt to reconnect. */
   ReconnetDelay: readonly number[] = [0.5, 0.5, 1, 3, 10];
   private readonly listener: Listener;
   private PIMAddr = '';
@@ -36,14 +36,14 @@ export class ChatSocket {
     this.reconnectCount = 0;
     this.startConnect();
   }
-  /** Closes the socket for good. Does nothing while it is still connecting. */
+  /** Closes the socket, and doesn't reconnect. Does nothing while the socket is still connecting. */
   close(): void {
     if (this.isOpen) this.webSocket?.close(ChatClose.ForGood);
   }
   send(frame: Uint8Array): boolean {
     return this.webSocket?.send(frame) ?? false;
   }
-  /** Closes the socket without telling the listener. */
+  /** Closes the socket without notifying the listener. */
   drop(): void {
     clearTimeout(this.nextStep);
     const { webSocket } = this;
@@ -60,7 +60,7 @@ export class ChatSocket {
     const fail = (): void => {
       if (isRetryScheduled || socket.isOpen) return;
       isRetryScheduled = true;
-      this.nextStep = setTimeout(() => this.tryReconnect(), SETTLING);
+      this.nextStep = setTimeout(() => this.tryReconnect(), FAILURE_DELAY);
     };
     socket.onclose = (code, reason) => {
       logger.info('chat socket on close', reason, code, socket.isOpen);

@@ -1,16 +1,16 @@
 import { midplat_pb as im } from '#protocol/midplat_pb';
 
-/** Messages by their id, in the order of their arrival. */
+/** Messages by id, in order of arrival. */
 export type Messages = Map<string, im.PIMChatMsg>;
 
 const { FORWARD_TYPE_USER, FORWARD_TYPE_ROOM, FORWARD_TYPE_BROADCAST } = im.FORWARD_TYPE;
 
-/** Compares ids, which are 64-bit numbers as decimal texts. */
+/** Compares ids, which are 64-bit numbers in decimal notation. */
 const isBefore = (a: string, b: string): boolean => (a.length === b.length ? a < b : a.length < b.length);
 
-/** Keeps the messages of the chat service, and those that still have to be acknowledged. */
+/** Stores received messages, and those that still have to be acknowledged. */
 export class ChatStores {
-  /** The largest number of messages in one store. */
+  /** The maximum number of messages in each store. */
   MaxMsgSize = 1000;
   readonly privateChatList: Messages = new Map();
   readonly roomChatList = new Map<string, Messages>();
@@ -40,7 +40,7 @@ export class ChatStores {
     return { added, updated };
   }
 
-  /** The acknowledgements that are due: one for each private message, and one for each room, with its highest id. */
+  /** Returns and clears the pending acknowledgements: one for each private message, and one for the highest message id of each room. */
   takeAcknowledgements(): im.PIMMsgAck[] {
     const ofUsers: im.PIMMsgAck[] = [];
     const ofRooms = new Map<string, im.PIMMsgAck>();

@@ -26,12 +26,12 @@ import { ChatManager } from './ChatManager';
 import { ChatModule } from './ChatModule';
 import { writeOwnCard } from './senderCard';
 
-/** The distance from the newest message within which the list still follows new ones. */
-const NEAR = 120;
-/** The number of failed sends after which the player has to wait as if they had succeeded. */
-const ATTEMPTS = 3;
+/** The list follows new messages while it is scrolled less than this number of pixels from the newest one. */
+const FOLLOW_DISTANCE = 120;
+/** After this number of failed attempts to send, the player has to wait as after a sent message. */
+const MAX_FAILED_SENDS = 3;
 
-/** The page of a channel. Its list grows upwards: the newest message is the first entry, at the bottom. */
+/** A channel's page. The list grows upwards, so the newest message is its first entry, at the bottom. */
 export class ChatView extends BaseComponent {
   list!: Part<CommonListView<ChatData>>;
   inputContent!: Part<EditBox>;
@@ -40,8 +40,8 @@ export class ChatView extends BaseComponent {
   backBtn!: Part<BaseButton>;
   backBtnText!: Part<Label>;
   chatListType: ChannelKey = 'guild';
-  /** How many of the channel's messages the list has taken so far. */
-  private taken = 0;
+  /** Number of the channel's messages that have been added to the list. */
+  private listedCount = 0;
   private haveNewMsg = false;
   private cdTimer: number | null = null;
   private sendTimes = 0;
@@ -50,7 +50,7 @@ export class ChatView extends BaseComponent {
     return ChatModule.Instance.channels[this.chatListType];
   }
   private get atButtom(): boolean {
-    return this.list.fraction * this.list.maxOffsetY < NEAR;
+    return this.list.fraction * this.list.maxOffsetY < FOLLOW_DISTANCE;
   }
 
   override onLoad(): void {
@@ -79,11 +79,11 @@ export class ChatView extends BaseComponent {
 
   private chatSync(): void {
     const { list, channel } = this;
-    const lines = channel.since(this.taken).reverse();
-    this.taken = channel.count;
+    const lines = channel.since(this.listedCount).reverse();
+    this.listedCount = channel.count;
     if (lines.length) {
       const follows = this.atButtom || lines.some(line => line.getIsSelft());
-      // Otherwise rows that are added below would push a list out of sight that isn't quite at its head.
+      // If the list weren't exactly at its start, the new rows would push the visible ones away.
       if (this.atButtom && !list.isScrolling) list.scrollToHead();
       list.insert(0, ...lines);
       if (list.numItems > KEPT_LINES) list.remove(KEPT_LINES, list.numItems - KEPT_LINES);
@@ -99,7 +99,7 @@ export class ChatView extends BaseComponent {
     this.backBtnText.string = this.haveNewMsg ? languages.haveNewMsg : languages.backToNew;
   }
 
-  /** Updates the button. While the player has to wait, it counts down. */
+  /** Updates the button, which counts down while the player has to wait. */
   private updateSendBtnLogic(): void {
     const left = ChatModule.Instance.getRemainTime(this.chatListType);
     this.sendBtnText.string = left ? `${languages.sendMsg}(${left})` : languages.sendMsg;
@@ -118,7 +118,7 @@ export class ChatView extends BaseComponent {
     if (!isLegal) tell(languages.setting_panel_name_illegal);
     const isSent = isLegal && ChatManager.Instance.SendRoomMessage(this.channel.roomID, str2utf8(text), writeOwnCard());
     if (isSent) this.inputContent.string = '';
-    else if (++this.sendTimes < ATTEMPTS) return;
+    else if (++this.sendTimes < MAX_FAILED_SENDS) return;
     this.sendTimes = 0;
     ChatModule.Instance.setSenMsgTime(this.chatListType);
     this.updateSendBtnLogic();

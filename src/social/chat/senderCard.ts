@@ -3,7 +3,7 @@ import { services } from '#framework/services';
 import { str2utf8, utf82str } from '#framework/util/utf8';
 import { PlayerModule } from '#player/PlayerModule';
 
-/** Describes the sender. It is part of every message. */
+/** The sender's data, which is attached to each message. */
 export interface SenderCard {
   name: string;
   uid: string;
@@ -42,8 +42,8 @@ const count = (value: unknown): number => (typeof value === 'number' && Number.i
 const id = (value: unknown): string => (typeof value === 'number' ? String(value) : text(value));
 
 /**
- * Reads a card, into which other players may have written anything. Fields of the wrong type are left empty. Returns null if it isn't a
- * card.
+ * Reads a sender's card. Other players may have put anything into it, so fields of the wrong type are left empty. Returns null if `bytes`
+ * isn't a card.
  */
 export function readCard(bytes: Uint8Array): SenderCard | null {
   let fields: { [Field in keyof SenderCard]?: unknown } | null;

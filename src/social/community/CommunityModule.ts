@@ -29,7 +29,7 @@ export const CommunityTab = { GameClub: 0, Group: 1, Account: 2, Vip: 3, Welfare
 
 const { ACTIVITY_TYPE_COMMUNITY } = pb.ACTIVITY_TYPE;
 const logger = new Logger('CommunityModule');
-/** Seconds to wait for the SDK's answer. Without one, the service counts as switched off. */
+/** Seconds to wait for the SDK's reply. Without a reply, the service counts as switched off. */
 const SDK_PATIENCE = 3;
 
 export function whyNoWelfare(): string | undefined {
@@ -54,7 +54,8 @@ function askVipSwitch(): Promise<boolean> {
 }
 
 /**
- * The players' community: its red dots, and the service for players who have paid much. `onLoginSuccess` is called twice for each login.
+ * The players' community, with its red dots and the VIP service for players who have paid much. `onLoginSuccess` is called twice for each
+ * login.
  */
 export class CommunityModule extends BaseActivityModule<CommunityModule>() {
   readonly vip = new VipService({
@@ -80,7 +81,7 @@ export class CommunityModule extends BaseActivityModule<CommunityModule>() {
     return ConfigModule.getConfigObj('ClientConstConfig')?.VipQrCodeUrl ?? '';
   }
 
-  /** The tabs that this platform allows and that have content, in their order. The VIP tab isn't among them: see `isVIPActive`. */
+  /** The tabs that are available on this platform and have content, in display order. Doesn't include the VIP tab, see `isVIPActive`. */
   get openTabs(): readonly number[] {
     const P = GamePlatform;
     const hasGroup = !!(this.qqgroupNumber || this.qqQRCodeUrl);
@@ -107,7 +108,7 @@ export class CommunityModule extends BaseActivityModule<CommunityModule>() {
   isVIPActive(): Promise<boolean> {
     return this.vip.isActive();
   }
-  /** Whether there is a game club, which only WeChat has. */
+  /** Whether there is a game club. Only WeChat has one. */
   async isGameClubActive(): Promise<boolean> {
     return GamePlatform.isWXPlatform();
   }
@@ -120,7 +121,7 @@ export class CommunityModule extends BaseActivityModule<CommunityModule>() {
     const hasAnything = isVip || this.openTabs.length > 0;
     dots.setRedDotCount(Dot.RED_DOT_TYPE_ACTIVITY_COMMUNITY, Number(hasAnything && !wasOpened));
   }
-  /** Shows the icon to VIP players if no other tab is open, as on ByteDance. */
+  /** Shows the icon to VIP players even if no other tab is available, as on ByteDance. */
   iconVisibleCheck(): void {
     if (!this.openTabs.length && this.vip.isReachedVip) EventManager.Instance.emit(EventEnum.COMMUNITY_MENU_ICON_FRESH, true);
   }

@@ -5,7 +5,7 @@ import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import type { TabGroup } from '#ui/widgets/tabs/TabGroup';
 
-/** The tabs of a community's window and their panels. A tab keeps its index whichever others are hidden. */
+/** The tabs of a community's window and their panels. Hidden tabs don't change the indices of the others. */
 export class CommunityTabs extends BaseComponent {
   group!: Part<TabGroup>;
   redDots!: Part<readonly RedDotItemView[]>;

@@ -9,7 +9,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 
 export type TaskState = 'unreceived' | 'unfinished' | 'received';
 
-/** Base of the rows of the game club's and the fans group's tasks. */
+/** Base of the rows for tasks of the game club and of the fans group. */
 export class CommunityTaskRow extends BaseComponent {
   taskDesc!: Part<Label>;
   taskProgress!: Part<Label>;

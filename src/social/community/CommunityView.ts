@@ -29,7 +29,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Shows where players meet outside the game. The tabs depend on the platform. */
+/** Shows the players' communities outside the game. The tabs depend on the platform. */
 export class CommunityView extends OverGameView {
   tabs!: Part<CommunityTabs>;
   copyBtn!: Part<BaseButton>;
@@ -38,11 +38,11 @@ export class CommunityView extends OverGameView {
   gameGroupBtn!: Part<BaseButton>;
   welfareBtn!: Part<BaseButton>;
   qqGroupNum!: Part<Label>;
-  /** Holds the group's number with its caption. */
+  /** Holds the number of the group, and its caption. */
   groupNode!: Part<Node>;
   qqImageLoader!: Part<ImageLoader>;
   vipImageLoader!: Part<ImageLoader>;
-  /** WeChat's own button, which lies unseen over `gameGroupBtn`. WeChat opens its club only for a tap on that. */
+  /** WeChat's own button, invisible on top of `gameGroupBtn`. WeChat opens its club only when this button is tapped. */
   private hostButton: GameClubButton | undefined;
 
   override onLoad(): void {
@@ -89,7 +89,7 @@ export class CommunityView extends OverGameView {
     super.onDestroy();
   }
 
-  /** Handles a tap on the game club's button. On WeChat, its own button has handled it already. */
+  /** Handles a tap on the game club's button. On WeChat, the host's own button handles it. */
   private async onGameGroupClick(): Promise<void> {
     if (!(await CommunityModule.Instance.isGameClubActive())) EventManager.Instance.emit(EventEnum.COMMUNITY_GAME_CLUB_BUTTON_CLICK);
   }

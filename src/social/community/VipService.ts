@@ -13,19 +13,19 @@ interface Offer {
   popupKey: StorageKey;
   tabKey: StorageKey;
   wait: Wait;
-  /** Asks whether the service is switched on. It is called last, and each time anew. */
+  /** Fetches whether the service is switched on. Called only if all other conditions are met, and not cached. */
   isSwitchedOn?(): Promise<boolean>;
   openTab(): unknown;
 }
 
-/** Milliseconds after the pop-up for which the tab has a red dot. */
-const REMINDING = 3 * 86_400_000;
+/** Milliseconds after the pop-up during which the tab can have a red dot. */
+const REMINDER_PERIOD = 3 * 86_400_000;
 const logger = new Logger('VipService');
 
-/** The VIP tab of a community, for players who have paid enough. It opens by itself once for each role and device. */
+/** The VIP tab of a community, for players who have paid enough. The tab opens automatically once for each role on a device. */
 export class VipService {
   private readonly offer: Offer;
-  /** The sum of the player's payments, in cents. */
+  /** The total of the player's payments, in cents. */
   private payAmount = 0;
   private isPopupPending = false;
 
@@ -43,11 +43,11 @@ export class VipService {
 
   get isReachedVip(): boolean {
     const threshold = ConfigModule.getConfigObj('ClientConstConfig')?.VipPayAmount ?? 0;
-    // At the level for debugging, since this is read often.
+    // Uses the debug level, since this getter is read often.
     logger.debug('isReachedVip', threshold, this.payAmount);
     return threshold > 0 && threshold <= this.payAmount;
   }
-  /** Whether the player can have the service. Doesn't ask whether it is switched on. */
+  /** Whether the player qualifies for the service. Doesn't check whether the service is switched on. */
   get isOffered(): boolean {
     return !!services.ActivityModule.Data.getActivityDataByActivityType(this.offer.activity) && this.isReachedVip;
   }
@@ -57,7 +57,7 @@ export class VipService {
 
   get remindsOfTab(): boolean {
     const popupTime = this.popupTime;
-    return (!popupTime || GameTime.getGameTimeMS() - popupTime <= REMINDING) && Utils.isTodayPassedByKey(this.offer.tabKey);
+    return (!popupTime || GameTime.getGameTimeMS() - popupTime <= REMINDER_PERIOD) && Utils.isTodayPassedByKey(this.offer.tabKey);
   }
   noteTabSeen(): void {
     StorageManager.Instance.setNumberWithUID(this.offer.tabKey, GameTime.getGameTimeMS());

@@ -22,7 +22,7 @@ export const FansGroupTab = { Tasks: 0, Vip: 1 } as const;
 
 const { ACTIVITY_TYPE_TT_FANS_GROUP } = pb.ACTIVITY_TYPE;
 
-/** The activity of ByteDance's fans group. */
+/** The activity for ByteDance's fans group. */
 export class FansGroupModule extends BaseActivityModule<FansGroupModule>() {
   readonly vip = new VipService({
     activity: ACTIVITY_TYPE_TT_FANS_GROUP,
@@ -53,7 +53,7 @@ export class FansGroupModule extends BaseActivityModule<FansGroupModule>() {
   isVIPActive(): boolean {
     return this.vip.isOffered;
   }
-  /** Whether there is anything to show. Otherwise the icon is hidden. */
+  /** Whether there is a task or a reward to show. If not, the icon is hidden. */
   get hasAnything(): boolean {
     return !FansGroupTaskModule.Instance.getAllReward() || this.isVIPActive();
   }

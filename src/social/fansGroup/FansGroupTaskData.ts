@@ -6,7 +6,7 @@ import { BaseTaskData } from '#tasks/core/BaseTaskData';
 const { AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 const T = pb.TT_FANS_GROUP_TASK_TYPE;
 
-/** The device's notes of what the player has done on the platform, which the server can't know. */
+/** Storage keys that mark a task as done on the platform. The server can't check these tasks. */
 const doneKeys = new Map<pb.TT_FANS_GROUP_TASK_TYPE, StorageKey>([
   [T.TT_FANS_GROUP_TASK_TYPE_JOIN, StorageKey.FANS_GROUP_JOIN],
   [T.TT_FANS_GROUP_TASK_TYPE_SUBSCRIBE, StorageKey.FANS_GROUP_FOLLOW],
@@ -24,7 +24,7 @@ export function noteDone(type: pb.TT_FANS_GROUP_TASK_TYPE): void {
 
 export class FansGroupTaskData extends BaseTaskData {
   readonly FansGroupTaskType: pb.TT_FANS_GROUP_TASK_TYPE;
-  /** The rewards, with the newcomers' points first. */
+  /** The rewards, starting with the points for newcomers. */
   readonly Reward: readonly pb.Loot[];
   Status: pb.AVAILABLE_TYPE;
 

@@ -15,14 +15,14 @@ import { FansGroupTaskData, isDone, noteDone } from './FansGroupTaskData';
 const { AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 const T = pb.TT_FANS_GROUP_TASK_TYPE;
 
-/** What each task does on the platform. The platform may never answer, so nothing waits for it. */
-const deeds = new Map<pb.TT_FANS_GROUP_TASK_TYPE, (onDone: () => void) => void>([
+/** Starts a task on the platform. `onDone` may never be called, so callers must not wait for it. */
+const hostActions = new Map<pb.TT_FANS_GROUP_TASK_TYPE, (onDone: () => void) => void>([
   [T.TT_FANS_GROUP_TASK_TYPE_JOIN, onDone => PlatformUtility.joinFansGroup(isJoined => isJoined && onDone())],
   [T.TT_FANS_GROUP_TASK_TYPE_SUBSCRIBE, onDone => PlatformUtility.openAwemeUserProfile(onDone)],
   [T.TT_FANS_GROUP_TASK_TYPE_LIKE, onDone => GameTime.delayCall(onDone, 3)],
 ]);
 
-/** The tasks of joining the fans group, following the official account, and liking it. */
+/** The tasks of the fans group: joining it, following the official account, and liking that account. */
 export class FansGroupTaskModule extends BaseModule<FansGroupTaskModule>() {
   fansGroupDataList: FansGroupTaskData[] = [];
 
@@ -40,7 +40,7 @@ export class FansGroupTaskModule extends BaseModule<FansGroupTaskModule>() {
   hasReward(): boolean {
     return this.claimable.length > 0;
   }
-  /** Whether all rewards were claimed. */
+  /** Whether all rewards have been claimed. */
   getAllReward(): boolean {
     return this.fansGroupDataList.every(task => task.Status === AVAILABLE_TYPE_COMPLETE);
   }
@@ -62,7 +62,7 @@ export class FansGroupTaskModule extends BaseModule<FansGroupTaskModule>() {
     EventManager.Instance.emit(EventEnum.FANS_GROUP_GET_REWARD);
   }
   perform(type: pb.TT_FANS_GROUP_TASK_TYPE): void {
-    deeds.get(type)?.(() => this.finish(type));
+    hostActions.get(type)?.(() => this.finish(type));
   }
   private finish(type: pb.TT_FANS_GROUP_TASK_TYPE): void {
     noteDone(type);

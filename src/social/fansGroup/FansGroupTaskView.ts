@@ -16,7 +16,7 @@ const states = new Map<pb.AVAILABLE_TYPE, TaskState>([
   [pb.AVAILABLE_TYPE.AVAILABLE_TYPE_ABLE, 'unreceived'],
   [pb.AVAILABLE_TYPE.AVAILABLE_TYPE_COMPLETE, 'received'],
 ]);
-/** Shared by all rows, since the button of each claims the rewards of all. */
+/** Allows one request at a time. All rows share it, since each row's button claims the rewards of all. */
 const claiming = new PressGuard();
 
 export class FansGroupTaskItemView extends CommunityTaskRow implements ListRow<FansGroupTaskData> {

@@ -13,20 +13,20 @@ import { RedDotModule } from '#ui/redDot/RedDotModule';
 export class FollowAwemeActivityData extends BaseActivityData {
   isRewardClaimed = false;
   rewards: readonly pb.Loot[] = [];
-  /** Whether the player follows the account, as the platform last said. */
+  /** Whether the player follows the account, as last reported by the platform. */
   isFollow = false;
 
   get isClaimable(): boolean {
     return this.isFollow && !this.isRewardClaimed;
   }
-  /** Notes whether the reward was claimed. The activity ends with it. */
+  /** Sets whether the reward has been claimed. The activity is hidden after that. */
   setClaimed(isClaimed: boolean): void {
     this.isRewardClaimed = isClaimed;
     this.isShowAble = !isClaimed;
   }
 }
 
-/** The reward for following the game's account on ByteDance. Other platforms never tell whether the player does. */
+/** The reward for following the game's account on ByteDance. Other platforms don't report whether a player follows it. */
 export class FollowAwemeModule extends BaseActivityModule<FollowAwemeModule>() {
   private readonly data = new FollowAwemeActivityData();
 

@@ -7,7 +7,7 @@ import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { GameClubTaskData } from './GameClubTaskData';
 
-/** The player's data in the club, which only the server can read. */
+/** The player's data from the club, encrypted for the server. */
 interface ClubPacket {
   cloudID?: string;
   signature?: string;
@@ -19,11 +19,11 @@ const logger = new Logger('GameClubModule');
 const SCOPE = 'scope.gameClubData';
 const dataTypeList = [1, 3, 4, 5, 6, 7, 8, 9].map(type => ({ type }));
 
-/** Asks the platform. Returns null if that fails. */
+/** Calls a function of the platform. Resolves to null if it fails. */
 const askHost = <R extends object>(call: (answers: HostAnswers) => void): Promise<Partial<R> | null> =>
   new Promise(answer => call({ success: result => answer(result ?? {}), fail: () => answer(null) }));
 
-/** The tasks in WeChat's game club. The platform gives the player's data there, and it goes to the server unread. */
+/** The tasks of WeChat's game club. The platform provides the player's encrypted data, which is forwarded to the server. */
 export class GameClubModule extends BaseModule<GameClubModule>() {
   private taskDataList: GameClubTaskData[] = [];
   private hasRewardableGift = false;
@@ -41,7 +41,7 @@ export class GameClubModule extends BaseModule<GameClubModule>() {
   override readAnew(): Promise<boolean> {
     return this.fetchTasksFromServer();
   }
-  // These two return whether the server sent a list.
+  // Both methods return whether the server has sent a list of tasks.
   async fetchTasksFromServer(): Promise<boolean> {
     const reply = await this.sendReq(new pb.GetWXGameClubTaskInfoReq());
     if (!reply || this.isValidRsp(reply)) this.hasRewardableGift = reply?.HasRewardableGift ?? false;
@@ -64,7 +64,7 @@ export class GameClubModule extends BaseModule<GameClubModule>() {
     return null;
   }
 
-  /** Whether the player was asked for his permission before, whatever he answered. */
+  /** Whether the player has been asked for permission, even if it was refused. */
   async hasGameClubAuth(): Promise<boolean> {
     if (!WeiXinSDK.isWeiXinGame) return false;
     const settings = await askHost<{ authSetting: object }>(answers => WeiXinSDK.getSetting({ ...answers }));

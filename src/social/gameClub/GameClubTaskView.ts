@@ -37,12 +37,12 @@ export class GameClubTaskItemView extends CommunityTaskRow implements ListRow<Ga
   }
 }
 
-/** The tasks of the game club. It updates them when it opens, and when the player comes back from the club. */
+/** The tasks of the game club. Updates them when the page opens, and when the player returns from the club. */
 export class GameClubTaskView extends BaseComponent {
   list!: Part<CommonListView<GameClubTaskData>>;
   hasRewardTip!: Part<Node>;
   noTaskLabel!: Part<Node>;
-  /** False after the platform or the player has refused. */
+  /** False after the platform or the player has refused the permission. */
   private isAllowed = true;
 
   override onEnable(): void {
@@ -55,7 +55,7 @@ export class GameClubTaskView extends BaseComponent {
     this.offEvent();
   }
 
-  /** Asks only the server. The platform might ask the player for his permission. */
+  /** Fetches the tasks only from the server, since the platform might ask the player for permission. */
   override async ask(): Promise<void> {
     const club = GameClubModule.Instance;
     const token = this.getCancelToken();

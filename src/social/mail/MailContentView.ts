@@ -25,7 +25,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** Shows a mail. It can be deleted once its rewards are claimed. */
+/** Shows a mail. The player can delete it after claiming its rewards. */
 export class MailContentView extends BaseUIComponent {
   title!: Part<Label>;
   message!: Part<RichText>;

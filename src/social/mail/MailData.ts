@@ -12,7 +12,7 @@ export const MailCategory = { Normal: 1, Important: 2 } as const;
 
 export const readKeyOf = (mailID: number): string => `${StorageKey.HAS_READ_WITH_MAIL_ID}${mailID}_${PlayerModule.Instance.Data.RoleID}`;
 
-/** A mail. The server knows whether its rewards were claimed, but only this device knows whether it was read. */
+/** A mail. The server stores whether its rewards have been claimed; only this device stores whether it has been read. */
 export class MailData extends BaseData {
   private readonly record: pb.MailRecordInfo;
   private readonly expiry: string;
@@ -50,11 +50,11 @@ export class MailData extends BaseData {
     return this.expiry;
   }
 
-  /** Loads the rewards. Equipment and runes need a preview by the server. */
+  /** Loads the rewards. For equipment and runes, this fetches a preview from the server. */
   async initPropDatas(): Promise<void> {
     this.rewards = await RewardManager.Instance.getPropDatasByLootsWithSendMsg(this.record.Loots);
   }
-  /** The rewards; null until `initPropDatas` has run. */
+  /** The rewards; null until `initPropDatas` has finished. */
   getReward(): BasePropData[] | null {
     return this.rewards;
   }

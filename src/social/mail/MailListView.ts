@@ -10,7 +10,7 @@ import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import type { MailData } from './MailData';
 import { MailModule } from './MailModule';
 
-/** The mails of a tab, with the buttons that handle all of them at once. */
+/** The mails of one tab, with buttons that handle all of them at once. */
 export class MailListView extends BaseComponent {
   mailListView!: Part<CommonListView<MailData>>;
   emptyView!: Part<Node>;
@@ -26,7 +26,7 @@ export class MailListView extends BaseComponent {
     this.addEvent(EventEnum.CLAIM_MAIL_REWARD, this.redraw);
   }
 
-  /** `mails` returns the tab's mails as they are at the time of the call. */
+  /** `mails` returns the tab's present mails on each call. */
   setData(mails: () => MailData[]): void {
     const isOther = mails !== this.mails;
     this.mails = mails;
@@ -35,7 +35,7 @@ export class MailListView extends BaseComponent {
   }
 
   async deleteHasReadMail(): Promise<void> {
-    // A mail that was read, but still has rewards, isn't deleted.
+    // Read mails whose rewards haven't been claimed are kept.
     const done = this.mails().filter(mail => mail.canDelete() && !mail.canClaim());
     if (!done.length) tell(languages.mail_have_not_can_delete);
     else if (await MailModule.Instance.delete(done)) this.redraw();

@@ -16,7 +16,7 @@ const { RED_DOT_TYPE_MORE_TAB, RED_DOT_TYPE_MAIL, RED_DOT_TYPE_IMPORTANT_MAIL, R
 
 const idsOf = (mails: readonly MailData[]): number[] => mails.map(mail => mail.getMailID());
 
-/** The mails, as they were when the mailbox was last opened, and their red dots. */
+/** The player's mails, as last fetched, and their red dots. */
 export class MailModule extends BaseModule<MailModule>() {
   private mails: MailData[] = [];
   private isFetched = false;
@@ -43,7 +43,7 @@ export class MailModule extends BaseModule<MailModule>() {
     this.isFetched = true;
     this.setMarkRead(this.mails.filter(mail => mail.getIsClaimed()));
   }
-  /** Fetches the mails anew. A mail that is open at the moment keeps its old record, so that record is updated, too. */
+  /** Refetches the mails. Also updates the old records, since an open mail still uses one. */
   override async readAnew(): Promise<void> {
     const shown = this.mails;
     await this.getMailList();
@@ -62,7 +62,7 @@ export class MailModule extends BaseModule<MailModule>() {
     return Number(this.getNormalMailList().some(mail => mail.isPending));
   }
   redDotCheck(): void {
-    // The server's red dot stands until the mails were fetched.
+    // Until the mails have been fetched, the red dot set by the server stays.
     if (!this.isFetched) return;
     const important = this.getImportantMailRedDot();
     const normal = this.getNormalMailRedDot();
@@ -72,7 +72,7 @@ export class MailModule extends BaseModule<MailModule>() {
     dots.setRedDotCount(RED_DOT_TYPE_NORMAL_MAIL, normal);
   }
 
-  /** Claims and shows the rewards, or tells the player why that failed. */
+  /** Claims and shows the rewards of mails. Returns false after telling the player why that failed. */
   async claim(mails: readonly MailData[]): Promise<boolean> {
     if (!BagModule.Instance.isBagEnoughByPropDatas(mails.flatMap(mail => mail.getReward() ?? []))) return false;
     const reply = await this.claimMailReward(idsOf(mails));
@@ -87,7 +87,7 @@ export class MailModule extends BaseModule<MailModule>() {
     this.setMarkRead(mails);
     return true;
   }
-  /** Deletes mails, and tells the player whether it worked. */
+  /** Deletes mails. Tells the player whether it has worked. */
   async delete(mails: readonly MailData[]): Promise<boolean> {
     const reply = await this.delMailInfo(idsOf(mails));
     const isDone = this.isValidRsp(reply);

@@ -1,7 +1,7 @@
 import { BaseData } from '#framework/base/BaseData';
 import type { pb } from '#protocol/pb';
 
-/** Marks: small numbers that the server keeps for the client. */
+/** Marks are small numbers that the server stores for the client. */
 export class MarkData extends BaseData {
   readonly markInfoMap = new Map<pb.MARK_TYPE, number>();
 

@@ -8,7 +8,7 @@ import { MarkData } from './MarkData';
 
 const { FEATURE_UNLOCK_TYPE_SELFCENTER } = pb.FEATURE_UNLOCK_TYPE;
 
-/** Reads and writes the marks. Lights a red dot at the player's head until the profile was visited. */
+/** Loads and saves the marks. Lights a red dot on the player's head icon until the profile has been visited. */
 export class MarkModule extends BaseModule<MarkModule>() {
   readonly Data = new MarkData();
 
@@ -20,7 +20,7 @@ export class MarkModule extends BaseModule<MarkModule>() {
   getMarkInfo(): Promise<pb.GetMarkInfoRsp | null> {
     return this.sendReq(new pb.GetMarkInfoReq());
   }
-  /** Sends a mark to the server. The caller also has to set it in `Data`. */
+  /** Sends a mark to the server. The caller also has to update `Data`. */
   setMarkInfo(Type: pb.MARK_TYPE, Num: number): Promise<pb.SetMarkInfoRsp | null> {
     return this.sendReq(new pb.SetMarkInfoReq({ MarkInfo: { Type, Num } }));
   }

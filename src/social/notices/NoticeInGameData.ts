@@ -21,20 +21,20 @@ export class NoticeInGameItemData {
   getNoticeId(): number {
     return this.info.NoticeID;
   }
-  /** The notice's place: higher numbers come first. */
+  /** The notice's priority. Notices with higher numbers come first. */
   getPos(): number {
     return this.info.Pos;
   }
 }
 
-/** The operators' notices to players in the game. */
+/** The operators' notices, which are shown in the game. */
 export class NoticeInGameData extends BaseData {
   private items: NoticeInGameItemData[] = [];
 
   init(reply: pb.GetGameNoticePagingRsp | null): void {
     this.items = reply?.NoticeInfos.map(info => new NoticeInGameItemData(info)) ?? [];
   }
-  /** The notices. This is the list itself, which callers may sort. */
+  /** The notices. Returns the stored list itself, so sorting it changes this record. */
   getItemDatas(): NoticeInGameItemData[] {
     return this.items;
   }

@@ -2,7 +2,7 @@ import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
 import { NoticeInGameData } from './NoticeInGameData';
 
-/** Fetches the notices once, at the login. */
+/** Fetches the notices once at login. */
 export class NoticeInGameModule extends BaseModule<NoticeInGameModule>() {
   readonly Data = new NoticeInGameData();
 

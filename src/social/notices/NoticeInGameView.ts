@@ -16,7 +16,7 @@ declare module '#ui/lists/ViewFacade' {
 
 const onTab = (title: string): string => (title.length > 5 ? `${title.slice(0, 4)}...` : title);
 
-/** Shows the notices, with a tab for each. */
+/** Shows the notices, each on its own tab. */
 export class NoticeInGameView extends BaseUIComponent {
   title!: Part<Label>;
   content!: Part<RichText>;

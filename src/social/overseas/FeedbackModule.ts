@@ -15,7 +15,7 @@ export const RATING = pb.OVER_SEAS_TYPE.OVER_SEAS_TYPE_SCORE;
 
 const logger = new Logger('FeedbackModule');
 
-/** Asks for a rating in the store, some time after the login. The tables limit how often it does so in a day. */
+/** Asks the player for a rating in the store some time after the login. The tables set the maximum for each day. */
 export class FeedbackModule extends OverSeasRewardsModule<FeedbackModule>([RATING]) {
   override async onLoginSuccess(info: pb.UserGameInfo): Promise<void> {
     super.onLoginSuccess(info);

@@ -17,7 +17,7 @@ import { OverSeasRewardsModule } from './OverSeasRewards';
 const T = pb.OVER_SEAS_TYPE;
 const logger = new Logger('NativeCommunityModule');
 
-/** The communities with their red dots, in the order of their tabs. */
+/** The communities with their red dots, in the order of the tabs. */
 export const communityLinks = [
   { type: T.OVER_SEAS_TYPE_NAVER, dot: Dot.RED_DOT_TYPE_NATIVE_COMMUNITY_Naver },
   { type: T.OVER_SEAS_TYPE_FACEBOOK, dot: Dot.RED_DOT_TYPE_NATIVE_COMMUNITY_FB },
@@ -26,9 +26,9 @@ export const communityLinks = [
 ] as const;
 export const FAN_PAGE = 1;
 
-/** The four communities of the overseas builds. The reward for opening a link is claimed when the player comes back. */
+/** The four communities of the overseas builds. After opening a link, the player gets its reward on returning to the game. */
 export class NativeCommunityModule extends OverSeasRewardsModule<NativeCommunityModule>(communityLinks.map(({ type }) => type)) {
-  /** The index of the link that was opened last; -1 for none. */
+  /** The index of the link that was last opened; -1 for none. */
   curClickedIndex = -1;
   private isPopupPending = false;
   private isClaiming = false;
@@ -42,7 +42,7 @@ export class NativeCommunityModule extends OverSeasRewardsModule<NativeCommunity
     for (const { type, dot } of communityLinks) RedDotModule.Instance.setRedDotCount(dot, Number(!this.data.isReceived(type)));
   }
 
-  /** Opens the communities' window once a day, unless the player has opened it already. */
+  /** Opens the communities' window once a day, unless the player has already opened it that day. */
   async checkPopup(): Promise<void> {
     if (this.isPopupPending || !Utils.isTodayPassedByKey(StorageKey.NATIVE_COMMUNITY_POPUP_TIME, false)) return;
     this.isPopupPending = true;

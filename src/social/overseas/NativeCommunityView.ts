@@ -19,7 +19,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Shows the communities, with a tab for each. All lists of parts have the order of the tabs. */
+/** Shows the communities, each on its own tab. Lists of parts have the same order as the tabs. */
 export class NativeCommunityView extends OverGameView {
   tabs!: Part<CommunityTabs>;
   gameGroupBtns!: Part<readonly BaseButton[]>;

@@ -8,7 +8,7 @@ import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 
-/** The red dot of the icon that leads to the official site. It is an activity only so that it hears of the login on overseas builds. */
+/** The red dot of the icon for the official site. Overseas builds call only activities at login, so this module is one. */
 export class NativeSiteUrlModule extends BaseActivityModule<NativeSiteUrlModule>() {
   private readonly data = new BaseActivityData();
   private hasSaved = false;
@@ -25,7 +25,7 @@ export class NativeSiteUrlModule extends BaseActivityModule<NativeSiteUrlModule>
     RedDotModule.Instance.registerReddot(RedDotEnum.RED_DOT_TYPE_NATIVE_SITE_URL_MENU_ICON);
   }
 
-  /** Notes that the site was shown. Only the first call after the start of the game counts. */
+  /** Stores the time at which the site was shown. Only the first call since the start of the client has an effect. */
   saveFreshTime(): void {
     if (!this.hasSaved) StorageManager.Instance.setNumberWithUID(StorageKey.NATIVE_SITE_URL_POPUP_TIME, GameTime.getGameTimeMS());
     this.hasSaved = true;

@@ -6,7 +6,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { socialSettings } from '../socialSettings';
 
-/** What the VIP service offers. Each device is given one of its accounts, and keeps it. */
+/** Shows the advantages of the VIP service, with one of the service's accounts. Each device keeps the account that it was given first. */
 export class NativeVipView extends BaseUIComponent {
   goBtn!: Part<BaseButton>;
 

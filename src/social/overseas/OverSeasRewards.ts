@@ -20,7 +20,7 @@ class OverSeasRewards extends BaseActivityData {
   isReceived(type: Type): boolean {
     return this.infoOf(type)?.Received === true;
   }
-  /** Whether the reward can be claimed; false until the server has answered. */
+  /** Whether the reward can be claimed; false until the rewards have been fetched. */
   isClaimable(type: Type): boolean {
     return this.infoOf(type)?.Received === false;
   }
@@ -29,7 +29,7 @@ class OverSeasRewards extends BaseActivityData {
   }
 }
 
-/** Creates a base class for the one-time rewards of the overseas builds, for visiting a community or for a rating. */
+/** Creates a base class for the one-time rewards of the overseas builds: for visiting a community, or for rating the game. */
 export function OverSeasRewardsModule<T>(types: readonly Type[]) {
   abstract class OverSeasRewardsModule extends BaseActivityModule<T>() {
     readonly data = new OverSeasRewards();
@@ -37,7 +37,7 @@ export function OverSeasRewardsModule<T>(types: readonly Type[]) {
     override get Data(): OverSeasRewards {
       return this.data;
     }
-    /** Fetches the rewards. If that fails, the known ones stay. */
+    /** Fetches the rewards. If the request fails, the old ones are kept. */
     override async getActivityDetail(): Promise<void> {
       const reply = await this.ask(new pb.GetOverSeasCommunityInfoReq({ Types: [...types] }));
       if (reply) this.data.infos = reply.List;

@@ -5,7 +5,7 @@ import type { pb } from '#protocol/pb';
 
 declare module '#framework/bus/Events' {
   interface Events {
-    /** The player's privileges have changed. `types` has all that he has now, but none that he has lost. */
+    /** The player's privileges have changed. `types` has all present ones, but not those that have ended. */
     [EventEnum.PRIVILEGE_CHANGE]: [types: pb.PRIVILEGE_TYPE[]];
   }
 }
@@ -13,7 +13,7 @@ declare module '#framework/bus/Events' {
 /** The privileges that the server grants the player. */
 export class PrivilegeData extends BaseData {
   private readonly items = new Map<pb.PRIVILEGE_TYPE, pb.PrivilegeItem[]>();
-  /** How many more of an item each privilege may add; negative if there is no limit. */
+  /** How many more of an item each privilege can add; negative if unlimited. */
   private readonly allowances = new Map<pb.PRIVILEGE_TYPE, Map<number, number>>();
 
   parseInfo(info: pb.PrivilegeInfo | null): void {
@@ -38,7 +38,7 @@ export class PrivilegeData extends BaseData {
   hasNoCountLimit(type: pb.PRIVILEGE_TYPE, propID: number): boolean {
     return this.getAvailablePropCount(type, propID) < 0;
   }
-  /** Subtracts what was used. This holds until the server is asked again. */
+  /** Reduces the remaining number of an item by the used amount, until the privileges are fetched again. */
   updateAvailablePropCount(type: pb.PRIVILEGE_TYPE, propID: number, used: number): void {
     const left = this.getAvailablePropCount(type, propID);
     if (left > 0) this.allowances.get(type)?.set(propID, Math.max(0, left - used));

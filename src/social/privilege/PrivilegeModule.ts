@@ -18,13 +18,13 @@ const rateOf = ({ Value }: pb.PrivilegeItem): number => Value / 10_000;
 const priceFactor = ([first]: Items): number => rateOf(first);
 
 const effects = {
-  /** The additional share of each item, by its id. */
+  /** The bonus share of each item, by item id. */
   [P.PRIVILEGE_TYPE_WORLD_DROP_BONUS]: (items: Items) => new Map(items.map(item => [item.ExtraParam[0], rateOf(item)])),
   /** The ids of the buffs. */
   [P.PRIVILEGE_TYPE_WORLD_BUFF]: (items: Items) => items.map(({ Value }) => Value),
   [P.PRIVILEGE_TYPE_HERO_RECRUIT_COIN_REDUCE]: priceFactor,
   [P.PRIVILEGE_TYPE_DEAMON_BATCH_RECRUIT_REDUCE]: priceFactor,
-  /** The number of automatic recruits in a day. */
+  /** Number of automatic recruits per day. */
   [P.PRIVILEGE_TYPE_PUB_AUTO_RECRUIT]: (items: Items) => Math.max(0, ...items.map(({ Value }) => Value)),
   [P.PRIVILEGE_TYPE_NO_AD]: () => true,
 };
@@ -32,7 +32,7 @@ const effectByType: { readonly [type: number]: ((items: Items) => unknown) | und
 
 type EffectOf<Type> = Type extends keyof typeof effects ? ReturnType<(typeof effects)[Type]> : never;
 
-/** Keeps the player's privileges up to date, and tells what each is worth. */
+/** Fetches the player's privileges, and returns the effect of each. */
 export class PrivilegeModule extends BaseModule<PrivilegeModule>() {
   readonly Data = new PrivilegeData();
 
@@ -42,7 +42,7 @@ export class PrivilegeModule extends BaseModule<PrivilegeModule>() {
       EventManager.Instance.on(event, this.reqPrivilegeInfo, this);
   }
 
-  /** Fetches the privileges. If that fails, the known ones stay. */
+  /** Fetches the privileges. If the request fails, the old ones are kept. */
   async reqPrivilegeInfo(): Promise<void> {
     const reply = await this.ask(new pb.GetPrivilegeInfoReq());
     if (reply) this.Data.parseInfo(reply.PrivilegeInfo);

@@ -24,13 +24,13 @@ declare module '#ui/lists/ViewFacade' {
 
 export const CHANGE_NAME_PROP_ID = 9;
 
-/** The keys of the texts for the server's refusals. */
+/** Text keys by the error code with which the server refuses a name. */
 const refusals = new Map<number | undefined, string>([
   [pb.ERR_CODE.ERR_CODE_USER_INFO_NAME_REPEATED, 'setting_panel_name_exist'],
   [pb.ERR_CODE.ERR_CODE_USER_INFO_NAME_INVALID, 'setting_panel_name_invalid'],
 ]);
 
-/** Changes the player's name. Each change takes a card. */
+/** Lets the player change the name. Each change costs a card. */
 export class EditNameView extends BaseUIComponent {
   okBtn!: Part<BaseButton>;
   cancelBtn!: Part<BaseButton>;
@@ -74,8 +74,8 @@ export class EditNameView extends BaseUIComponent {
 }
 
 /**
- * Changes the name. Returns undefined if it worked, or else the key of the text that tells why not. The key is empty if there was no
- * answer, since the player knows that already.
+ * Changes the name. Returns undefined on success, otherwise the text key of the reason. The key is empty if there was no reply, which the
+ * player has already been told.
  */
 async function rename(name: string): Promise<string | undefined> {
   if (!(await Utils.isMessageLegal(name))) return 'setting_panel_name_illegal';

@@ -12,7 +12,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 export const SettingHeroItemStatus = { Normal: 0, Add: 1, Lock: 2 } as const;
 export type SettingHeroItemStatus = (typeof SettingHeroItemStatus)[keyof typeof SettingHeroItemStatus];
 
-/** A place of the line-up in the profile. */
+/** A place of the line-up, as shown in the profile. */
 export class SettingHeroItemView extends BaseComponent {
   heroNode!: Part<Node>;
   heroIcon!: Part<Sprite>;

@@ -8,7 +8,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 
-/** Leads from the profile to the binding of a telephone number, if that is offered. */
+/** Opens the binding of a telephone number from the profile. Hidden if that isn't offered. */
 export class UserCenterBindTelephone extends BaseComponent {
   entry!: Part<BaseButton>;
   redDot!: Part<RedDotItemView>;

@@ -89,7 +89,7 @@ export class UserCenterView extends OverGameView {
     this.addEvent(EventEnum.TEAM_LEVEL_CHANGED, this.showLevel);
     this.addEvent(EventEnum.SELECT_CUR_TITLE_CHANGE, this.showPlayer);
     this.addEvent(EventEnum.UPDATE_USER_HEAD_ICON, this.showPlayer);
-    // The player can change the line-up in a view that covers this one.
+    // The player may have changed the line-up in another view on top of this one.
     this.addEvent(EventEnum.UI_CLOSE, this.showTeam);
   }
   override onShow(): void {
@@ -126,7 +126,10 @@ export class UserCenterView extends OverGameView {
   }
 }
 
-/** The heroes in the line-up, a free place for each other hero, and the places that training will open. */
+/**
+ * The places of the line-up: first the lined-up heroes, then free places for the player's other heroes, then places that training will
+ * unlock.
+ */
 function showcase(): Slot[] {
   const team = TeamModule.Instance.Data;
   const lineUp = team.getStartingHeroAry();

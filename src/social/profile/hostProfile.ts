@@ -9,7 +9,7 @@ import { GamePlatform } from '#settings/GamePlatform';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { MarkModule } from '../marks/MarkModule';
 
-// Takes over the name and picture that the player has on the platform.
+// Copies the player's name and picture from the platform.
 
 interface HostAnswer {
   userInfo?: { nickName?: string; avatarUrl?: string };
@@ -17,7 +17,7 @@ interface HostAnswer {
 
 const { MARK_TYPE_AUTH_POP } = pb.MARK_TYPE;
 
-/** Asks for permission, once for each role. The mark for that is set on every platform, whatever the player answers. */
+/** Asks for permission, once for each role. This is marked as done on every platform, even if the player refuses. */
 export async function askForHostProfile(): Promise<void> {
   const marks = MarkModule.Instance;
   if (marks.Data.isSet(MARK_TYPE_AUTH_POP)) return;
@@ -39,7 +39,7 @@ async function takeOver(answer: HostAnswer | undefined): Promise<void> {
   EventManager.Instance.emit(EventEnum.UPDATE_USER_HEAD_ICON);
 }
 
-/** Offers to take over the name and picture that came with the login, if there are any. */
+/** Offers to copy the name and picture from the platform, if the login has provided them. */
 export function offerHostProfile(): void {
   const account = services.LoginManager.getLoginModule()?.Data;
   if (!account?.nickName && !account?.avatarUrl) return;

@@ -14,5 +14,5 @@ export const RANK_TAB_BTN_TYPES: readonly pb.USER_RANK_TYPE[] = [
 export const isElementTowerRank = (type: pb.USER_RANK_TYPE): boolean =>
   type >= T.USER_RANK_TYPE_ELEMENT_TOWER && type <= T.USER_RANK_TYPE_ELEMENT_TOWER_FIRE;
 
-/** The chapter and stage of a value: "2-5" for 20005. */
+/** Formats a value as chapter and stage: "2-5" for 20005. */
 export const chapterAndStage = (value: number): string => (value <= 10_000 ? '1-1' : `${Math.floor(value / 10_000)}-${value % 10_000}`);

@@ -14,7 +14,7 @@ export class RankItemData extends BaseData {
   readonly RankType: pb.USER_RANK_TYPE;
   readonly RankSrvType: pb.USER_RANK_SRV_TYPE;
   readonly UserData: UserData | null;
-  /** The place on the leaderboard; 0 if it isn't listed. */
+  /** The rank on the leaderboard; 0 if not listed. */
   readonly RankNum: number;
   readonly RankValue: number;
   LikeNum: number;
@@ -45,7 +45,7 @@ export class RankItemData extends BaseData {
   }
 }
 
-/** The leaderboard of a type, for this server or across servers. */
+/** One leaderboard, either for this server or across servers. */
 export class RankData extends BaseData {
   readonly SelfRankItemInfo: RankItemData | null;
   private readonly scope: pb.USER_RANK_SRV_TYPE;

@@ -28,7 +28,7 @@ import * as looks from './rankLooks';
 
 declare module '#framework/bus/Events' {
   interface Events {
-    /** A row shows another entry. The leaderboard then chooses its background, since it knows the player's place. */
+    /** A row shows another entry. The leaderboard then sets the row's background, since only it knows the player's own rank. */
     [EventEnum.RANK_LISTVIEWITEM_ACTIVE]: [row: RankInfoItemView];
   }
 }
@@ -38,7 +38,7 @@ const T = pb.USER_RANK_TYPE;
 const roleOf = (entry: RankItemData): string => entry.UserData?.RoleID ?? '';
 const isOwn = (entry: RankItemData): boolean => roleOf(entry) === PlayerModule.Instance.Data.RoleID;
 
-/** A row of any leaderboard. For the dragon's nest, it has a badge and a report instead of likes. */
+/** A row for all leaderboards. On the board of the dragon's nest, it has a badge and a report instead of likes. */
 export class RankInfoItemView extends BaseComponent implements ListRow<RankItemData> {
   rankBg!: Part<Sprite>;
   place!: Part<RankLine>;
@@ -106,7 +106,7 @@ export class RankInfoItemView extends BaseComponent implements ListRow<RankItemD
   }
 
   private async like(): Promise<void> {
-    // Kept here, since the row may show another entry by the time the reply comes.
+    // Stores the entry, since the row may show another one when the reply arrives.
     const { entry } = this;
     if (isOwn(entry)) return tell(languages.rank_tip_like_not_self);
     if (!(await RankModule.Instance.sendLikeReq(entry.RankSrvType, entry.RankType, roleOf(entry)))) return;
@@ -119,7 +119,7 @@ export class RankInfoItemView extends BaseComponent implements ListRow<RankItemD
 function valueText(entry: RankItemData): string {
   if (entry.RankType === T.USER_RANK_TYPE_DRAGON_NEST)
     return Utils.convertNumWithKeepCount(entry.getDragonNestRankParamData()?.getDamage() ?? 0);
-  // The player's power may have grown since the leaderboard was made.
+  // The player's power may have increased since the server created the leaderboard.
   const power = TeamModule.Instance.Data.StartingPowerVal.Value;
   const hasGrown = entry.RankType === T.USER_RANK_TYPE_POWER && isOwn(entry) && power > entry.RankValue;
   return hasGrown ? Formatter.formatText(languages.rank_itemDesc_1, power) : entry.getRankValueStr();

@@ -5,9 +5,9 @@ export type RankLikeUserData = Pick<pb.UserRankGiveLikeInfo, 'RoleID' | 'RankTyp
 
 export const TOTAL_LIKE_TIMES = 3;
 
-/** The likes that the player has given today. */
+/** The likes that the player has given today, and the remaining number. */
 export class RankLikeData extends BaseData {
-  /** The number of likes that are left. */
+  /** Number of likes that the player can still give today. */
   LikeTimes = 0;
   RankUserDatas: RankLikeUserData[] = [];
 

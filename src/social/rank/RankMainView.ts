@@ -52,21 +52,21 @@ type Type = pb.USER_RANK_TYPE;
 export interface RankOptions {
   rankType?: Type;
   rankSvrType?: pb.USER_RANK_SRV_TYPE;
-  /** Not used: the top bar returns to its place by itself. */
+  /** Not used, since the top bar returns to its layer by itself. */
   viewLayer?: ViewLayer;
 }
 
 const T = pb.USER_RANK_TYPE;
 const { USER_RANK_SRV_TYPE_CURRENT: HERE, USER_RANK_SRV_TYPE_COSSVR: ACROSS } = pb.USER_RANK_SRV_TYPE;
 
-/** The leaderboards that get a tab only when their mode has begun. */
+/** Leaderboards whose tab is hidden until their mode has started. */
 const hasBegun = new Map<Type, () => Promise<boolean>>([
   [T.USER_RANK_TYPE_ELEMENT_TOWER, () => ElementTowerModule.Instance.elementTowerIsStart()],
   [T.USER_RANK_TYPE_DRAGON_NEST, () => DragonNestModule.Instance.dragonNestIsStart()],
 ]);
 const isAlwaysAcross = (type: Type): boolean => type === T.USER_RANK_TYPE_DRAGON_NEST || isElementTowerRank(type);
 
-/** The leaderboards. Only the arena has two: one for this server, and the peak arena's across servers. */
+/** The window of all leaderboards. Only the arena has two: its own for this server, and the peak arena's across servers. */
 export class RankMainView extends BaseUIComponent {
   btnParent!: Part<ScrollView>;
   rankBtnPrefab!: Part<RowTemplate>;
@@ -91,7 +91,7 @@ export class RankMainView extends BaseUIComponent {
   private buttons!: ReusedRows<RankMainBtn>;
   private lists!: PageHost<Type>;
   private tab: Type | undefined;
-  /** The type of the leaderboard that is shown. */
+  /** The type of the displayed leaderboard. */
   private rankType: Type = T.USER_RANK_TYPE_INIT;
   private scope: pb.USER_RANK_SRV_TYPE = HERE;
   private selfRankNum = 0;
@@ -124,7 +124,7 @@ export class RankMainView extends BaseUIComponent {
     if (rankType !== types[0]) this.scheduleOnce(() => this.btnParent.scrollToEnd());
     this.chooseTab(rankType);
   }
-  /** Reads the shown leaderboard anew. The others are fetched when their tabs are chosen. */
+  /** Refetches the displayed leaderboard. Others are fetched when the player selects their tabs. */
   override async ask(): Promise<void> {
     if (this.tab === undefined || this.lists.chosen === undefined || isElementTowerRank(this.tab)) return;
     RankModule.Instance.clearRankDatas();
@@ -134,7 +134,7 @@ export class RankMainView extends BaseUIComponent {
     RankModule.Instance.clearRankDatas();
   }
 
-  /** Shows a leaderboard, for the servers that it allows. If the player chooses several in a row, only the last one is shown. */
+  /** Shows a leaderboard for one of the scopes that it supports. If the player selects several in a row, only the last one is shown. */
   async onRankTypeChanged(type: Type): Promise<void> {
     const choice = this.choices.begin();
     const hasBoth = type === T.USER_RANK_TYPE_ARENA && (await PeakArenaModule.Instance.peakSeasonIsStart());

@@ -37,15 +37,15 @@ const redDots = new Map<Type, number>([
   [pb.USER_RANK_TYPE.USER_RANK_TYPE_ARENA, RedDotEnum.RED_DOT_TYPE_RANK_ARENA],
 ]);
 
-/** Leaderboards, likes and milestones. Leaderboards and milestones are fetched when they are needed, and kept until the window closes. */
+/** Leaderboards with their likes and milestones. Leaderboards and milestones are fetched on demand, and cached until the window closes. */
 export class RankModule extends BaseModule<RankModule>() {
-  // Offered here for the leaderboards of guilds, towers and activities.
+  // Exposed here for the leaderboards of guilds, towers and activities.
   readonly isElementTowerRank = isElementTowerRank;
   readonly getRankNumImgPath = medalPath;
   readonly getRankItemBgPath = getRankItemBgPath;
   readonly getSelfRankItemBgPath = getSelfRankItemBgPath;
 
-  // These maps are replaced when the window closes, so that a late reply fills one that nobody reads.
+  // Closing the window replaces these maps, so that late replies fill the old ones and have no effect.
   private boards = new Map<`${Scope} ${Type}`, RankData>();
   private rewards = new Map<Type, RankRewardData>();
   private likes: RankLikeData | null = null;
@@ -122,7 +122,7 @@ export class RankModule extends BaseModule<RankModule>() {
     return reply;
   }
 
-  /** The red dot of a leaderboard; 0 if it has none. */
+  /** The id of a leaderboard's red dot; 0 if it has none. */
   getRedDotEnum(type: Type): number {
     return redDots.get(type) ?? 0;
   }

@@ -3,14 +3,17 @@ import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
 import { UserData } from '#player/UserData';
 import type { pb } from '#protocol/pb';
 
-/** A milestone. Once a player has reached it, everybody may claim its reward. The user data are those of the first who did. */
+/**
+ * A milestone. Once one player has reached it, all players can claim its reward. The inherited user data belong to the first player who
+ * reached it.
+ */
 export class RankRewardItemData extends UserData {
   readonly RankRewardId: number;
   readonly RankType: pb.USER_RANK_TYPE;
   readonly AchievementType: number;
   readonly TargetValue: readonly number[];
   readonly Loots: readonly pb.Loot[];
-  /** When it was first reached, in seconds; 0 if nobody has. */
+  /** Time (Unix seconds) at which the milestone was first reached; 0 if it hasn't been. */
   readonly CompleteTime: number;
   IsClaimed: boolean;
 
@@ -30,7 +33,7 @@ export class RankRewardItemData extends UserData {
   }
 }
 
-/** The milestones of a leaderboard, with the claimed ones last. */
+/** The milestones of a leaderboard. Claimed ones are last. */
 export class RankRewardData extends BaseData {
   RankRewardDatas: RankRewardItemData[] = [];
 

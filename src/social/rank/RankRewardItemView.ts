@@ -22,7 +22,7 @@ function getTaskStr({ RankType, TargetValue }: RankRewardItemData): string {
 
 export class RankRewardItemView extends BaseComponent implements ListRow<RankRewardItemData> {
   tittleText!: Part<RichText>;
-  /** Holds the head, name and date of the first player who has reached it. */
+  /** Holds portrait, name and date of the first player who reached the milestone. */
   achiever!: Part<Node>;
   headIcon!: Part<CommonHeadIcon>;
   userNameText!: Part<Label>;

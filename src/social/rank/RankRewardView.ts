@@ -22,7 +22,7 @@ const tabTypes: readonly pb.USER_RANK_TYPE[] = [
   T.USER_RANK_TYPE_ARENA,
 ];
 
-/** The milestones of the first four leaderboards, with a tab for each. */
+/** The milestones of the first four leaderboards, each on its own tab. */
 export class RankRewardView extends BaseUIComponent {
   tabGroup!: Part<TabGroup>;
   listView!: Part<CommonListView<RankRewardItemData>>;
@@ -39,7 +39,7 @@ export class RankRewardView extends BaseUIComponent {
     this.tabGroup.SelectedIndex = tabTypes.indexOf(type);
   }
 
-  /** Reads the milestones anew. When the window opens, the list of the chosen tab is on its way already. */
+  /** Refetches the milestones. Does nothing when the window opens, since the selected tab is already fetching its list. */
   override async ask(): Promise<void> {
     if (!this.listView.DataSource.length) return;
     RankModule.Instance.clearRankDatas();

@@ -8,7 +8,7 @@ type Type = pb.USER_RANK_TYPE;
 const T = pb.USER_RANK_TYPE;
 const textures = 'System/Rank/Textures/';
 
-/** The type whose pictures are used. The element towers have those of the trial tower. */
+/** The type whose pictures a leaderboard uses. The element towers use those of the trial tower. */
 const lookOf = (type: Type): Type => (isElementTowerRank(type) ? T.USER_RANK_TYPE_INFTOWER : type);
 const isTop = (rank: number): boolean => rank >= 1 && rank <= 3;
 const rowGround = (kind: 'normal' | 'mine', type: Type, rank: number): string =>

@@ -10,8 +10,8 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { takeKeyboardText } from '../keyboard';
 import { SettingPanelModule } from './SettingPanelModule';
 
-/** The largest number of wrong codes, and the milliseconds in which they count. After that, no code is sent. */
-const guesses = { most: 10, window: 60_000 };
+/** After `most` wrong codes, none is sent until `window` milliseconds after the first of them. */
+const wrongCodes = { most: 10, window: 60_000 };
 
 export class GiftCodeBox extends BaseComponent {
   box!: Part<EditBox>;
@@ -25,8 +25,8 @@ export class GiftCodeBox extends BaseComponent {
   }
 
   private async redeem(): Promise<void> {
-    if (GameTime.getGameTimeMS() - this.firstInvalidAt > guesses.window) this.invalidCount = 0;
-    if (this.invalidCount >= guesses.most) return tell(languages.exchange_code_continuously_error_prompts);
+    if (GameTime.getGameTimeMS() - this.firstInvalidAt > wrongCodes.window) this.invalidCount = 0;
+    if (this.invalidCount >= wrongCodes.most) return tell(languages.exchange_code_continuously_error_prompts);
     await SettingPanelModule.Instance.useExchangeCode(this.box.string).then(
       ({ Rewards }) => {
         if (this.isValid) this.box.string = '';

@@ -6,10 +6,10 @@ import { StorageManager } from '#framework/storage/StorageManager';
 
 type Switch = 'isMusicOn' | 'isSoundOn' | 'isVibrateOn' | 'isShowDamageOn' | 'isJoystickOn';
 
-/** The settings of a role on this device. */
+/** The settings of one role on this device. */
 export class SettingPanelData extends BaseData {
   private readonly roleID: string;
-  /** The settings that were read already. Every floating number asks for them, and the device's storage is too slow for that. */
+  /** Cached settings. Each floating damage number reads one, and the device's storage is too slow for that. */
   private readonly known = new Map<Switch, boolean>();
 
   constructor(roleID: string) {
@@ -41,7 +41,7 @@ export class SettingPanelData extends BaseData {
   set isShowDamageOn(isOn: boolean) {
     this.write('isShowDamageOn', isOn);
   }
-  /** Whether the joystick is shown. It steers even if it isn't. */
+  /** Whether the joystick is visible. It works even when invisible. */
   get isJoystickOn(): boolean {
     return this.read('isJoystickOn');
   }

@@ -17,7 +17,7 @@ declare module '#framework/services' {
   }
 }
 
-/** The reasons with which `useExchangeCode` rejects. */
+/** The reasons for which `useExchangeCode` rejects. */
 export type ExchangeFailure = 'empty' | 'invalid' | 'claimLimit' | 'unknown';
 
 const failures = new Map<number | undefined, ExchangeFailure>([
@@ -26,9 +26,9 @@ const failures = new Map<number | undefined, ExchangeFailure>([
 ]);
 const fail = (reason: ExchangeFailure): Promise<never> => Promise.reject(reason);
 
-/** Applies the role's settings at the login, and redeems gift codes. */
+/** Applies the role's settings at login, and redeems gift codes. */
 export class SettingPanelModule extends BaseModule<SettingPanelModule>() {
-  /** The settings; those of no role until the login. */
+  /** The settings of the present role. Before the login, they belong to no role. */
   Data = new SettingPanelData('');
 
   onLoginSuccess(): void {
@@ -46,7 +46,7 @@ export class SettingPanelModule extends BaseModule<SettingPanelModule>() {
   get isExchangeEnabled(): boolean {
     return ConfigModule.getConfigObj('ClientConstConfig')?.GiftExchangeEnabled === 1;
   }
-  /** Opens the settings with a gift code for players who come from the store's page. */
+  /** Opens the settings with a prepared gift code if the player has started the game from the store's page. */
   checkLanuchID(): void {
     if (socialSettings.storeGiftCode && PlatformUtility.getLaunchID()[0] === UserSourceEnum.TapTap)
       this.showPopup(socialSettings.storeGiftCode);
@@ -56,7 +56,7 @@ export class SettingPanelModule extends BaseModule<SettingPanelModule>() {
       void services.GameViewCtrl.showSettingPanelView(code);
   }
 
-  /** Redeems a gift code. The caller takes over the rewards of the reply. */
+  /** Redeems a gift code. The caller has to apply the rewards in the reply. */
   async useExchangeCode(Code: string): Promise<pb.ClaimRedeemCodeRsp> {
     if (!Code) return fail('empty');
     const reply = await this.sendReq(new pb.ClaimRedeemCodeReq({ Code }));

@@ -91,7 +91,7 @@ export class SettingPanelView extends OverGameView {
   private setSwitch(name: SwitchName, isOn: boolean): void {
     const { Data } = SettingPanelModule.Instance;
     Data[name] = isOn;
-    // The switch for sounds also switches the music.
+    // The sound's switch also turns the music on or off.
     if (name === 'isSoundOn') AudioManager.Instance.soundOn = Data.isMusicOn = this.switches.isMusicOn.isCheck = isOn;
     if (name === 'isSoundOn' || name === 'isMusicOn') AudioManager.Instance.musicOn = isOn;
     if (name === 'isVibrateOn') PlatformUtility.isVibrateOn = isOn;

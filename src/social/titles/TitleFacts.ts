@@ -5,7 +5,7 @@ import { languages } from '#framework/text/languages';
 import type { CommonTitle } from '#ui/widgets/props/CommonTitle';
 import { UserTitleHelpTool } from './UserTitleHelpTool';
 
-/** Shows a title's badge, how to get the title, and what it gives. */
+/** Shows a title's badge, its bonuses, and how to get it. */
 export class TitleFacts extends BaseComponent {
   badge!: Part<CommonTitle>;
   getTypeLabel!: Part<Label>;

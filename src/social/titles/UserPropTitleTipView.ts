@@ -13,7 +13,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Explains a title. It stands beside the title's badge or item. */
+/** Explains a title, in a bubble beside the title's badge or item. */
 export class UserPropTitleTipView extends BaseUIComponent {
   bubble!: Part<PropBubbleViewAutoFit>;
   facts!: Part<TitleFacts>;

@@ -20,7 +20,7 @@ const Status = pb.USER_TITLE_STATUS;
 export class UserTitleItemData {
   /** The id of the title's item. */
   readonly configId: number;
-  /** When the title ends, in seconds by the game's clock. */
+  /** Time (Unix seconds) at which the title ends; `NO_END` if it doesn't. */
   endTime = NO_END;
   state: pb.USER_TITLE_STATUS = Status.USER_TITLE_STATUS_LOCKED;
   private _isNew = false;
@@ -45,7 +45,7 @@ export class UserTitleItemData {
   }
 }
 
-/** All titles, with the ids of the worn and of the selected one; 0 for none. */
+/** All titles. `curId` is the equipped title and `selectId` the selected one; both are 0 for none. */
 export class UserTitleData extends BaseData {
   readonly titleMap = new Map<number, UserTitleItemData>();
   private _curId = 0;

@@ -22,7 +22,7 @@ let rows: ReadonlyMap<number, ConfigRow<'UserTitle'>> | undefined;
 const rowOf = (id: number) => UserTitleHelpTool.ConfigDic.get(id);
 const textOf = (prefix: string, id: number): string => (rowOf(id) && languageRawGet(prefix + id)) ?? '';
 
-/** A duration in days, hours and minutes. It leaves out zeros at both ends, unless all are zero. */
+/** Formats a duration in days, hours and minutes. Leaves out zeros at the start and end, unless all values are zero. */
 export function durationText(seconds: number): string {
   if (seconds === NO_END) return languages.user_title_duration_forever;
   const counts = [Math.floor(seconds / 86_400), Math.floor(seconds / 3600) % 24, Math.floor((seconds % 3600) / 60)];
@@ -30,7 +30,7 @@ export function durationText(seconds: number): string {
   return (counts.some(Boolean) ? parts.slice(counts.findIndex(Boolean), counts.findLastIndex(Boolean) + 1) : parts).join('');
 }
 
-/** The texts and pictures of titles, by the ids of their items. */
+/** Texts and pictures of titles, by item id. */
 export const UserTitleHelpTool = {
   get ConfigDic(): ReadonlyMap<number, ConfigRow<'UserTitle'>> {
     return (rows ??= new Map(ConfigModule.getConfigAry('UserTitle')?.map(row => [row.PropID, row])));
@@ -42,7 +42,7 @@ export const UserTitleHelpTool = {
   GetTitleStateDesc: (state: UserTitleEnum): string => (state in stateKeys ? languages[stateKeys[state]] : ''),
   GetTypeHeroDesc: (): string => languages.user_title_property_all,
 
-  /** When a title of the player's ends or, if it has no end yet, how long it lasts. */
+  /** When the player's title ends. Without an end time, how long the title lasts. */
   GetTitleDuration(id: number, endTime = NO_END): string {
     if (endTime !== NO_END) return formatTime(endTime * 1000);
     return rowOf(id)?.Duration === NO_END ? durationText(NO_END) : UserTitleHelpTool.GetTitleDurationInfo(id);

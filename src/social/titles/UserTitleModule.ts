@@ -14,12 +14,12 @@ import { NO_END } from './UserTitleHelpTool';
 
 const Status = pb.USER_TITLE_STATUS;
 
-/** Puts titles on and off. A title that ends while it is worn is taken off. */
+/** Equips and removes titles. An equipped title is removed when it ends. */
 export class UserTitleModule extends BaseModule<UserTitleModule>() {
   readonly Data = new UserTitleData();
   private expiryCheck: number | null = null;
-  /** The titles that the server has already named. A title counts as new only the first time. */
-  private readonly named = new Set<number>();
+  /** Ids of the titles that the server has sent before. Only titles that aren't among them can count as new. */
+  private readonly knownIDs = new Set<number>();
 
   onLoginSuccess(): void {
     if (!this.Data.titleMap.size) this.Data.initData();
@@ -42,7 +42,7 @@ export class UserTitleModule extends BaseModule<UserTitleModule>() {
     const reply = await this.ask(new pb.GetUserTitleListInfoReq());
     if (!reply) return undefined;
     for (const info of reply.Titles) this.take(info);
-    // The title that came with the login may have ended since then.
+    // The title from the login may have ended in the meantime.
     PlayerModule.Instance.Data.UserTittleID = this.Data.curId;
     EventManager.Instance.emit(EventEnum.USER_TITLE_DATA_FRESH);
     return reply;
@@ -52,7 +52,7 @@ export class UserTitleModule extends BaseModule<UserTitleModule>() {
     return this.getUserTitleDataInfoReq();
   }
 
-  /** Puts on the selected title. */
+  /** Equips the selected title. */
   async putOnReq(): Promise<pb.UserTitlePutOnRsp | undefined> {
     const PropID = this.Data.selectId;
     const reply = await this.ask(new pb.UserTitlePutOnReq({ PropID }));
@@ -73,8 +73,8 @@ export class UserTitleModule extends BaseModule<UserTitleModule>() {
   private take({ PropID, IsNew, EndTime, Status: state }: pb.UserTitleInfo): void {
     const title = this.Data.titleMap.get(PropID);
     if (!title) return;
-    title.isNew = IsNew && !this.named.has(PropID);
-    this.named.add(PropID);
+    title.isNew = IsNew && !this.knownIDs.has(PropID);
+    this.knownIDs.add(PropID);
     title.endTime = EndTime;
     title.state = title.isOverTime ? Status.USER_TITLE_STATUS_EXPIRED : state;
     if (title.state === Status.USER_TITLE_STATUS_PUT_ON) this.Data.curId = PropID;
@@ -93,7 +93,7 @@ export class UserTitleModule extends BaseModule<UserTitleModule>() {
     tell(languages.user_title_expired);
     EventManager.Instance.emit(EventEnum.USER_TITLE_DATA_FRESH);
     await putOff;
-    // The server may refuse, if it has taken the title off already.
+    // The server refuses the request if it has removed the title already.
     if (title === this.curTitle) this.Data.curId = 0;
   }
 }

@@ -24,7 +24,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** All titles, with the player's own first. The selected one is shown on the player's head. */
+/** Lists all titles, the player's own first. Shows the selected one on the player's portrait. */
 export class UserTitleView extends BaseUIComponent {
   list!: Part<CommonListView<UserTitleItemData>>;
   worn!: Part<TitleFacts>;

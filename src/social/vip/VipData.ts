@@ -8,7 +8,7 @@ export type VipRow = ConfigRow<'VIPActivityLevel'>;
 
 export const vipRows = (): readonly VipRow[] => ConfigModule.getConfigAry('VIPActivityLevel') ?? [];
 
-/** The gift of a VIP level. */
+/** A VIP level's gift. */
 export class VipItemData {
   private readonly row: VipRow;
   private propDatas: readonly BasePropData[] = [];
@@ -47,7 +47,7 @@ export class VipData extends BaseActivityData {
   private vipExp = 0;
   private claimedLevels: readonly number[] = [];
   private vipItemDatas: readonly VipItemData[] = [];
-  /** Shared by replies that come at the same time. */
+  /** The gifts' records. The first reply creates them, and all later ones reuse them. */
   private building: Promise<VipItemData[]> | undefined;
 
   initLevelWithGameInfo({ RichUserInfo }: pb.UserGameInfo): void {
@@ -81,7 +81,7 @@ export class VipData extends BaseActivityData {
   getMaxVipLevel(): number {
     return Math.max(0, ...vipRows().map(row => row.VIPLevel));
   }
-  /** The highest level that the player may look at. */
+  /** The highest level whose privileges the player can view. */
   getShowMaxVipLevel(): number {
     return Math.min(this.vipLevel < 8 ? 10 : this.vipLevel + 3, this.getMaxVipLevel());
   }

@@ -14,11 +14,11 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Changes the colours of a text, which are made for a light background. */
+/** Adapts the colours of a text to a dark background. */
 const onDark = (text: string): string =>
   `<outline color=black width=2>${text.replace('#A1491B', '#FFFFFF').replace('#D6115C', '#24C953')}</outline>`;
 
-/** Celebrates a new VIP level. Its panel is as high as its content. */
+/** Celebrates a new VIP level. The panel's height follows its content. */
 export class VipLevelUpgradeView extends BaseUIComponent {
   appear!: Part<ClipAnimation>;
   oldLevelLabel!: Part<Label>;

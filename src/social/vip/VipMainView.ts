@@ -24,7 +24,7 @@ import { VipModule } from './VipModule';
 
 type Panel = VipPrivilegeSelectContent;
 
-/** The shop's page for the VIP level: the way to the next one, and the privileges and the gift of each level. */
+/** The VIP page of the shop, with the progress to the next level, and the privileges and gift of each level. */
 export class VipMainView extends BaseComponent implements IShopSubView {
   levelLabel!: Part<Label>;
   nextLevelLabel!: Part<Label>;
@@ -46,8 +46,8 @@ export class VipMainView extends BaseComponent implements IShopSubView {
   buyBtn!: Part<BaseButton>;
   animation!: Part<ClipAnimation>;
   /**
-   * The panels with a level's privileges. During a move, the middle one shows the former level, and one beside it slides in with the new
-   * one.
+   * The panels with a level's privileges. When the level changes, the middle panel shows the old one, and a panel beside it slides in with
+   * the new one.
    */
   privilegeSelectContents!: Part<readonly [left: Panel, middle: Panel, right: Panel]>;
 
@@ -79,7 +79,7 @@ export class VipMainView extends BaseComponent implements IShopSubView {
   }
   reFreshListView(): void {}
 
-  /** Shows the player's level. `shown` is the level whose privileges he looks at, if it is another one. */
+  /** Shows the player's VIP level. `shown` is the level whose privileges are displayed, if that is a different one. */
   private showOwnLevel(shown = 0): void {
     const vip = VipModule.Instance;
     const level = vip.Data.getVipLevel();
@@ -105,7 +105,7 @@ export class VipMainView extends BaseComponent implements IShopSubView {
     this.animation.play(step > 0 ? 'VipMainView_left' : 'VipMainView_right');
     this.showLevel(level);
   }
-  /** Shows a level without a move. All panels get it, since any of them may be in sight. */
+  /** Shows a level without an animation. Updates all panels, since any of them may be visible. */
   private updateView(level: number): void {
     if (level !== this.currentShowVipLevel) for (const panel of this.privilegeSelectContents) panel.setContent(level);
     this.showLevel(level);

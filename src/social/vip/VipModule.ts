@@ -21,7 +21,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** The VIP level of players who pay, and the gifts of the levels. */
+/** The player's VIP level, which rises with payments, and the gifts of each level. */
 export class VipModule extends BaseActivityModule<VipModule>() {
   private readonly data = new VipData();
 
@@ -51,19 +51,19 @@ export class VipModule extends BaseActivityModule<VipModule>() {
   getVipConfigByLevel(level: number): VipRow | undefined {
     return vipRows().find(({ VIPLevel }) => VIPLevel === level);
   }
-  /** The VIP points for a price, which is in yuan, or in the store's cents overseas. */
+  /** The VIP points for a price. The price is in yuan or, overseas, in the store's cents. */
   getVipExpWithPrice(showPrice: number): number {
     const rate = this.data.getVipConstPayPerExp();
-    // Rounds to whole cents first, since 0.57 × 100 is slightly less than 57.
+    // Rounds to whole cents first, since 0.57 × 100 is slightly less than 57 in floating point.
     return Math.floor(isOverseas() ? rate * Math.ceil(showPrice / 100) : (rate * Math.round(showPrice * 100)) / 100);
   }
 
-  /** Whether the player's points suffice for the next level. This is only a guess: the server decides. */
+  /** Whether the player's points seem to be enough for the next level. The server decides. */
   canUpgradeLevel(): boolean {
     const exp = PropModule.Instance.getConsumePropCount(pb.PROP_ID.PROP_ID_VIP_EXP);
     return (vipRows().findLast(({ VIPExp }) => VIPExp <= exp)?.VIPLevel ?? 0) > this.data.getVipLevel();
   }
-  /** Checks for a new level. Called after each display of rewards. */
+  /** Checks for a new VIP level. Called after rewards have been shown. */
   async tryShowVipLevelUpgradeView(unchanged: () => void, upgraded: (former: number, level: number) => void): Promise<void> {
     const former = this.data.getVipLevel();
     if (this.canUpgradeLevel()) await this.getActivityDetail();

@@ -18,7 +18,7 @@ export class VipPrivilegeItemView extends BaseComponent {
   }
 }
 
-/** A privilege. Every other row has a background. */
+/** A row with a privilege. Every second row has a background. */
 export class VipUpgradePrivilegeItemView extends VipPrivilegeItemView {
   bg!: Part<Node>;
 
@@ -28,12 +28,12 @@ export class VipUpgradePrivilegeItemView extends VipPrivilegeItemView {
   }
 }
 
-/** The privileges of a level. */
+/** The panel with the privileges of one level. */
 export class VipPrivilegeSelectContent extends BaseComponent {
   levelLabel!: Part<Label>;
   listView!: Part<CommonListView<string>>;
   tipNode!: Part<Node>;
-  /** A picture that fills the room below a short list. */
+  /** A picture that fills the empty space below a short list. */
   treasure!: Part<Node>;
 
   setContent(level: number): void {
