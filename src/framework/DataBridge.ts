@@ -7,8 +7,8 @@ type Named = Readonly<Record<string, object>>;
 const logger = new Logger('DataBridge');
 
 /**
- * Modules and managers by name, for callers that only have a name as text. All others go through `services`. It is filled after the login,
- * before any module hears of that.
+ * Modules and managers by name, for callers that have the name only as a string. Other code uses `services`. Filled after login, before the
+ * modules' login handlers run.
  */
 export class DataBridge extends Singleton<DataBridge>() {
   private readonly modules = new Map<string, object>();

@@ -5,9 +5,9 @@ import { ResManager } from './content/ResManager';
 import { Debug } from './log/Debug';
 
 export class FrameworkConfig {
-  /** The root address of the content server. */
+  /** Root URL of the content server. */
   readonly CDNRoot: string;
-  /** The name of the file that maps content files to their digests. */
+  /** Name of the file that maps content files to their digests. */
   readonly ConfigMD5: string;
 
   constructor(CDNRoot: string, ConfigMD5: string) {
@@ -20,7 +20,7 @@ export class Framework extends Singleton<Framework>() {
   config: FrameworkConfig | null = null;
   private isListening = false;
 
-  /** Called again when a launch is tried again. */
+  /** Prepares the content server's files. Called again if the launch is retried. */
   async initialize(config: FrameworkConfig): Promise<void> {
     this.config = config;
     await ResManager.initialize(config.CDNRoot, config.ConfigMD5);

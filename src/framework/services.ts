@@ -1,5 +1,6 @@
 /**
- * What later rooms offer to earlier ones, by name: `services.GuildModule.open()`. The file that holds a thing enters it:
+ * Services by name, for calls from rooms that may not import them: `services.GuildModule.open()`. The file that defines a service registers
+ * it:
  *
  *     declare module '#framework/services' {
  *       interface Services { GuildModule: GuildModule }
@@ -10,12 +11,12 @@
 export interface Services {}
 export type ServiceName = keyof Services & string;
 
-/** Answers for names that nobody has entered. */
+/** Throws a telling error for services that weren't provided. */
 const missing = new Proxy(
   {},
   {
     get(_, name) {
-      // Printers and promises ask every object for these names.
+      // Consoles and promises read these names from any object.
       if (typeof name === 'symbol' || name === 'then' || name === 'toJSON') return undefined;
       throw new Error(`service "${name}" is not there: the file that provides it was not loaded`);
     },
@@ -24,21 +25,21 @@ const missing = new Proxy(
 
 export const services = Object.create(missing) as Readonly<Services>;
 
-/** Enters a service. `get` is called at every use, so that a singleton is made when it is first needed. */
+/** Registers a service. `get` runs at every access, so that a singleton is created at its first use. */
 export function provide<K extends ServiceName>(name: K, get: () => Services[K]): void {
   if (Object.hasOwn(services, name)) throw new Error(`service "${name}" is provided twice`);
   Object.defineProperty(services, name, { get, configurable: true, enumerable: true });
 }
 
-/** The service, or undefined when nobody has entered it. */
+/** The service; undefined if it wasn't provided. */
 export function findService<K extends ServiceName>(name: K): Services[K] | undefined {
   return Object.hasOwn(services, name) ? services[name] : undefined;
 }
 
-/** As much of a service as a test needs. */
+/** The members of a service that a test replaces. */
 type Double<T> = T extends (...args: never[]) => unknown ? T : T extends object ? { [K in keyof T]?: Double<T[K]> } : T;
 
-/** Puts a double in the place of a service, for tests, until the returned function is called. */
+/** Replaces a service by a test double. The returned function restores it. */
 export function replaceService<K extends ServiceName>(name: K, double: Double<Services[K]>): () => void {
   const former = Object.getOwnPropertyDescriptor(services, name);
   Object.defineProperty(services, name, { value: double, configurable: true, enumerable: true });

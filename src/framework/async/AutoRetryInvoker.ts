@@ -3,7 +3,7 @@ import { Feature } from './Feature';
 
 const logger = new Logger('AutoRetryInvoker');
 
-/** Gets a value once for all who ask. After a failure, the next call tries again. */
+/** Loads a value once and shares it between all callers. After a failure, the next call loads again. */
 export class AutoRetryInvoker<T> {
   private readonly executor: () => Promise<T>;
   private attempt: Feature<T> | null = null;
@@ -12,7 +12,7 @@ export class AutoRetryInvoker<T> {
     this.executor = executor;
   }
 
-  /** Whether the last attempt has ended, well or not. */
+  /** Whether the last attempt has succeeded or failed. */
   get isDone(): boolean {
     return this.attempt?.isDone ?? false;
   }

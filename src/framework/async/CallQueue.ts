@@ -5,7 +5,7 @@ interface Call {
   readonly args: readonly unknown[];
 }
 
-/** Calls that run once, in order. A call that is added by another runs in the same round. */
+/** A queue of calls that each run once, in order. Calls added while the queue runs are run as well. */
 export class CallQueue {
   private readonly calls: Call[] = [];
   private next = 0;
@@ -19,12 +19,12 @@ export class CallQueue {
     this.calls.push({ callback, target, args });
   }
 
-  /** Settles when its turn in the queue comes. */
+  /** Resolves when the queue runs and reaches this entry. */
   wait(): Promise<void> {
     return new Promise(resolve => this.add(resolve));
   }
 
-  /** Runs all calls. One that fails is reported, and the others go on. */
+  /** Runs all queued calls. An error is reported, and the next call runs. */
   run(): void {
     while (this.next < this.calls.length) {
       const { callback, target, args } = this.calls[this.next++];

@@ -5,15 +5,14 @@ export const CANCELLED = 'cancelled';
 export type PromiseStatus = typeof PENDING | typeof FULFILLED | typeof REJECTED | typeof CANCELLED;
 
 /**
- * Hands on the value of a promise, unless it was cancelled before. So an icon that arrives late doesn't land on a list item that shows
- * something else by now.
+ * Passes a promise's value to a callback, unless cancelled before. This keeps a late icon off a list item that has been reused meanwhile.
  */
 export class CancelablePromise<T> {
   promiseStatus: PromiseStatus = PENDING;
   completeFunc: ((value: T) => void) | null;
   private timer: ReturnType<typeof setTimeout> | undefined;
 
-  /** With a `timeOut` in milliseconds it cancels itself. */
+  /** Cancels itself after `timeOut` milliseconds; 0 for never. */
   constructor(promise: Promise<T>, completeFunc: (value: T) => void, timeOut = 0) {
     this.completeFunc = completeFunc;
     if (timeOut > 0) this.timer = setTimeout(() => this.cancel(), timeOut);

@@ -1,9 +1,9 @@
-/** Given to work that may become unwanted, and told once when it does. */
+/** Tells asynchronous work that its result is no longer needed. */
 export class CancellationToken {
   private cancelled = false;
   private readonly outer: CancellationToken | undefined;
 
-  /** Cancelling `outer` cancels this one, too. */
+  /** Cancelling `outer` also cancels this token. */
   constructor(outer?: CancellationToken) {
     this.outer = outer;
   }

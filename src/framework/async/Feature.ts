@@ -1,4 +1,4 @@
-/** A result that other code delivers. */
+/** A promise with public `resolve` and `reject`, and its state as fields. */
 export class Feature<T = void> {
   isDone = false;
   isSuccess = false;
@@ -19,7 +19,7 @@ export class Feature<T = void> {
         reject(error);
       };
     });
-    // Those who wait hear of the failure. Without anybody waiting, it is no unhandled rejection.
+    // Prevents an unhandled rejection when nobody awaits the promise.
     this.promise.catch(() => {});
   }
 
@@ -29,7 +29,7 @@ export class Feature<T = void> {
   waitResult(): Promise<T> {
     return this.promise;
   }
-  /** Settles when the result is there or has failed. It never rejects. */
+  /** Resolves once the promise has settled, even if it was rejected. */
   async waitDone(): Promise<void> {
     await this.promise.catch(() => {});
   }

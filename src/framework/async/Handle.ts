@@ -7,9 +7,9 @@ interface Pair {
   removed: boolean;
 }
 
-/** Callbacks that are called in turn until one answers. */
+/** A chain of callbacks, called in order until one returns a truthy value. */
 export class Handle {
-  /** While it is false, nobody is called. */
+  /** If false, `excute` calls nothing. */
   needExcute = true;
   private pairs: Pair[] = [];
   private running = false;
@@ -30,14 +30,14 @@ export class Handle {
     if (pair) pair.removed = true;
     this.sweep();
   }
-  /** Removes the callbacks of a target. Without a target all go at once, and a call under way ends. */
+  /** Removes a target's callbacks. Without a target it removes all at once, which also stops a running `excute`. */
   clearAllCallBack(target: unknown = null): void {
     if (target === null) this.pairs = [];
     for (const pair of this.pairs) if (pair.target === target) pair.removed = true;
     this.sweep();
   }
 
-  /** Returns the first truthy answer. Callbacks that are added on the way are called as well. */
+  /** Calls the callbacks, and returns the first truthy result. Callbacks added meanwhile are called too. */
   excute(...args: unknown[]): unknown {
     if (!this.needExcute) return undefined;
     const outer = !this.running;
@@ -57,7 +57,7 @@ export class Handle {
     return undefined;
   }
 
-  /** Drops the removed pairs. That has to wait for the end of a call, which goes by their places. */
+  /** Drops removed pairs. Waits until `excute` has ended, since that iterates by index. */
   private sweep(): void {
     if (!this.running) this.pairs = this.pairs.filter(p => !p.removed);
   }

@@ -1,4 +1,4 @@
-/** Does the steps of a sequence one at a time, so that long work can be spread over frames. */
+/** Runs an iterator step by step, so that long work can be spread over frames. */
 export class IteratorItem<T> {
   private readonly steps: Iterator<T, T | undefined>;
   private callback: ((value: T | undefined) => void) | null = null;
@@ -8,11 +8,11 @@ export class IteratorItem<T> {
     this.steps = steps;
   }
 
-  /** Calls back with the last step's value, and with every truthy value that a step yields. */
+  /** Sets the callback for every truthy value that is yielded, and for the return value. */
   onCompleted(callback: (value: T | undefined) => void): void {
     this.callback = callback;
   }
-  /** Calls back when a step fails, which is then the last one. Without a callback the failure is thrown. */
+  /** Sets the callback for an error, which also ends the iteration. Without a callback, `next` throws the error. */
   onFailed(callback: (error: unknown) => void): void {
     this.failure = callback;
   }

@@ -1,7 +1,7 @@
-/** Keeps a limited number of values. The one that wasn't used for longest makes room. */
+/** A cache of limited size that drops the least recently used value first. */
 export class LRUCache<K, V> {
   private readonly capacity: number;
-  /** The values, the next to go first: a map keeps the order of insertion. */
+  /** Values in order of use, the oldest first: a map keeps insertion order. */
   private readonly values = new Map<K, V>();
 
   constructor(capacity: number) {

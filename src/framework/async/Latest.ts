@@ -1,11 +1,14 @@
 import { CancellationToken } from './CancellationToken';
 
-/** For work of which only the newest run counts. A run takes `begin()` first, and stops after any wait if that token is cancelled. */
+/**
+ * Cancels the previous run of some work when a new one begins. Each run calls `begin()` first, and stops after any wait if the returned
+ * token is cancelled.
+ */
 export class Latest {
   private token: CancellationToken | null = null;
   private readonly owner: { getCancelToken(): CancellationToken } | undefined;
 
-  /** Disabling the owner also cancels the run. */
+  /** If there is an owner, disabling it also cancels the run. */
   constructor(owner?: { getCancelToken(): CancellationToken }) {
     this.owner = owner;
   }

@@ -1,4 +1,4 @@
-/** Values in the order in which they were set, which can also be found by key. */
+/** A map that also lists its values in the order in which they were set. */
 export class OrderedMap<K, V> implements Iterable<V> {
   private readonly list: V[] = [];
   private readonly byKey = new Map<K, V>();
@@ -13,7 +13,7 @@ export class OrderedMap<K, V> implements Iterable<V> {
   has(key: K): boolean {
     return this.byKey.has(key);
   }
-  /** Sets a value. A new value for a known key takes the old one's place in the order. */
+  /** Stores a value and appends it to the list. A former value of the key stays in the list. */
   set(key: K, value: V): void {
     this.byKey.set(key, value);
     this.list.push(value);

@@ -9,13 +9,13 @@ import { CallQueue } from './CallQueue';
 const logger = new Logger('PNContext');
 const report = (error: unknown): void => logger.error(error);
 
-/** Runs calls at fixed points of the frame, and waits for them, for code that is no component. */
+/** Frame callbacks and waits for code that is no component. */
 export class PNContext extends SingletonComponent<PNContext>('PNContext') {
   private readonly beforeUpdate = new CallQueue(report);
   private readonly inUpdate = new CallQueue(report);
   private readonly afterUpdate = new CallQueue(report);
   private readonly endOfFrame = new CallQueue(report);
-  /** The functions to call each frame. The list is replaced, never changed, so that the frame under way keeps its own. */
+  /** Functions called each frame. The list is replaced, never changed, so that functions can be added and removed during the loop. */
   private updaters: readonly ((dt: number) => void)[] = [];
 
   get persistNode(): Node {
@@ -50,7 +50,7 @@ export class PNContext extends SingletonComponent<PNContext>('PNContext') {
     if (typeof callback !== 'function') throw new Error('callback is null');
     this.inUpdate.add(callback, target, args);
   }
-  /** Calls a function every frame, from the next one on. */
+  /** Calls a function in every update until `unscheduleUpdate`. */
   scheduleUpdate(callback: (dt: number) => void): void {
     if (typeof callback !== 'function' || this.updaters.includes(callback)) return;
     this.updaters = [...this.updaters, callback];
@@ -65,7 +65,7 @@ export class PNContext extends SingletonComponent<PNContext>('PNContext') {
   waitForUpdate(): Promise<void> {
     return this.inUpdate.wait();
   }
-  /** Settles after the updates, when layouts have settled. */
+  /** Resolves after all updates of the frame, when layouts are done. */
   waitForAfterUpdate(): Promise<void> {
     return this.afterUpdate.wait();
   }
@@ -78,16 +78,16 @@ export class PNContext extends SingletonComponent<PNContext>('PNContext') {
     while (director.totalFrames - from < frames);
   }
 
-  /** Waits by the device's clock, which goes on while the game is paused. */
+  /** Waits in real time, which also passes while the game is paused. */
   waitSeconds(seconds: number): Promise<void> {
     return seconds > 0 ? waitSeconds(seconds) : Promise.resolve();
   }
-  /** Rejects with "timeout" when the time is over, for a race with something that may never come. */
+  /** Rejects with "timeout" after `seconds`. Use with `Promise.race`. Without a positive number it resolves at once. */
   timeOutSeconds(seconds: number): Promise<void> {
     if (!(seconds > 0)) return Promise.resolve();
     return new Promise((_, reject) => setTimeout(() => reject(new Error('timeout')), seconds * 1000));
   }
-  /** Does nothing here: only an editor has such delays. */
+  /** Runs the callback in the next update if `delay` is 0. Other delays exist only in an editor, and do nothing here. */
   setEditorTimeout(callback: () => void, delay: number): void {
     if (delay === 0) this.callLater(callback);
   }

@@ -1,4 +1,4 @@
-/** A double-ended queue in a ring that grows. */
+/** A double-ended queue, stored in a ring buffer that grows. */
 export class PNDeque<T> {
   private ring: (T | undefined)[];
   private head = 0;
@@ -49,10 +49,10 @@ export class PNDeque<T> {
   private at(offset: number): number {
     return (this.head + offset + this.ring.length) % this.ring.length;
   }
-  /** Takes the value out of a place, so that the queue doesn't keep it alive. An empty place gives undefined. */
-  private take(place: number): T | undefined {
-    const value = this.ring[place];
-    this.ring[place] = undefined;
+  /** Returns the value at an index of the buffer and clears it, so that it can be garbage-collected. */
+  private take(index: number): T | undefined {
+    const value = this.ring[index];
+    this.ring[index] = undefined;
     return value;
   }
   private makeRoom(): void {

@@ -1,9 +1,9 @@
-/** Whether an element is identical to `value`. Null and undefined are never contained. */
+/** Whether the list contains `value`. Always false for null and undefined. */
 export function contains<T>(list: readonly T[], value: T | null | undefined): boolean {
   return value !== null && value !== undefined && list.includes(value);
 }
 
-/** Removes every element identical to `value`, and returns how many there were. Falsy values (0, '') are never removed. */
+/** Removes every element identical to `value`, and returns the number removed. Falsy values such as 0 and '' are not removed. */
 export function remove<T>(list: T[], value: T | null | undefined): number {
   if (!value) return 0;
   let kept = 0;
@@ -18,10 +18,10 @@ export function difference<T>(list: readonly T[], other: readonly T[]): T[] {
   return list.filter(element => !contains(other, element));
 }
 
-/** Appends the elements of the others to `list` itself. */
+/** Appends the other lists' elements to `list` and returns it. */
 export function concatIn<T>(list: T[], ...others: (readonly T[])[]): T[] {
   for (const other of others) {
-    // The length is read first, since the list itself may be among the others and grows.
+    // The length is read first, since `list` may be one of the others, and grows in the loop.
     const { length } = other;
     for (let i = 0; i < length; i++) list.push(other[i]!);
   }
@@ -42,7 +42,7 @@ export function findOneByProperty<T, K extends keyof T>(list: readonly T[], prop
   return list.find(element => element[property] === value);
 }
 
-/** A copy in random order; every order is equally likely. */
+/** Returns a shuffled copy. All orders are equally likely. */
 export function shuffle<T>(list: readonly T[]): T[] {
   const copy = [...list];
   for (let i = copy.length - 1; i > 0; i--) {

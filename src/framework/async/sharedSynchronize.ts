@@ -1,6 +1,6 @@
 const running = new Map<unknown, Promise<unknown>>();
 
-/** Runs `func` only once at a time for each key. Callers that come meanwhile get the result of that run. */
+/** Runs `func`, unless a run with the same key is in progress: then returns the promise of that run. */
 export function sharedSynchronize<T>(key: unknown, func: () => Promise<T>): Promise<T> {
   const known = running.get(key) as Promise<T> | undefined;
   if (known) return known;

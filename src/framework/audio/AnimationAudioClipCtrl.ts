@@ -3,7 +3,7 @@ import { Component } from '#engine/component';
 import type { Part } from '#engine/parts';
 import { AudioManager } from './AudioManager';
 
-/** Silences the audio source of an animated prefab while sound effects are off. */
+/** Mutes its audio source if sound effects are switched off when the prefab loads. */
 export class AnimationAudioClipCtrl extends Component {
   audio?: Part<AudioSource>;
   volumeValue = 1;

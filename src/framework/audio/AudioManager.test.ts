@@ -8,7 +8,7 @@ import { AudioManager, AudioType } from './AudioManager';
 
 let audio: AudioManager;
 let restore: () => void;
-/** Paths whose clips load only when their function is called. */
+/** Paths whose clips load only once the test calls their function. */
 const held = new Map<string, () => void>();
 
 beforeEach(() => {
@@ -36,7 +36,7 @@ async function run(seconds: number): Promise<void> {
   }
 }
 const sources = (): AudioSource[] => audio.node.getComponents(AudioSource);
-/** The clips that are sounding, with their volume. */
+/** The clips that are playing, with their volume. */
 const heard = (): string[] => sources().flatMap(s => (s.playing ? [`${s.clip!.id} ${s.volume.toFixed(1)}`] : []));
 
 describe('music', () => {

@@ -14,7 +14,7 @@ export interface AudioConfig {
   readonly path?: string;
 }
 
-/** Plays music and sound effects. It does nothing in frames without a request. */
+/** Plays music and sound effects. */
 export class AudioManager extends SingletonComponent<AudioManager>('AudioManager') {
   private readonly makeSource = (): AudioSource => this.node.addComponent(AudioSource);
   private readonly wake = (): void => {
@@ -58,7 +58,7 @@ export class AudioManager extends SingletonComponent<AudioManager>('AudioManager
     this.effects.volume = volume;
   }
 
-  // Shown by an inspector.
+  // Statistics for debugging.
   get audioSourcesCount(): number {
     return this.sources.length;
   }
@@ -82,7 +82,7 @@ export class AudioManager extends SingletonComponent<AudioManager>('AudioManager
     this.close();
     super.onDestroy();
   }
-  /** Ends all sounds for good, when the game restarts or ends. */
+  /** Stops all sound permanently, when the game restarts or ends. */
   close(): void {
     this.isClosed = true;
     this.soundOn = false;
@@ -91,7 +91,7 @@ export class AudioManager extends SingletonComponent<AudioManager>('AudioManager
     this.music.stop();
   }
 
-  /** Plays an effect, and returns the handle by which it can be stopped; 0 when sound is off. */
+  /** Plays an effect. Returns its handle for `stopSound`, or 0 if sound effects are off. */
   playSoundWithPath(path: string): number {
     return this.soundOn ? this.effects.play({ path }) : 0;
   }
@@ -108,7 +108,7 @@ export class AudioManager extends SingletonComponent<AudioManager>('AudioManager
   playMusicWithUUID(uuid: string): Promise<void> {
     return this.changeMusic(this.loadAssetByUUID<AudioClip>(uuid));
   }
-  /** Stops the music until the next track is asked for. */
+  /** Stops the music until another track is played. */
   stopMusic(): void {
     this.lastMusic++;
     this.music.stop();
@@ -117,7 +117,7 @@ export class AudioManager extends SingletonComponent<AudioManager>('AudioManager
     const request = ++this.lastMusic;
     try {
       const clip = await load;
-      // An earlier track may arrive after this one.
+      // If another track was requested meanwhile, this one is ignored.
       if (request === this.lastMusic) this.music.change(clip);
     } catch (error) {
       this.logger.error('no music:', error);
@@ -127,7 +127,7 @@ export class AudioManager extends SingletonComponent<AudioManager>('AudioManager
   setAudioConfigs(list: readonly AudioConfig[]): void {
     this.configs = new Map(list.map(config => [config.id, config]));
   }
-  /** Plays the sound or music that is configured under the id. */
+  /** Plays the sound or music with this id in the audio configuration. */
   play(id: AudioConfig['id'], type: AudioType = AudioType.SOUND): void {
     const config = this.configs.get(id);
     this.logger.assert(config, 'audioConfig is null');

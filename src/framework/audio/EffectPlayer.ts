@@ -13,21 +13,23 @@ interface WaitingRequest extends SoundRequest {
 
 interface Host {
   readonly logger: Logger;
-  /** The number of effects that can sound together. */
+  /** How many effects can play at the same time. */
   readonly maxSources: number;
   makeSource(): AudioSource;
-  /** Has the player stepped in the next frame. */
+  /** Requests a call of `step` in the next late update. */
   wake(): void;
 }
 
 let handles = 0;
 
-/** Plays short clips on pooled sources. They start together once a frame. A clip that finds no free source is dropped. */
+/**
+ * Plays short clips on pooled audio sources. Requests are collected and started once a frame. If no source is free, the clip is dropped.
+ */
 export class EffectPlayer {
   private readonly host: Host;
   private readonly sources: AudioSource[] = [];
   private readonly clips = new Map<string, AudioClip>();
-  /** The handle of the sound that each source plays, or played last. */
+  /** Handle of the sound that each source played last. */
   private readonly owners = new Map<AudioSource, number>();
   private readonly stopping = new Set<number>();
   private waiting: WaitingRequest[] = [];
@@ -44,7 +46,7 @@ export class EffectPlayer {
   get on(): boolean {
     return this.isOn;
   }
-  /** Switches effects on or off. Those that are silenced don't go on later. */
+  /** Switches effects on or off. Sounds that are playing stop, and don't resume when effects are switched on again. */
   set on(on: boolean) {
     this.isOn = on;
     if (!on) for (const source of this.sources) source.pause();
@@ -57,7 +59,7 @@ export class EffectPlayer {
     for (const source of this.sources) source.volume = volume;
   }
 
-  /** Plays an effect, and returns the handle by which it can be stopped. */
+  /** Plays an effect. Returns its handle for `stop`. */
   play(request: SoundRequest): number {
     const handle = ++handles;
     this.waiting.push({ ...request, handle });
@@ -71,7 +73,7 @@ export class EffectPlayer {
 
   step(): void {
     if (this.waiting.length && !this.isStarting) this.startWaiting();
-    if (this.stopping.size) this.stopAsked();
+    if (this.stopping.size) this.stopRequested();
   }
 
   close(): void {
@@ -85,7 +87,7 @@ export class EffectPlayer {
     this.isStarting = true;
     const free = this.findFree(requests.length);
     for (const request of requests) {
-      // A clip that is loaded already sounds in this very frame.
+      // Awaits only clips that aren't loaded, so that loaded ones start in this frame.
       const clip = this.clips.get(request.uuid ?? request.path ?? '') ?? (await this.load(request));
       if (this.isClosed) return;
       // The effects may have been switched off while the clip loaded.
@@ -100,7 +102,7 @@ export class EffectPlayer {
 
   private start(source: AudioSource, clip: AudioClip, handle: number): void {
     this.owners.set(source, handle);
-    // Stopped first, since a paused source would go on in the middle.
+    // A paused source would resume in the middle of its clip.
     source.stop();
     source.clip = clip;
     source.loop = false;
@@ -114,7 +116,7 @@ export class EffectPlayer {
       logger.error('AudioManager._getAudioSourcesGenerator: audioParam.uuid and audioParam.path is null');
       return null;
     }
-    // There is none yet when the player taps the first screen before anything can be loaded.
+    // The player may tap the first screen before this service is loaded.
     const ResManager = findService('ResManager');
     if (!ResManager) return null;
     try {
@@ -143,7 +145,7 @@ export class EffectPlayer {
     return found;
   }
 
-  private stopAsked(): void {
+  private stopRequested(): void {
     for (const source of this.sources) {
       if (source.playing && this.stopping.has(this.owners.get(source) ?? 0)) silence(source);
     }

@@ -2,18 +2,18 @@ import { type Tween, tween } from '#engine/animation/tween';
 import type { AudioClip } from '#engine/audio/audioClip';
 import type { AudioSource } from '#engine/audio/audioSource';
 
-/** Seconds in which the old track fades out, and again in which the new one fades in. */
+/** Duration of a fade-out and of a fade-in, in seconds. */
 const fadeTime = 0.5;
 
-/** Plays one looping track, and fades when it changes. */
+/** Plays one looping track, and cross-fades when it changes. */
 export class MusicPlayer {
   private readonly makeSource: () => AudioSource;
-  /** Has the player stepped in the next frame. */
+  /** Requests a call of `step` in the next late update. */
   private readonly wake: () => void;
   private source: AudioSource | null = null;
   private pending: AudioClip | null = null;
   private fade: Tween<AudioSource> | null = null;
-  /** The seconds at which the track goes on after a pause. */
+  /** Playback position in seconds, from which a paused track resumes. */
   private position = 0;
   private isOn = true;
   private loudness = 1;
@@ -39,7 +39,7 @@ export class MusicPlayer {
     if (this.source) this.source.volume = volume;
   }
 
-  /** Changes the track. When several are asked for before the change, the last one is played. */
+  /** Changes the track. If several tracks are requested during a fade, the last one plays next. */
   change(clip: AudioClip): void {
     this.pending = clip;
     this.wake();
@@ -63,7 +63,7 @@ export class MusicPlayer {
     this.fade = this.pending = null;
     if (!this.source) return;
     this.source.stop();
-    // Without this the next step would take the music for paused.
+    // Otherwise `step` would resume the music.
     this.source.clip = null;
   }
 
@@ -84,7 +84,7 @@ export class MusicPlayer {
     source.clip = this.pending;
     this.pending = null;
     this.position = 0;
-    // If the music was switched off meanwhile, the track begins with the next step after it is on again.
+    // With music switched off, `step` starts the track once it is on again.
     if (this.isOn) source.play();
   }
   private endFade(): void {

@@ -3,13 +3,13 @@ import { Component } from '#engine/component';
 import { Logger } from '../log/Logger';
 import { nameClass } from './classNames';
 
-/** Assets that nobody holds any more. They stay until the next release of memory, in case somebody asks for them again. */
+/** Assets without references. They are freed only by the next `ReleaseAllAssets`, since they may be loaded again before. */
 const pending = new Set<Asset>();
 const logger = new Logger('AutoReleaseAssets');
 
-/** Holds the assets that the components of its node loaded, as long as the node lives. */
+/** Holds references to the assets that its node's components loaded, until the node is destroyed. */
 export class AutoReleaseAssets extends Component {
-  /** How often each asset is held. Rows of a list load the same few icons again and again. */
+  /** Number of references held for each asset. List rows load the same icons repeatedly. */
   private holds: Map<Asset, number> | null = new Map();
 
   addAutoReleaseAsset(asset: Asset): void {
@@ -18,7 +18,7 @@ export class AutoReleaseAssets extends Component {
     this.holds.set(asset, (this.holds.get(asset) ?? 0) + 1);
   }
 
-  /** Gives back one hold on an asset. */
+  /** Releases one reference to an asset. */
   releaseAsset(asset: Asset): void {
     const count = this.holds?.get(asset);
     if (!count) return;
@@ -27,7 +27,7 @@ export class AutoReleaseAssets extends Component {
     letGo(asset);
   }
 
-  /** In place of `onDestroy`, which doesn't come for a node that was never active. */
+  /** Used instead of `onDestroy`, which isn't called for a node that was never active. */
   override release(): void {
     super.release();
     const { holds } = this;
@@ -42,7 +42,7 @@ function letGo(asset: Asset): void {
   if (asset.refCount <= 0) pending.add(asset);
 }
 
-/** Frees the assets that were let go and that nobody has taken since. */
+/** Frees the assets that still have no references. */
 export function ReleaseAllAssets(): void {
   const before = pending.size;
   for (const asset of pending) {

@@ -6,8 +6,8 @@ import type { ListenerTo } from '../bus/Events';
 import { PNComponent } from './PNComponent';
 
 /**
- * The base of the game's components and views. An override of `onDisable` or `onDestroy` has to call this class's. Work that waits takes
- * `getCancelToken()` first, and stops after any wait whose token `isCancellationRequested`.
+ * Base class of the game's components and views. Overrides of `onDisable` and `onDestroy` must call `super`. Asynchronous work takes
+ * `getCancelToken()` first, and stops after any wait if the token's `isCancellationRequested` is true.
  */
 export class BaseComponent extends PNComponent {
   private eventList: Map<number, Listener> | null = null;
@@ -17,9 +17,9 @@ export class BaseComponent extends PNComponent {
     return (this.cancelToken ??= new CancellationToken());
   }
 
-  /** Listens to an event until the component is destroyed. There is one callback for each event, and a second one replaces the first. */
+  /** Listens to an event until the component is destroyed. An event has one callback: a second call replaces it. */
   addEvent<T extends number>(type: T, callback: ListenerTo<T>): void {
-    // A component that is gone would never take its listener off: other code may get here after a wait.
+    // Code may get here after a wait. A destroyed component would never remove its listener.
     if (!this.isValid) return;
     this.eventList ??= new Map();
     const former = this.eventList.get(type);
@@ -28,7 +28,7 @@ export class BaseComponent extends PNComponent {
     EventManager.Instance.on(type, callback, this);
   }
   offEvent(): void {
-    // There is no bus any more when a whole scene ends.
+    // The bus is null while a whole scene is being destroyed.
     const bus: EventManager | null = EventManager.Instance;
     if (bus && this.eventList) for (const [type, callback] of this.eventList) bus.off(type, callback, this);
     this.eventList = null;
@@ -39,9 +39,8 @@ export class BaseComponent extends PNComponent {
   }
 
   /**
-   * Asks the server for what the component shows. For a view it is called after `onShow`; a page calls its own in `show`. It is called
-   * again for all that is open whenever the line has opened anew or a day has begun. So it only fills what is there, and scrolls, opens and
-   * closes nothing.
+   * Requests the server data that the component shows. Views get this call after `onShow`; pages make it in `show`. It is repeated for all
+   * open components after a reconnect and when a day begins, so it only fills in data, and never scrolls, opens or closes anything.
    */
   ask(): unknown {
     return undefined;
@@ -55,7 +54,7 @@ export class BaseComponent extends PNComponent {
   override onDestroy(): void {
     this.offEvent();
   }
-  /** Here too, since a hidden countdown may listen before it has ever loaded. */
+  /** Needed beside `onDestroy`, since a hidden countdown may add listeners before it was ever loaded. */
   override onDetach(): void {
     this.offEvent();
   }

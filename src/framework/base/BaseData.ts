@@ -1,9 +1,9 @@
 export type PropertyListener<T> = (value: T, former: T) => void;
 
-/** A value that tells its listeners when it changes. */
+/** An observable value. */
 export class BaseDataProperty<T> {
   private value: T;
-  /** The list is replaced, never changed, so that a notice under way keeps its own. */
+  /** The list is replaced, never changed, so that listeners can be added and removed during a notification. */
   private listeners: readonly PropertyListener<T>[] = [];
 
   constructor(value: T) {
@@ -23,7 +23,7 @@ export class BaseDataProperty<T> {
   addListener(listener: PropertyListener<T>): void {
     this.listeners = [...this.listeners, listener];
   }
-  /** Removes one of the listener's entries. */
+  /** Removes the listener once, even if it was added several times. */
   removeListener(listener: PropertyListener<T>): void {
     const at = this.listeners.indexOf(listener);
     if (at >= 0) this.listeners = this.listeners.filter((_, i) => i !== at);
@@ -33,9 +33,9 @@ export class BaseDataProperty<T> {
   }
 }
 
-/** The base of the modules' data objects. */
+/** Base class of the modules' data objects. */
 export class BaseData {
-  /** Returns the listener, by which it can be removed. */
+  /** Listens to a property. Returns the listener, so that it can be removed. */
   addPropertyListener<T>(property: BaseDataProperty<T>, listener: PropertyListener<T>): PropertyListener<T> {
     property.addListener(listener);
     return listener;

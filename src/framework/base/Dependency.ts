@@ -1,6 +1,6 @@
 const none: ReadonlySet<never> = new Set<never>();
 
-/** Keeps which keys need which others first. */
+/** Stores for each key the keys that it depends on. */
 export class Dependency<K> {
   private readonly needs = new Map<K, Set<K>>();
 

@@ -7,10 +7,10 @@ import { services } from '../services';
 import { AutoReleaseAssets } from './AutoReleaseAssets';
 import { loggerOf } from './classNames';
 
-/** A component that shows a sprite frame. It remembers the path that was asked for last. */
+/** A component that shows a sprite frame. `targetFramePath` holds the path requested last. */
 export type FrameTarget = Pick<Sprite, 'isValid' | 'frame' | 'targetFramePath'>;
 
-/** The base of components that log and load assets. What they load lives as long as their node. */
+/** Base class of components that log and load assets. Loaded assets are kept until the node is destroyed. */
 export abstract class PNComponent extends Component {
   autoReleaseAssets: AutoReleaseAssets | null = null;
 
@@ -34,7 +34,7 @@ export abstract class PNComponent extends Component {
     return this.node.getOrAdd(type);
   }
 
-  /** Keeps an asset that was loaded elsewhere for as long as this node lives. */
+  /** Keeps an asset that other code has loaded until the node is destroyed. */
   addAutoReleaseAsset(asset: Asset): void {
     if (!this.isValid) return;
     this.autoReleaseAssets ??= this.node.getOrAdd(AutoReleaseAssets);
@@ -45,10 +45,7 @@ export abstract class PNComponent extends Component {
     this.node.getComponent(AutoReleaseAssets)?.releaseAsset(asset);
   }
 
-  /**
-   * Shows a picture. Resolves to false when the sprite was gone or was given another path meanwhile: the latest call wins, whatever arrives
-   * last.
-   */
+  /** Loads a picture and shows it. Resolves to false if the sprite was destroyed or got another path meanwhile, so the last call wins. */
   async setSpriteFrame(sprite: FrameTarget, path: string): Promise<boolean> {
     if (!path || !sprite?.isValid) return false;
     const full = path.endsWith('/spriteFrame') ? path : `${path}/spriteFrame`;

@@ -1,9 +1,9 @@
 /**
- * Makes a base class with an instance of its own: `class Bag extends Singleton<Bag>() {}`. Classes derived further share that instance, and
- * the class on which `Instance` is read first is the one that is created.
+ * Creates a base class with a single instance: `class Bag extends Singleton<Bag>() {}`. Subclasses of `Bag` share that instance, which is
+ * created from the class whose `Instance` is read first.
  */
 export function Singleton<T>() {
-  // Kept in the closure. In a static field a write through `this` would give every derived class its own.
+  // A closure variable, since writing a static field through `this` would create one for each subclass.
   let instance: T | undefined;
 
   abstract class SingletonBase {

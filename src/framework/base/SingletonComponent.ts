@@ -6,17 +6,18 @@ import { nameClass } from './classNames';
 import { PNComponent } from './PNComponent';
 
 /**
- * Makes a base class for a component of which there is one: `class Bus extends SingletonComponent<Bus>('Bus') {}`. It lives on a node of
- * that name below the scene's root, and survives changes of the scene. One that stands in a prefab becomes the `Instance` when it wakes.
+ * Creates a base class for a component with a single instance: `class Bus extends SingletonComponent<Bus>('Bus') {}`. Its node has that
+ * name, lies directly below the scene and survives scene changes. If a prefab contains the component, that one becomes the `Instance` when
+ * it is loaded.
  */
 export function SingletonComponent<T>(name: string) {
   const live = new Map<unknown, SingletonComponentBase>();
 
   class SingletonComponentBase extends PNComponent {
-    /** The node's name. A class derived further sets its own. */
+    /** The node's name. Subclasses may set another. */
     static _name = name;
 
-    /** Null before the first scene runs. The type leaves that out, since only start-up code can meet it. */
+    /** Null before the first scene runs. The type leaves null out, since only start-up code runs that early. */
     static get Instance(): T {
       return (live.get(this) ?? create(this, this._name)) as T;
     }

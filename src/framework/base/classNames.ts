@@ -5,12 +5,15 @@ type AnyClass = abstract new (...args: never[]) => unknown;
 const names = new WeakMap<object, string>();
 const loggers = new WeakMap<object, Logger>();
 
-/** Names a class for logs and scene nodes, since a minified build has no other name. Needed for singletons and classes that log. */
+/**
+ * Gives a class the name used in logs and for scene nodes, since minified builds lose class names. Needed for singletons and classes that
+ * log.
+ */
 export function nameClass(name: string, type: AnyClass): void {
   names.set(type, name);
 }
 
-/** The name of the class, or of the nearest base class that has one. */
+/** The name given by `nameClass` to the class or its nearest base class. */
 export function classNameOf(type: object): string {
   for (let t: object | null = type; t; t = Object.getPrototypeOf(t)) {
     const name = names.get(t);

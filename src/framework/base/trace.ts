@@ -3,7 +3,7 @@ import { Logger } from '../log/Logger';
 // biome-ignore lint/suspicious/noExplicitAny: any method can be traced
 type Method = (this: any, ...args: any[]) => any;
 
-/** Decorates a class so that its methods log when they begin and end. */
+/** Class decorator that logs the beginning and end of each method call. */
 export function pnClassLog(tag: string): (type: abstract new (...args: never[]) => unknown) => void {
   return ({ prototype }) => {
     for (const [name, member] of Object.entries(Object.getOwnPropertyDescriptors(prototype))) {
@@ -13,7 +13,7 @@ export function pnClassLog(tag: string): (type: abstract new (...args: never[]) 
   };
 }
 
-/** Decorates a method so that it logs when it begins and ends. A method that returns a promise ends when that settles. */
+/** Method decorator that logs the beginning and end of each call. If the method returns a promise, the end is when that settles. */
 export function pnMethodLog(tag: string): (method: unknown, context: { kind: string; name: string | symbol }) => Method {
   return (method, { kind, name }) => {
     if (kind === 'method') return traced(tag, String(name), method as Method);

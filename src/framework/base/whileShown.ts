@@ -9,8 +9,8 @@ class Endings extends Component {
 }
 
 /**
- * Runs `undo` once: when the returned function is called, or before that when the owner's node leaves the screen. For an owner that isn't
- * on the screen now it runs at once.
+ * Calls `undo` once: when the returned function is called or the owner's node is deactivated, whichever comes first. If the node is
+ * inactive already, `undo` is called at once.
  */
 export function whileShown(owner: Component, undo: () => void): () => void {
   if (!owner.isValid || !owner.node.activeInHierarchy) {

@@ -6,8 +6,8 @@ import type { ArgsOf, ListenerTo } from './Events';
 import { GameEventDispatcher } from './GameEventDispatcher';
 
 /**
- * The event bus of the whole game. `emit` calls all listeners before it returns, in the order of subscription. `target` is their `this`,
- * and part of the key for their removal. A listener that fails makes `emit` throw.
+ * The game's event bus. `emit` calls all listeners synchronously, in order of subscription. If a listener throws, so does `emit`. `target`
+ * is the `this` of the callback, and must be passed to `off` as well.
  */
 export class EventManager extends SingletonComponent<EventManager>('pn.EventManager') {
   private readonly events = new Emitter();
@@ -39,7 +39,7 @@ export class EventManager extends SingletonComponent<EventManager>('pn.EventMana
     this.events.emit(type, a, b, c, d, e);
   }
 
-  /** Adds events to the known ones. */
+  /** Registers event names and numbers, for checks and logs. */
   setEventEnum(members: Readonly<Record<string, number>>): void {
     this.appendEventEnum(members);
   }

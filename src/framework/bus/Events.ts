@@ -1,7 +1,7 @@
 import type { Listener } from '#engine/emitter';
 
 /**
- * What each event of the bus carries. The file that emits one enters it, and emitters and listeners are then held to it:
+ * Argument types of the bus events. The file that emits an event declares its arguments, which the compiler then checks:
  *
  *     declare module '#framework/bus/Events' {
  *       interface Events { [EventEnum.UI_OPEN]: [form: ViewForm] }
@@ -10,7 +10,7 @@ import type { Listener } from '#engine/emitter';
 // biome-ignore lint/suspicious/noEmptyInterface: every emitter adds its entry
 export interface Events {}
 
-/** The arguments of an event. One that nobody has entered takes anything. */
+/** The arguments of an event. Events without a declaration accept any. */
 export type ArgsOf<T extends number> = [T] extends [keyof Events]
   ? Events[T]
   : [a?: unknown, b?: unknown, c?: unknown, d?: unknown, e?: unknown];

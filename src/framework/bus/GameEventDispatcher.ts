@@ -7,7 +7,7 @@ interface Bus {
 
 const prefix = 'PN_GAME_EVENT_';
 
-/** For each event a function that passes it on. The engine calls its events 'app-hide', 'app-low-memory' and so on. */
+/** Functions that forward engine events to the bus. The engine's names for them are 'app-hide', 'app-low-memory' and so on. */
 const forwarders = Object.entries(PNEventType)
   .filter(([name]) => name.startsWith(prefix))
   .map(([name, type]) => ({
@@ -17,7 +17,7 @@ const forwarders = Object.entries(PNEventType)
     },
   }));
 
-/** Passes the engine's application events on to the bus. */
+/** Forwards the engine's application events to the bus. */
 export class GameEventDispatcher {
   static subscribeGameEvent(bus: Bus): void {
     for (const { event, forward } of forwarders) director.on(event, forward, bus);

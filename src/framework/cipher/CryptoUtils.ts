@@ -1,20 +1,20 @@
 import { cbc } from '@noble/ciphers/aes.js';
 
-/** The number of characters that one call of `String.fromCharCode` takes on every host. */
+/** Number of arguments that `String.fromCharCode` accepts on every host. */
 const SLICE = 8192;
 
-/** The cipher of all traffic: AES-128-CBC with PKCS#7 padding. The key is also the initialisation vector. */
+/** Encrypts and decrypts traffic: AES-128-CBC with PKCS#7 padding. The key also serves as initialisation vector. */
 export class CryptoUtils {
   static encrypt(plain: Uint8Array, key: Uint8Array): Uint8Array {
     return cbc(key, key).encrypt(plain);
   }
 
-  /** Damaged input throws or gives garbage: the cipher doesn't prove that the sender had the key. */
+  /** Decrypts data. Damaged input throws or returns garbage, since the cipher doesn't authenticate. */
   static decrypt(cipher: Uint8Array, key: Uint8Array): Uint8Array {
     return cbc(key, key).decrypt(cipher);
   }
 
-  /** Returns a faster way for a stream of small messages. All results lie in the same memory, and hold only until the next one. */
+  /** Returns a faster decrypt function for many small messages. All results share one buffer, so each is valid only until the next call. */
   static decryptor(key: Uint8Array): (cipher: Uint8Array) => Uint8Array {
     const aes = cbc(key, key);
     let memory = new Uint8Array(4096);
@@ -24,14 +24,14 @@ export class CryptoUtils {
     };
   }
 
-  /** Makes one byte of each character: the low 8 bits of its code. */
+  /** Converts each character to one byte, the low 8 bits of its code. */
   static stringToUint8Array(text: string): Uint8Array {
     const bytes = new Uint8Array(text.length);
     for (let i = 0; i < text.length; i++) bytes[i] = text.charCodeAt(i);
     return bytes;
   }
 
-  /** Makes one character of each byte. */
+  /** Converts each byte to one character. */
   static uint8ArrayToString(bytes: Uint8Array): string {
     let text = '';
     for (let i = 0; i < bytes.length; i += SLICE) text += String.fromCharCode(...bytes.subarray(i, i + SLICE));

@@ -4,7 +4,7 @@ it('ends all plain timers of the process that still run', async () => {
   vi.useFakeTimers();
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});
   const called: string[] = [];
-  // The functions refuse to be called as methods, as those of browsers do.
+  // Throws when called as a method, as browsers' timer functions do.
   const { setTimeout: host } = globalThis;
   vi.stubGlobal('setTimeout', function (this: unknown, ...args: Parameters<typeof host>) {
     if (this !== undefined && this !== globalThis) throw new TypeError('Illegal invocation');

@@ -1,18 +1,18 @@
 declare global {
-  /** Ends every plain time-out and interval of the process. */
+  /** Clears all time-outs and intervals of the process. */
   var clearAllTimeoutsAndIntervals: (() => void) | undefined;
 }
 
 type Handle = ReturnType<typeof globalThis.setTimeout>;
 type Callback = (...args: unknown[]) => void;
 
-/** The longest delay that hosts know. They treat longer ones as no delay. */
+/** The longest delay that hosts support, in milliseconds. Longer ones fire at once. */
 const longestDelay = 2 ** 31 - 1;
 const within = (delay?: number): number | undefined => (delay === undefined ? delay : Math.min(delay, longestDelay));
 
-/** Keeps count of the host's time-outs and intervals from now on. Loading this file starts it, once in a process. */
+/** Replaces the host's timer functions by ones that record every running timer. Runs once, when this file is loaded. */
 function watchTimers(): void {
-  // Called without an object, since browsers refuse these functions as methods of anything but the window.
+  // Stored in variables, since browsers refuse these functions as methods of any object but the window.
   const hostSetTimeout = globalThis.setTimeout as (callback: Callback, delay?: number) => Handle;
   const hostSetInterval = globalThis.setInterval as (callback: Callback, delay?: number, ...args: unknown[]) => Handle;
   const { clearTimeout: hostClearTimeout, clearInterval: hostClearInterval } = globalThis;

@@ -7,12 +7,12 @@ import { TimerQueue } from './TimerQueue';
 /** Seconds between two ticks. */
 const UPDATE_INTERVAL = 1;
 
-/** The game's one clock. It follows the server's, and moves on by ticks of a second in between. Its timers run on frame time alone. */
+/** The game clock. It is set by server replies, and advances in steps of one second between them. Its timers count frame time. */
 class GameClock implements System {
   readonly name = 'GameTime';
   readonly priority = SystemPriority.High;
   readonly keepsTime = true;
-  /** True while the map switcher has paused the whole game. The time away is applied when that ends. */
+  /** True while `GameMapManager` has paused the whole game. Time in the background is then applied after the pause. */
   isGamePaused = false;
   serverTimeData = new ServerTimeData(0);
   private readonly timers = new TimerQueue();
@@ -20,15 +20,15 @@ class GameClock implements System {
   private serverGameTime = 0;
   private sinceTick = 0;
   private hiddenSince: number | null = null;
-  /** When a reply last told the server's time, by the device's clock. Until then the game's time is right, also in the background. */
+  /** Device time (ms) at which a reply last set the clock. Only background time after it has to be added. */
   toldAt = 0;
 
-  /** The clock itself: `Instance` is there because other singletons are read this way. */
+  /** Returns the clock, so that it can be read like the singletons. */
   get Instance(): this {
     return this;
   }
 
-  /** Has to be called before any timer is added. */
+  /** Resets the clock and starts ticking. Removes all timers. */
   init(): void {
     this.timers.clear();
     this.gameTime = this.serverGameTime = Date.now();
@@ -37,7 +37,7 @@ class GameClock implements System {
     this.hiddenSince = null;
     director.addSystem(this);
   }
-  /** Called when the game is entered. The clock already ticks from `init` on. */
+  /** Called when the game is entered. */
   onGameStart(): void {
     this.serverTimeData.beginGame();
   }
@@ -45,10 +45,10 @@ class GameClock implements System {
   update(dt: number): void {
     this.sinceTick += dt;
     try {
-      // One tick a frame at most: after a long frame the clock catches up over the next ones.
+      // One tick a frame at most. After a long frame, the clock catches up over the next frames.
       if (this.sinceTick > UPDATE_INTERVAL) this.tick();
     } finally {
-      // Guarded, so that a listener that fails doesn't cost the timers their frame.
+      // In `finally`, so that timers also run if a tick's listener throws.
       this.timers.advance(dt);
     }
   }
@@ -59,18 +59,18 @@ class GameClock implements System {
     this.serverTimeData.updateSecond();
   }
 
-  /** Seconds since 1970 as a whole number, by the server's clock. */
+  /** The game's time in Unix seconds. */
   getGameTime(): number {
     return Math.floor(this.gameTime / 1000);
   }
   getGameTimeMS(): number {
     return this.gameTime;
   }
-  /** The server's time as it was last told. The game's own clock may be up to a second ahead of it. */
+  /** The server's time (ms) in the last reply. It doesn't advance between replies. */
   getServerTimeMS(): number {
     return this.serverGameTime;
   }
-  /** The game's time as a date. All callers share the object, and every call sets it anew. */
+  /** The game's time as a date. All callers get the same object, which each call updates. */
   getGameTimeDate(): Date {
     return this.serverTimeData.getGameTimeDate();
   }
@@ -78,13 +78,13 @@ class GameClock implements System {
   setGameTime(ms: number): void {
     this.gameTime = ms;
   }
-  /** Called when a reply told the server's time. */
+  /** Sets the clock to the server's time in a reply. */
   setServerGameTime(ms: number, extra = 0): void {
     this.toldAt = Date.now();
     this.gameTime = this.serverGameTime = ms + extra;
     this.serverTimeData.changeTotalSecond(ms + extra);
   }
-  /** Called when a heartbeat was answered. The next tick comes a full second later. */
+  /** Called on each heartbeat reply. The next tick follows a full second later. */
   syncHeartBeatGameTime(_ms: number, _latency = 0): void {
     this.sinceTick = 0;
   }
@@ -92,7 +92,7 @@ class GameClock implements System {
   onApplicationPause(): void {
     this.hiddenSince ??= Date.now();
   }
-  /** Moves the clock on by the time away and returns it in milliseconds; null when there is none to apply. */
+  /** Adds the time spent in the background to the clock. Returns that time in milliseconds, or null if there is none to add now. */
   onApplicationResume(): number | null {
     if (this.hiddenSince === null || this.isGamePaused) return null;
     const now = Date.now();
@@ -110,11 +110,11 @@ class GameClock implements System {
   delayCall(func: () => void, seconds: number): number {
     return this.timers.add(func, seconds, 0);
   }
-  /** Calls a function every `seconds`, `count` times or for ever. Returns the timer's index. */
+  /** Calls a function every `seconds`, `count` times; -1 for ever. Returns the index for `stopTimer`. */
   loopCall(func: () => void, seconds: number, count = -1): number {
     return this.timers.add(func, seconds, count);
   }
-  /** Always returns null, to be written back: `this.timer = stopTimer(this.timer)`. */
+  /** Stops a timer. Returns null for use as `this.timer = stopTimer(this.timer)`. */
   stopTimer(index: number | null | undefined): null {
     if (index) TimerQueue.stop(index);
     return null;

@@ -8,13 +8,13 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** The calendar beside the game clock. It announces that an hour or a day has begun. */
+/** The game's calendar. Emits events when an hour or a day begins. */
 export class ServerTimeData {
   private readonly gameTimeDate = new Date(0);
   /** The time in milliseconds. */
   private time: number;
   private lastHour: number | null = null;
-  /** The midnight before the last day that was announced, or before the entry into the game. */
+  /** Midnight (ms) that began the last announced day, or the day on which the game was entered. */
   private knownDay: number | null = null;
 
   constructor(ms: number) {
@@ -25,7 +25,7 @@ export class ServerTimeData {
     this.time = Math.floor(ms);
   }
 
-  /** Called at each tick. It sees a day begin only if the hour reads 0. */
+  /** Advances the calendar by a second, and announces a new hour or day. */
   updateSecond(): void {
     this.time += 1000;
     const hour = this.getGameTimeDate().getHours();
@@ -37,15 +37,15 @@ export class ServerTimeData {
     bus?.emit(EventEnum.SERVER_TIME_ON_CROSS_HOUR);
   }
 
-  /** Called when the game is entered, whose data is of this day. */
+  /** Called when the game is entered. Its data is of the current day, so that day isn't announced. */
   beginGame(): void {
     this.knownDay = this.today();
   }
-  /** Called when the clock has leapt, perhaps over the tick that would have seen the day begin. */
+  /** Announces a new day if the clock has jumped over its beginning. */
   announceMissedDay(): void {
     if (this.knownDay !== null) this.announceDay();
   }
-  /** Announces each date once, even if a reply sets the clock back over midnight. */
+  /** Announces each day once, even if a reply sets the clock back across midnight. */
   private announceDay(): void {
     const today = this.today();
     if (this.knownDay !== null && today <= this.knownDay) return;
@@ -57,7 +57,7 @@ export class ServerTimeData {
     return this.getGameTimeDate().setHours(0, 0, 0, 0);
   }
 
-  /** The time as a date. All callers share the object and may change it, since the next call sets it anew. */
+  /** The time as a date. All callers get the same object and may change it, since each call sets it anew. */
   getGameTimeDate(): Date {
     this.gameTimeDate.setTime(this.time);
     return this.gameTimeDate;

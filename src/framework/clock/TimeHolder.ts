@@ -1,11 +1,11 @@
 import { Singleton } from '../base/Singleton';
 
 /**
- * The clock for the time-outs of requests, in milliseconds. It is the device's until the first return from the background, and frame time
- * afterwards.
+ * Clock for the time-outs of requests, in milliseconds. Returns the device's time until the game first comes back from the background, and
+ * then counts frame time.
  */
 export class TimeHolder extends Singleton<TimeHolder>() {
-  /** The time, or 0 as long as it isn't set. */
+  /** The counted time; 0 while the device's clock is used. */
   curTimestamp = 0;
 
   getTime(): number {

@@ -11,16 +11,16 @@ export interface TimeUser {
 }
 
 interface Ticker {
-  /** The time between two calls, in seconds. */
+  /** Seconds between two calls. */
   readonly period: number;
-  /** The list is replaced, never changed, so that a round under way keeps its own. */
+  /** The list is replaced, never changed, so that users can register and unregister during the loop. */
   users: readonly TimeUser[];
   since: number;
 }
 
 const logger = new Logger('TimeManager');
 
-/** Calls its users once a period, with the time that has really passed, also in the background. */
+/** Calls its users about once a second with the seconds since the last call. Time in the background counts as well. */
 export class TimeManager extends Singleton<TimeManager>() implements System {
   readonly name = 'TimeManager';
   readonly priority = SystemPriority.Medium;

@@ -1,18 +1,18 @@
 import { Logger } from '../log/Logger';
 
-/** A timer. The records are pooled, so that steady periodic work allocates nothing. */
+/** A timer. Finished ones are reused, so that periodic work allocates nothing. */
 interface TimerFunc {
-  /** The number by which the timer is stopped. It is never used twice. */
+  /** Number by which the timer is stopped. Never reused. */
   index: number;
   queue: TimerQueue;
-  /** The place in the heap. */
-  place: number;
-  /** When the timer is due, in grains. */
+  /** Index in the heap. */
+  heapIndex: number;
+  /** Due time in grains, see `grainsPerUnit`. */
   due: number;
-  /** Among timers due together, the one with the higher order goes first. */
+  /** Breaks ties: of timers due at the same time, the one with the highest order fires first. */
   order: number;
   duration: number;
-  /** The number of calls to come. 0 and 1 are both one call, a negative number means for ever. */
+  /** Remaining calls; negative for ever. 0 counts as 1. */
   loop: number;
   func: () => void;
 }
@@ -25,21 +25,21 @@ let indices = 0;
 let orders = 0;
 
 /**
- * The precision of times. They are compared in whole grains: frames that should add up to half a second come out a hair above or below it,
- * and a timer must neither wait for another frame then nor change places with one that is due together with it.
+ * Precision of due times. Frame times that should add up to half a second end slightly above or below it. Rounding keeps a timer from
+ * firing a frame late, or before one that is due at the same time.
  */
 const grainsPerUnit = 1e5;
 const grains = (time: number): number => Math.round(time * grainsPerUnit);
 
 /**
- * Timers on one clock, in whatever unit the clock counts. They lie in a heap: while nothing is due, any number of them costs one
- * comparison a frame. Among timers due together the one added last goes first.
+ * Timers on one clock, in any unit of time. They are kept in a heap, so a frame in which none is due costs one comparison. Of timers due at
+ * the same time, the one added last fires first.
  */
 export class TimerQueue {
   private readonly heap: TimerFunc[] = [];
   private now = 0;
 
-  /** Stops a timer, whichever queue it is in. A timer that has gone is no fault. */
+  /** Stops a timer of any queue. Does nothing if the timer has already ended. */
   static stop(index: number): void {
     const timer = live.get(index);
     if (timer) timer.queue.free(timer);
@@ -49,7 +49,7 @@ export class TimerQueue {
     return live.has(index);
   }
 
-  /** The number of timers in all queues. */
+  /** Number of timers in all queues. */
   static get running(): number {
     return live.size;
   }
@@ -58,12 +58,12 @@ export class TimerQueue {
     return this.heap.length;
   }
 
-  /** Adds a timer. `loop` is the number of calls, negative for ever. Returns the index by which it is stopped. */
+  /** Adds a timer. `loop` is the number of calls, negative for ever. Returns the index for `stop`. */
   add(func: () => void, duration: number, loop: number): number {
     const timer = idle.pop() ?? ({} as TimerFunc);
     timer.index = ++indices;
     timer.queue = this;
-    timer.place = this.heap.length;
+    timer.heapIndex = this.heap.length;
     timer.duration = duration || 0;
     timer.due = grains(this.now + timer.duration);
     timer.order = ++orders;
@@ -75,7 +75,7 @@ export class TimerQueue {
     return timer.index;
   }
 
-  /** Moves the clock on and calls every timer that is due, also those that a call adds without delay. */
+  /** Advances the clock and calls all timers that are due, including those that a callback adds with no delay. */
   advance(dt: number): void {
     this.now += dt;
     const now = grains(this.now);
@@ -88,9 +88,9 @@ export class TimerQueue {
 
   private fire(timer: TimerFunc): void {
     const { func, index } = timer;
-    // Set up again or freed before the call, which may stop or add timers.
+    // Rescheduled or removed before the callback, since that may stop or add timers.
     if (timer.loop !== 0 && --timer.loop !== 0) {
-      // A timer without a period runs once a frame.
+      // With a duration of 0, a timer fires once a frame.
       timer.due = Math.max(grains(this.now + timer.duration), grains(this.now) + 1);
       timer.order = ++orders;
       this.sink(timer);
@@ -106,7 +106,7 @@ export class TimerQueue {
   private free(timer: TimerFunc): void {
     const last = this.heap.pop()!;
     if (last !== timer) {
-      this.put(last, timer.place);
+      this.put(last, timer.heapIndex);
       this.rise(last);
       this.sink(last);
     }
@@ -115,30 +115,30 @@ export class TimerQueue {
     idle.push(timer);
   }
 
-  private put(timer: TimerFunc, place: number): void {
-    this.heap[place] = timer;
-    timer.place = place;
+  private put(timer: TimerFunc, heapIndex: number): void {
+    this.heap[heapIndex] = timer;
+    timer.heapIndex = heapIndex;
   }
 
   private rise(timer: TimerFunc): void {
-    while (timer.place > 0) {
-      const { place } = timer;
-      const above = this.heap[(place - 1) >> 1];
+    while (timer.heapIndex > 0) {
+      const { heapIndex } = timer;
+      const above = this.heap[(heapIndex - 1) >> 1];
       if (!isBefore(timer, above)) return;
-      this.put(timer, above.place);
-      this.put(above, place);
+      this.put(timer, above.heapIndex);
+      this.put(above, heapIndex);
     }
   }
 
   private sink(timer: TimerFunc): void {
     for (;;) {
-      const { place } = timer;
-      const left = this.heap[place * 2 + 1];
-      const right = this.heap[place * 2 + 2];
+      const { heapIndex } = timer;
+      const left = this.heap[heapIndex * 2 + 1];
+      const right = this.heap[heapIndex * 2 + 2];
       const first = right && isBefore(right, left) ? right : left;
       if (!first || !isBefore(first, timer)) return;
-      this.put(timer, first.place);
-      this.put(first, place);
+      this.put(timer, first.heapIndex);
+      this.put(first, heapIndex);
     }
   }
 }

@@ -7,7 +7,7 @@ import { delayCall, GameTime, loopCall, stopTimer } from './GameTime';
 import { TimeHolder } from './TimeHolder';
 import { TIME_TYPE, TimeManager } from './TimeManager';
 
-/** The moment of a time of day in Shanghai, where the tests run. */
+/** Unix milliseconds of a time of day in Shanghai, the tests' time zone. */
 const at = (time: string): number => Date.parse(`2026-03-01T${time}+08:00`);
 const events: unknown[][] = [];
 const heard = (): unknown[][] => events.splice(0);
@@ -84,7 +84,7 @@ describe('the game clock', () => {
 
   it.each([
     ['23:00:00', 9, ['SERVER_TIME_ON_CROSS_DAY', 'SERVER_TIME_ON_CROSS_HOUR']],
-    // The hour still reads 0 at the tick that follows.
+    // On the return it is 23:50 + 0:30, so the hour still reads 0 at the next tick.
     ['23:50:00', 0.5, ['SERVER_TIME_ON_CROSS_DAY', 'SERVER_TIME_ON_CROSS_HOUR']],
     ['01:00:00', 9, ['SERVER_TIME_ON_CROSS_HOUR']],
   ])('left at %s and back after %s h announces %j', (time, hours, expected) => {

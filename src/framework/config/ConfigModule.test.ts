@@ -12,7 +12,7 @@ vi.mock('#settings/runtime', async original => ({
 }));
 const { ConfigModule } = await import('./ConfigModule');
 
-/** How often the download of each file fails before it brings one row. */
+/** How many downloads of each file fail before one succeeds. */
 let failures: Record<string, number>;
 beforeEach(() => {
   vi.useFakeTimers();
@@ -30,7 +30,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** Loads the tables. Returns the seconds until the launch goes on, and whether all tables were there. */
+/** Loads the tables. Returns how many seconds that took, and whether it succeeded. */
 async function load(platform: GAME_PLATFORM): Promise<[seconds: number, complete: boolean]> {
   build.platform = platform;
   const begin = Date.now();

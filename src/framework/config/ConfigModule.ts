@@ -15,15 +15,15 @@ declare module '../services' {
   }
 }
 
-/** A row of a table. All readers share the rows, and nobody changes them. */
+/** A row of a configuration table. Rows are shared, so never change them. */
 export type ConfigRow<K extends ConfigTables> = Members[K] extends MessageClass<{ Ary: (infer Row)[] }> ? Readonly<Row> : never;
 type Table = { Ary: object[] };
 type TableClasses = { readonly [key: string]: MessageClass<Table> };
 
-/** Further tables of single platforms. One with the same key replaces the common one. */
+/** Additional tables by platform. They replace common tables of the same key. */
 const PlatformConfigMap: { readonly [platform: number]: TableClasses | undefined } = {};
 
-/** Hosts on which single downloads fail now and then. */
+/** Platforms on which downloads fail now and then, so failed tables are loaded again. */
 const RETRYING: readonly GAME_PLATFORM[] = [
   GAME_PLATFORM.BYTEDANCE_MINI_GAME,
   GAME_PLATFORM.HUAWEI_QUICK_GAME,
@@ -32,20 +32,20 @@ const RETRYING: readonly GAME_PLATFORM[] = [
   GAME_PLATFORM.QQ_PLAY_GAME,
   GAME_PLATFORM.NATIVE_ANDROID_TT,
 ];
-/** Seconds before the second, third and fourth try. */
+/** Seconds to wait before each retry. */
 const WAITS = [3, 2, 1];
 
-/** While the game is developed, rows are frozen, so that code that changes them fails at that very line. */
+/** In development, rows are frozen, so that code that changes one throws. */
 const isGuarded = RUNTIME_ENV === APP_ENV.DEVELOP;
 
 const logger = new Logger('ConfigModule');
 
-/** The game's balance data. The launch loads every table, and all of them stay. */
+/** The game's configuration tables. All are loaded during the launch and stay in memory. */
 class ConfigurationTables {
   private readonly _configAryList = new Map<string, readonly object[]>();
   private required: TableClasses | null = null;
 
-  /** The tables themselves: `Instance` is there because other singletons are read this way. */
+  /** Returns the object itself, so that it can be read like the singletons. */
   get Instance(): this {
     return this;
   }
@@ -57,12 +57,12 @@ class ConfigurationTables {
     }
     return this.required;
   }
-  /** Has to be called before any table is loaded. */
+  /** Registers the tables' message classes. Call this before loading tables. */
   bindRequiredConfig(): void {
     for (const [key, type] of Object.entries(this.RequiredConfigList())) ResManager.bindProtoClass(`${key}.bytes`, type);
   }
 
-  /** Loads every table. Resolves to false when one is missing. */
+  /** Loads all tables. Resolves to false if any failed. */
   async loadZipConfig(): Promise<boolean> {
     await ResManager.downloadAndUnzip('bundle.zip');
     const complete = await (RETRYING.includes(RUNTIME_PLATFORM) ? this.loadWithRetries() : this.loadAtOnce());
@@ -70,16 +70,16 @@ class ConfigurationTables {
     return complete;
   }
 
-  /** All rows in the order of the file, or undefined when the table isn't loaded. */
+  /** A table's rows in file order; undefined if the table isn't loaded. */
   getConfigAry<K extends ConfigTables>(key: K): readonly ConfigRow<K>[] | undefined {
     const rows = this._configAryList.get(key) as readonly ConfigRow<K>[] | undefined;
     return rows && isGuarded ? guard(rows) : rows;
   }
-  /** The first row. Meant for tables of constants, which have only one. */
+  /** A table's first row, for tables of constants. */
   getConfigObj<K extends ConfigTables>(key: K): ConfigRow<K> | undefined {
     return this.getConfigAry(key)?.[0];
   }
-  /** The first row that has the filter's values, as numbers or texts. If none has, the table's first row. */
+  /** The first row whose fields equal the filter's, compared as strings. If no row matches, the table's first row. */
   serchCfgByFilterObj<K extends ConfigTables>(key: K, filter: { readonly [F in keyof ConfigRow<K>]?: unknown }): ConfigRow<K> | undefined {
     const wanted = Object.entries(filter) as [keyof ConfigRow<K>, unknown][];
     const rows = this.getConfigAry(key);
@@ -125,7 +125,7 @@ class ConfigurationTables {
   }
 }
 
-/** Freezes the value and all that is in it. */
+/** Freezes an object deeply. */
 function guard<T extends object>(value: T): T {
   if (Object.isFrozen(value)) return value;
   Object.freeze(value);

@@ -5,7 +5,7 @@ import { ResManager } from '../content/ResManager';
 
 type TableProc = (table: object) => void;
 
-/** Loads single tables, and works on each once when it arrives. The game's own tables come all together, through `ConfigModule`. */
+/** Loads single tables, with an optional function that processes each. The game's own tables are loaded by `ConfigModule`. */
 export class TableManager extends SingletonComponent<TableManager>('TableManager') {
   private readonly procs = new Map<string, TableProc>();
   private readonly processed = new Set<string>();
@@ -23,7 +23,7 @@ export class TableManager extends SingletonComponent<TableManager>('TableManager
   setDepent(key: string, dependency: string): void {
     ResManager.setProtoDependency(key, dependency);
   }
-  /** Sets what is done with a table when it first arrives. It has to be set before that. */
+  /** Sets a function that processes a table when it is first loaded. Must be called before that. */
   setCustomProc(name: string, proc: TableProc | null | undefined): void {
     if (proc) this.procs.set(name, proc);
   }

@@ -3,29 +3,26 @@ import { Logger } from '../log/Logger';
 import type { FileData } from '../storage/FileSystem';
 import { FileSystemManager } from '../storage/FileSystemManager';
 import { HttpUtil } from '../util/HttpUtil';
-import { isPlainName } from './plainName';
-import { WorkLine } from './WorkLine';
+import { isBareFileName } from './isBareFileName';
+import { WorkQueue } from './WorkQueue';
 
 type Kind = 'arraybuffer' | 'text';
 type Content<K extends Kind> = K extends 'text' ? string : Uint8Array;
 
 const logger = new Logger('ResManager');
 
-/** Thrown for a file that arrived but is useless. It wasn't kept. */
+/** Thrown if a downloaded file can't be read. The file isn't stored. */
 export class DamagedContent extends Error {}
 
-/** Files of the content server, looked for in memory, then on the device, then on the server. */
+/** Loads files of the content server: from memory, else from the device, else by download. */
 export class ContentFiles {
-  /** Whether the host can keep files. */
+  /** Whether downloaded files are stored on the device. */
   isKept = false;
-  /** Files by name. The map is emptied once the tables are read. */
+  /** Downloaded files by name. Cleared once the tables are loaded. */
   readonly memory = new Map<string, FileData>();
-  readonly work = new WorkLine();
+  readonly work = new WorkQueue();
 
-  /**
-   * Loads a file and returns what `read` makes of it. A kept copy that can't be read is dropped and fetched anew, so that a damaged file
-   * doesn't fail every later start, too.
-   */
+  /** Loads a file and returns the result of `read`. If a stored copy can't be read, it is deleted and the file downloaded again. */
   async load<K extends Kind, T>(folder: string, file: string, kind: K, read: (content: Content<K>) => T | Promise<T>): Promise<T> {
     const name = encodeURIComponent(file);
     const copy = this.memory.get(name) ?? (await this.work.run(() => this.readKept(name, kind)));
@@ -47,12 +44,12 @@ export class ContentFiles {
   }
 
   has(name: string): boolean {
-    return this.isKept && isPlainName(name) && FileSystemManager.Instance.existsSync(name);
+    return this.isKept && isBareFileName(name) && FileSystemManager.Instance.existsSync(name);
   }
   readText(name: string): string {
     return FileSystemManager.Instance.readFileSync(name, 'utf8') as string;
   }
-  /** Removes a file from the device. One that can't be removed does no harm. */
+  /** Deletes a file from the device. Errors are only logged. */
   remove(name: string): void {
     try {
       if (this.has(name)) FileSystemManager.Instance.removeFileSync(name);
@@ -93,7 +90,7 @@ export class ContentFiles {
   }
 
   private keep(name: string, content: FileData): void {
-    if (!this.isKept || !isPlainName(name)) return;
+    if (!this.isKept || !isBareFileName(name)) return;
     const write = () => FileSystemManager.Instance.writeFileSync(name, content);
     try {
       write();
@@ -105,7 +102,7 @@ export class ContentFiles {
   }
 }
 
-/** Writes a file. On a full device players' portraits make room, since they can be fetched again at any time. */
+/** Frees space on a full device by deleting cached portraits, then writes again. */
 function makeRoom(write: () => void): void {
   try {
     new DownloadCache('images').clearOldest();

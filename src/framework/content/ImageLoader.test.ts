@@ -36,7 +36,7 @@ function portrait(url = ''): ImageLoader {
 }
 const shown = (loader: ImageLoader) => loader.render?.frame?.name;
 
-/** Plays frames, with time for answers between them. */
+/** Runs frames, and lets promises resolve between them. */
 async function frames(count = 5): Promise<void> {
   for (let i = 0; i < count; i++) {
     director.tick(1 / 60);

@@ -4,10 +4,10 @@ import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '../base/BaseComponent';
 import { remotePictures } from './RemotePictures';
 
-/** Shows a picture from the network on a sprite. The default picture shows until it is there, and when it doesn't come. */
+/** Loads a remote picture into a sprite. Shows the default picture while loading and after a failure. */
 export class ImageLoader extends BaseComponent {
   renderSprite?: Part<Sprite>;
-  /** The address to load at the start. */
+  /** URL of the picture. Set `url` to change it while the component runs. */
   remoteUrl = '';
   defaultSpriteFrame: SpriteFrame | null = null;
 
@@ -35,23 +35,23 @@ export class ImageLoader extends BaseComponent {
     if (this.defaultSpriteFrame) this.show(null);
     this.fetch();
   }
-  /** In place of `onDestroy`, which doesn't come for a node that was never active. */
+  /** Used instead of `onDestroy`, which isn't called for a node that was never active. */
   override release(): void {
     super.release();
     this.leave();
     this.renderSprite = undefined;
   }
 
-  /** False while the picture is on its way, or when it will never come. */
+  /** Whether the remote picture has loaded. */
   get hasPicture(): boolean {
     return remotePictures.frameOf(this.remoteUrl) !== null;
   }
 
-  /** @internal Shows the picture, or the default one for null. */
+  /** @internal Shows the picture, or the default picture for null. */
   show(frame: SpriteFrame | null): void {
     const sprite = this.renderSprite;
     if (!this.isValid || !sprite?.isValid) return;
-    // The default picture may still be loading, and must not cover this one when it arrives.
+    // Otherwise a default picture that is still loading would replace this one.
     if (frame) sprite.targetFramePath = '';
     sprite.frame = frame ?? this.defaultSpriteFrame;
   }

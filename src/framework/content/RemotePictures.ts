@@ -4,10 +4,10 @@ import { Logger } from '../log/Logger';
 
 const logger = new Logger('ImageLoader');
 const MAX_DOWNLOADS = 3;
-/** The number of pictures that are kept although nobody shows them. */
+/** How many loaded pictures are kept without a viewer. */
 const MAX_IDLE = 20;
 
-/** Something that shows a remote picture, or its default for null. */
+/** A component that shows a remote picture, or its default picture for null. */
 export interface PictureViewer {
   show(frame: PictureFrame | null): void;
 }
@@ -20,11 +20,11 @@ interface Task {
   isLoading: boolean;
 }
 
-/** Loads each address once for all who show it. Pictures that most viewers want come first. */
+/** Loads remote pictures, each once for all its viewers. Those with the most viewers load first. */
 class RemotePictures {
   private readonly tasks = new Map<string, Task>();
   private waiting: Task[] = [];
-  /** The pictures that nobody shows, the oldest first. */
+  /** Pictures without a viewer, the oldest first. */
   private readonly idle = new Set<Task>();
   private running = 0;
   private lastId = 0;
@@ -77,7 +77,7 @@ class RemotePictures {
   private releaseIdle(): void {
     for (const task of [...this.idle]) {
       if (this.idle.size <= MAX_IDLE) return;
-      // A picture that is still on its way is looked at again when the next one is no longer shown.
+      // Pictures still being loaded are checked again at the next release.
       if (task.isLoading) continue;
       this.idle.delete(task);
       if (!task.frame) continue;

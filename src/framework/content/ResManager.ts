@@ -20,9 +20,9 @@ declare module '../services' {
   }
 }
 
-/** A notice to players, shown by the launch and in the settings. */
+/** A notice to players, shown at the launch and in the settings. */
 export interface Notice {
-  /** Whether it is shown without being asked for. */
+  /** Whether the notice opens by itself. */
   isprpup?: boolean;
   content?: string;
 }
@@ -32,10 +32,10 @@ const LAST_ARCHIVE = 'downLoadZip';
 const EMPTY = new Error('the file is empty');
 const logger = new Logger('ResManager');
 
-/** The only way to the content server's files and to the assets of bundles. */
+/** Loads files from the content server and assets from bundles. */
 class ResourceManager {
   newNotice: Notice | null = null;
-  /** Called after every table that was decoded, with the file's name. */
+  /** Called with name and content of each table that `loadProto` has loaded. */
   readonly onTableLoadedEvent = new Functions<[name: string, message: object]>();
 
   private readonly files = new ContentFiles();
@@ -46,14 +46,14 @@ class ResourceManager {
   private readonly classes = new Map<string, MessageClass>();
   private readonly dependency = new Dependency<string>();
 
-  /** The manager itself: `Instance` is there because other singletons are read this way. */
+  /** Returns the manager itself, so that it can be read like the singletons. */
   get Instance(): this {
     return this;
   }
 
   // --- content server
 
-  /** Called once, by the launch. Hosts without files use local storage instead. */
+  /** Sets whether the host has a file system. If not, files go to local storage. Called once, by the launch. */
   setSupportFileSystem(supported: boolean): void {
     this.files.isKept = supported;
     if (!supported) FileSystemManager.Instance.useLocalStorage();
@@ -62,9 +62,9 @@ class ResourceManager {
     return this.files.isKept;
   }
 
-  /** Begins to read tables while the player is still on the first screen. `initialize` ends it. */
+  /** Starts loading tables while the player is still on the first screen. `initialize` stops this. */
   readAhead(CDNRoot: string, MD5FileName: string): void {
-    // A device that keeps files has most of them, and gets the rest in one archive.
+    // Devices with a file system have most tables already, and load the rest as one archive.
     if (!this.files.isKept) void this.ahead.read(withoutSlash(CDNRoot), MD5FileName, this.classes);
   }
 
@@ -78,7 +78,7 @@ class ResourceManager {
 
   async loadNewNotice(root = this.CDNRoot): Promise<Notice> {
     const address = `${root}/NewNotice.json`;
-    // The time keeps caches from answering: a new notice comes under the same name.
+    // The timestamp bypasses caches, since the file's name never changes.
     const url = `${address}${address.includes('?') ? '&' : '?'}_t=${Date.now()}`;
     return new Promise((resolve, reject) => {
       HttpUtil.request(url, 'GET', 'json', [], (error, { status, statusText, response }) => {
@@ -87,7 +87,7 @@ class ResourceManager {
           reject(new Error(`HTTP ${status}`));
           return;
         }
-        // The response is null when the file is no JSON, and then there is no notice.
+        // The response is null if the file is no valid JSON. There is no notice then.
         this.newNotice = (response ?? {}) as Notice;
         resolve(this.newNotice);
       });
@@ -104,16 +104,16 @@ class ResourceManager {
     this.dependency.add(name, dependency);
   }
 
-  /** Loads a variant in place of the table from now on, for a group of testers. */
+  /** Replaces a table by its variant for a group of testers, from the next load on. */
   updateABTestMapItem(table: string, tag: string): void {
     this.variants.set(`${table}.bytes`, `${table}#${tag}.bytes`);
   }
-  /** The name under which the file, or its variant, is stored. */
+  /** Name under which the file, or its variant, is stored. */
   getMd5MapItem(name: string): string | undefined {
     return this.md5Map.get(this.variants.get(name) ?? name);
   }
 
-  /** Loads a table. Null when the file is unknown or unreadable. Rejects when it can't be fetched. */
+  /** Loads a table. Resolves to null if the file is unknown or damaged, and rejects if the download fails. */
   async loadProto(name: string): Promise<object | null> {
     for (const dependency of this.dependency.get(name)) await this.loadProto(dependency);
     const type = this.classes.get(name);
@@ -121,7 +121,7 @@ class ResourceManager {
       logger.error(`${type ? 'md5Map' : 'protoClassMap'} not found for key ${name}`);
       return null;
     }
-    // A variant that isn't in the map is asked for by its own name, and so reported like any missing file.
+    // If the map lacks the variant, its plain name is requested, which fails and is logged like any missing file.
     const stored = this.getMd5MapItem(name) ?? this.variants.get(name)!;
     try {
       const message = (await this.ahead.take(name, stored)) ?? (await this.fetchTable(type, stored));
@@ -142,7 +142,7 @@ class ResourceManager {
     });
   }
 
-  /** Puts an archive's files on the device. False when that fails, and each file has to be fetched by itself. */
+  /** Downloads an archive and unpacks it to the device. Returns false on failure; the files are then downloaded one by one. */
   async downloadAndUnzip(name: string): Promise<boolean> {
     if (!this.files.isKept) return false;
     const archive = this.md5Map.get(name);
@@ -168,7 +168,7 @@ class ResourceManager {
     this.ahead.clear();
   }
 
-  /** Removes files of the last start that no longer belong to the present content. */
+  /** Deletes files of the previous content version that the current one no longer uses. */
   private removeOutdated(MD5FileName: string): void {
     const last = StorageManager.Instance.get(LAST_MAP) ?? '';
     if (last === MD5FileName) return;
@@ -190,10 +190,7 @@ class ResourceManager {
 
   // --- bundles
 
-  /**
-   * Loads an asset, at once when it is there already. Its references aren't counted: who keeps it does that, or loads it through a
-   * component.
-   */
+  /** Loads an asset, or returns the loaded one. Adds no reference: the caller must do that, or load through a component. */
   loadAssetByPath<A extends Asset = Asset>(path: string, bundle = mainBundle): Promise<A> {
     return assets.load<A>(path, null, bundle);
   }

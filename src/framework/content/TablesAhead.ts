@@ -6,15 +6,12 @@ import type { ContentFiles } from './ContentFiles';
 import { type DigestMap, readDigestMap } from './DigestMap';
 import { decodeInParts } from './decodeInParts';
 
-/** The number of requests at a time. Browsers open six to one server, and the others stay free for what the player asks for. */
-const mostRequests = 4;
-/** Seconds until the next request after a failure. */
-const rest = 1;
+/** Number of parallel requests. Browsers allow six to one server, so two stay free for the game. */
+const maxRequests = 4;
+/** Seconds to wait after a failed request. */
+const retryDelay = 1;
 
-/**
- * Reads tables before anybody needs them. It reports no failures: a table that isn't here when the game asks for it, or that is stored
- * under another name by then, is simply fetched.
- */
+/** Loads tables before the game needs them. Failures aren't reported: `ResManager` then downloads the table as usual. */
 export class TablesAhead {
   private readonly files: ContentFiles;
   private waiting: [name: string, type: MessageClass][] = [];
@@ -25,7 +22,7 @@ export class TablesAhead {
     this.files = files;
   }
 
-  /** `classes` holds the message classes by the tables' names. */
+  /** Loads the tables in `classes`, which maps file names to message classes. */
   async read(folder: string, mapName: string, classes: ReadonlyMap<string, MessageClass>): Promise<void> {
     this.stop();
     const text = await this.fetch<string>(`${folder}/${mapName}`, 'text');
@@ -33,7 +30,7 @@ export class TablesAhead {
     if (!map) return;
     this.files.memory.set(mapName, text);
     this.waiting = [...classes].filter(([name]) => map.has(name) && this.tables.get(name)?.stored !== map.get(name));
-    for (let i = 0; i < mostRequests; i++) void this.readEach(folder, map, this.waiting);
+    for (let i = 0; i < maxRequests; i++) void this.readEach(folder, map, this.waiting);
   }
   private async readEach(folder: string, map: DigestMap, waiting: typeof this.waiting): Promise<void> {
     for (let next = waiting.shift(); next; next = waiting.shift()) {
@@ -41,18 +38,18 @@ export class TablesAhead {
       const stored = map.get(name)!;
       const bytes = await this.fetch<Uint8Array>(`${folder}/${encodeURIComponent(stored)}`, 'arraybuffer');
       if (bytes?.length) this.tables.set(name, { stored, message: this.decode(type, bytes) });
-      else await waitSeconds(rest);
+      else await waitSeconds(retryDelay);
     }
   }
 
-  /** Stops reading for good. Requests on a dead line might never end, and would hold up the game's own. */
+  /** Stops loading and aborts running requests, which could block the game's own on a bad connection. */
   stop(): void {
     this.waiting.length = 0;
     for (const request of this.requests) request.abort();
     this.requests.clear();
   }
 
-  /** The table, or null when it wasn't read or is damaged. */
+  /** The loaded table; null if it is missing, damaged or outdated. */
   async take(name: string, stored: string): Promise<object | null> {
     const table = this.tables.get(name);
     return table?.stored === stored ? table.message : null;
@@ -64,7 +61,7 @@ export class TablesAhead {
   private decode(type: MessageClass, bytes: Uint8Array): Promise<object | null> {
     return this.files.work.run(pause => decodeInParts(type, bytes, pause)).catch(() => null);
   }
-  /** Fetches a file, or returns null when that fails. After `stop` it never settles, so its callers don't go on. */
+  /** Downloads a file, or returns null on failure. After `stop` the promise never settles, so its callers end there. */
   private fetch<T>(url: string, type: 'arraybuffer' | 'text'): Promise<T | null> {
     return new Promise(done => {
       const request = HttpUtil.request(url, 'GET', type, [], (error, { response }) => {

@@ -1,10 +1,13 @@
 import type { MessageClass } from '#protocol/message';
 import type { Pause } from '../util/pauses';
 
-/** The number of bytes that decode well within a frame on a slow device. */
+/** Bytes decoded in one go. Slow devices manage this within a frame. */
 const partSize = 16 * 1024;
 
-/** Decodes a long message a run of fields at a time. Messages that follow each other are one message, so it may be cut between any two. */
+/**
+ * Decodes a long message in parts, with pauses between them. A message may be cut between any two fields: decoding the parts and joining
+ * the results gives the same message.
+ */
 export async function decodeInParts<T extends object>(type: MessageClass<T>, bytes: Uint8Array, pause: Pause): Promise<T> {
   let end = partEnd(bytes, 0);
   const whole = type.decode(bytes.subarray(0, end));
@@ -17,7 +20,7 @@ export async function decodeInParts<T extends object>(type: MessageClass<T>, byt
   return whole;
 }
 
-/** Joins two parts: lists grow, every other field is replaced. */
+/** Merges a part into the message: lists are appended, other fields replaced. */
 function join<T extends object>(whole: T, part: T): void {
   for (const [name, value] of Object.entries(part)) {
     const list = (whole as Record<string, unknown>)[name];
@@ -26,7 +29,10 @@ function join<T extends object>(whole: T, part: T): void {
   }
 }
 
-/** Where the first field after `partSize` bytes begins. From the first field on that is no row or text, all the rest is one part. */
+/**
+ * Returns the end of the next part: the first field boundary after `partSize` bytes. If a field is neither message nor text, the rest of
+ * the message is one part.
+ */
 function partEnd(bytes: Uint8Array, begin: number): number {
   let at = begin;
   while (at - begin < partSize) {

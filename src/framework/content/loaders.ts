@@ -1,7 +1,7 @@
 import type { Asset } from '#engine/assets/asset';
 import { ResManager } from './ResManager';
 
-/** Gets one thing. Other code decides when. */
+/** Base class of loaders for a single asset or table. */
 export abstract class AbstractLoader<T> {
   protected abstract _load(): Promise<T>;
 
@@ -22,7 +22,7 @@ export class AssetLoader<A extends Asset = Asset> extends AbstractLoader<A> {
   }
 }
 
-/** Loads a table, and decodes it by the class that is bound to its file. */
+/** Loads a configuration table. */
 export class ConfigLoader extends AbstractLoader<object | null> {
   private readonly key: string;
 

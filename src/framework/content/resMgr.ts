@@ -2,23 +2,23 @@ import type { Asset } from '#engine/assets/asset';
 import { mainBundle } from '#engine/assets/bundle';
 import { ResManager } from './ResManager';
 
-/** The groups of assets, by what they are for. Any text can name a group, too. */
+/** Groups of assets that are released together. Any string can name a group, too. */
 export const ResModule = { TiledMap: 0, StaticRes: 1, AnimRes: 2, UnitAnimateAsset: 3, RecordList: 4, UnitSpine: 5 } as const;
 export type ResGroup = number | string;
 
 /** The group of a unit's animations. */
 export const UnitAnimateModule = (a: number | string, b: number | string): string => `${ResModule.UnitAnimateAsset}_${a}_${b}`;
 
-/** Seconds between giving back an asset and its release. */
-const DELAY = 10;
-/** Milliseconds between two releases. */
-const PACE = 2;
+/** Seconds to wait before releasing unused assets, in case they are needed again. */
+const RELEASE_DELAY = 10;
+/** Milliseconds between two releases, so that they don't block a frame. */
+const RELEASE_INTERVAL = 2;
 
-/** Loads and frees assets in bulk. Each group holds one reference for every entry. */
+/** Loads and releases assets by group. A group holds a reference for each of its entries. */
 class ResMgr {
   private readonly groups = new Map<ResGroup, Asset[]>();
 
-  /** Loads an asset and adds a reference: the group's, or without a group the caller's. */
+  /** Loads an asset and adds a reference. It belongs to the group, or to the caller if there is none. */
   async loadAssetByPath<A extends Asset = Asset>(path: string, group?: ResGroup | null, bundle = mainBundle): Promise<A> {
     return this.hold(await ResManager.loadAssetByPath<A>(path, bundle), group);
   }
@@ -30,17 +30,17 @@ class ResMgr {
   }
 
   /**
-   * Gives back the references of a group. Assets that nobody else holds are released after `delay` seconds, one by one from `index` on.
-   * Returns the next group's `index`.
+   * Drops a group's references. After `delay` seconds, assets without references are released one by one. `index` is the number of releases
+   * already planned, and delays these further. Returns the new number.
    */
-  clear(group: ResGroup, delay = DELAY, index = 0): number {
+  clear(group: ResGroup, delay = RELEASE_DELAY, index = 0): number {
     const assets = this.groups.get(group) ?? [];
     this.groups.delete(group);
-    return giveBack(assets, delay, index);
+    return releaseLater(assets, delay, index);
   }
-  /** Gives back a single reference in the same way. */
-  unloadAsset(asset: Asset, delay = DELAY, index = 0): number {
-    return giveBack([asset], delay, index);
+  /** Drops a single reference, with the same delay as `clear`. */
+  unloadAsset(asset: Asset, delay = RELEASE_DELAY, index = 0): number {
+    return releaseLater([asset], delay, index);
   }
 
   private hold<A extends Asset>(asset: A, group?: ResGroup | null): A {
@@ -53,15 +53,15 @@ class ResMgr {
   }
 }
 
-/** Releases assets later. One timer serves them all, since a team's animations are thousands of pictures. */
-function giveBack(assets: readonly Asset[], delay: number, index: number): number {
+/** Releases assets later, in a chain of time-outs: a team's animations can be thousands of pictures. */
+function releaseLater(assets: readonly Asset[], delay: number, index: number): number {
   const unheld = assets.filter(asset => asset.decRef(false).refCount <= 0);
   const release = (turn: number): void => {
     const asset = unheld[turn];
-    if (turn + 1 < unheld.length) setTimeout(release, PACE, turn + 1);
+    if (turn + 1 < unheld.length) setTimeout(release, RELEASE_INTERVAL, turn + 1);
     if (asset.refCount === 0 && asset.isValid) asset.release();
   };
-  if (unheld.length) setTimeout(release, delay * 1000 + PACE * index, 0);
+  if (unheld.length) setTimeout(release, delay * 1000 + RELEASE_INTERVAL * index, 0);
   return index + unheld.length;
 }
 

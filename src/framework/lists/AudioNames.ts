@@ -1,4 +1,4 @@
-/** Sound clips by name: paths in the bundle "resources". The clips of "Scene" are music, all others effects. */
+/** Paths of sound clips in the bundle "resources". Those under "Scene" are music, the others effects. */
 export const AudioNames = {
   ARENA_VS_SHOW: 'audios/Arena/vs_show',
   CHAMBER_CURTAIN_CLOSE: 'audios/Chamber/curtain_close',

@@ -1,4 +1,4 @@
-/** Every configuration table, by its key: the file on the content server is the key followed by ".bytes". */
+/** Keys of all configuration tables. A table's file on the content server is named after its key, with ".bytes". */
 export const ConfigTables = {
   AchievementTask: 'AchievementTask',
   AchievementTaskStageBonus: 'AchievementTaskStageBonus',

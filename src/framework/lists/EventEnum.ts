@@ -1,4 +1,4 @@
-/** The framework's events. The engine's application events are passed on under the names between the two bounds. */
+/** Events of the framework. Those between the two bounds are the engine's application events. */
 export const PNEventType = {
   PN_MIN: 900000,
   PN_GAME_EVENT_HIDE: 900001,
@@ -22,7 +22,7 @@ export const PNEventType = {
 } as const;
 export type PNEventType = (typeof PNEventType)[keyof typeof PNEventType];
 
-/** The game's events. Numbers only have to differ from each other and from the framework's. */
+/** Events of the game. Each number must be unique, also among the framework's events. */
 export const EventEnum = {
   ACCUMULATE_RECHARGE_ACTIVITY_REFRESH: 1,
   ACTIVITES_VISIABLE: 2,
@@ -39,7 +39,7 @@ export const EventEnum = {
   ADVENTURE_TREASURE_GET_REWARD_REFRESH: 13,
   ADVENTURE_TREASURE_PAY_COMPLETE_REFRESH: 14,
   ANIMATION_FRAME_EVENT: 15,
-  /** A request has no answer yet, so whatever covers the screen for it should lift. */
+  /** A reply is late, so whatever blocks the screen during the request should be lifted. */
   ANSWER_LATE: 324,
   APPLICATION_PAUSE: 16,
   APPLICATION_RESUME: 17,
@@ -90,7 +90,7 @@ export const EventEnum = {
   DAILY_SIGN_CLICK_SIGN: 62,
   DAILY_SIGN_ENTER_VIEW: 63,
   DAILY_SIGN_REFRESH_REWARD: 64,
-  /** The server has begun the new day, too: answers from now on are of that day. */
+  /** The server's new day has begun, so replies from now on belong to it. */
   DAY_RENEWED: 322,
   DELETE_MAIL: 65,
   DELIVERY_COMPLETE: 66,
@@ -193,7 +193,7 @@ export const EventEnum = {
   ILLUSTRATED_ITEM_STORE_CHANGE: 163,
   Jingjie_TS: 164,
   LIMIT_PACKAGE_UNABLE: 165,
-  /** The line has opened again in the running game, so whatever a view or module shows may be old. */
+  /** The connection was restored during the game, so shown and stored data may be outdated. */
   LINE_RENEWED: 321,
   Login_END: 166,
   LOGIN_FROM_DESKTOP_SHORTCUT: 167,

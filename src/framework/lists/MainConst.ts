@@ -1,14 +1,14 @@
 export const MainConst = {
-  /** The index of the player's team on a map. */
+  /** Unit index of the player's team on a map. */
   TEAM_UNIT_INDEX: 9999999,
-  /** The mist over the village where the game begins, and its monsters. */
+  /** Unit id of the mist over the starting village. */
   VILLAGE_MISTY_UNITID: 5,
   VILLAGE_MONSTER_1_UNITID: 8000001,
   VILLAGE_MONSTER_2_UNITID: 8000002,
   VILLAGE_MONSTER_3_UNITID: 8000003,
 } as const;
 
-/** Whether the server knows what has happened on the world map. */
+/** State of the reports to the server about the world map: none pending, some pending, or being sent. */
 export const WorldSyncStatus = { NULL: 0, ENABLE: 1, SYNCING: 2 } as const;
 export type WorldSyncStatus = (typeof WorldSyncStatus)[keyof typeof WorldSyncStatus];
 
@@ -28,7 +28,7 @@ export const BattleTestConst = {
   AddBattleDebugLog: false,
 };
 
-/** Where on its host the game was opened. */
+/** The place in the host app from which the game was opened. */
 export const UserSourceEnum = {
   Undefined: -1,
   DesktopShortcut: 0,
@@ -39,5 +39,5 @@ export const UserSourceEnum = {
 } as const;
 export type UserSourceEnum = (typeof UserSourceEnum)[keyof typeof UserSourceEnum];
 
-/** Cards of the host that open a pop-up of their own. */
+/** Ids of the host's game cards that open a pop-up in the game. */
 export const GameCardID = { NoviceSignIn: 9248, GrowthFund: 9250 } as const;

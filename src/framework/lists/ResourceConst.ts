@@ -3,7 +3,8 @@ const PUB_TEXTURE_PATH = 'System/Pub/Textures/';
 const SHOP_TEXTURE_PATH = 'System/Shop/Textures/';
 
 /**
- * Paths in the bundle "resources". A path that ends in "/" is a folder, and a file name follows it. The text formatter fills {0} and {1}.
+ * Paths in the bundle "resources". A path ending in "/" is a folder, to which a file name is appended. Replace {0} and {1} with
+ * `Formatter.formatText`.
  */
 export const ResourceConst = {
   COMMON_POPUP_TEXTURE_PATH: 'Common/Textures/UI/',

@@ -1,7 +1,7 @@
 /**
- * Keys of values kept on the device. Devices already hold these texts, so they never change. The comment behind each key says whose value
- * it is (for a player's, the accessors ending in `WithUID` append the role id), and its form. A stamp is the game time in ms of the last
- * showing, a day the device's date as YYYY-MM-DD.
+ * Keys of values stored on the device. Existing devices use them, so never change one. The comment on each key tells its scope and format.
+ * Scope: one value for the device, or for each player (the accessors ending in `WithUID`, which append the role id). Format: a stamp is the
+ * game time (ms) at which something was last shown, a day is the device's date as YYYY-MM-DD.
  */
 export const StorageKey = {
   ENV_NAME: 'EnvName', // device, text

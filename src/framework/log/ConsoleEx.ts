@@ -10,17 +10,17 @@ const writer =
     if (ConsoleEx.isEnable) console[output](`${timeText('.')} [${mark}] ${message}`, ...args);
   };
 
-/** The console of views and game code. */
+/** Console output for views and game code. */
 export const ConsoleEx = {
   isEnable: true,
 
-  /** Writes a line in the colour of its tag. Each tag gets one of its own, as long as there are some. */
+  /** Logs a line in its tag's colour. Tags take the palette's colours in turn. */
   colorfulLog(tag: string, ...args: unknown[]): void {
     if (!ConsoleEx.isEnable) return;
     if (!colours.has(tag)) colours.set(tag, palette[handedOut++ % palette.length]);
     console.info(`${timeText('.')} %c[${tag}]`, `color: #fff; background: ${colours.get(tag)}`, ...args);
   },
-  /** Sets a tag's colour, unless it has one. */
+  /** Sets a tag's colour if it has none yet. */
   setTagColor(tag: string, colour: string): void {
     if (!colours.has(tag)) colours.set(tag, colour);
   },
@@ -32,7 +32,7 @@ export const ConsoleEx = {
   log(message: unknown): void {
     if (ConsoleEx.isEnable) console.log(message);
   },
-  /** Puts the arguments in the places "{0}", "{1}" and so on. */
+  /** Replaces the placeholders "{0}", "{1}" and so on by the arguments. */
   fmt(pattern: string, ...args: unknown[]): string | undefined {
     if (!ConsoleEx.isEnable) return undefined;
     return pattern && args.length ? pattern.replace(/\{(\d+)\}/g, (_, n) => String(args[n])) : pattern;

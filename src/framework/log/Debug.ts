@@ -2,7 +2,7 @@ import { jsonText, timeText } from './text';
 
 const outputs = [null, ['LOG', 'log'], ['WARN', 'warn'], ['ERROR', 'error']] as const;
 
-/** Writes the framework's own lines, each as one string. */
+/** Logs the framework's messages, each as one string. */
 export class Debug {
   static active = true;
 

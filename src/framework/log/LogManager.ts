@@ -6,7 +6,7 @@ import { jsonText } from './text';
 type ConsoleOutput = 'log' | 'warn' | 'error';
 
 export const LogUtils = {
-  /** Joins the arguments. Lazy texts are made only here, when they are written. */
+  /** Joins the arguments to one text. Lazy texts are formatted here. */
   formatMsgs(args: readonly unknown[]): string {
     return args
       .map(arg => {
@@ -16,7 +16,7 @@ export const LogUtils = {
       })
       .join(' ');
   },
-  /** The name of the function that called the caller, if the call trace tells. */
+  /** Name of the function that called the caller, read from the stack trace; "" if unknown. */
   getCallFuncName(): string {
     const line = new Error().stack?.split('\n')[4] ?? '';
     const from = line.indexOf('.') + 1;
@@ -40,7 +40,7 @@ export class LogOutputConsole {
   }
 }
 
-/** Writes lines that reach its level. */
+/** Logs messages that have at least the set level. */
 export class LogManager extends SingletonComponent<LogManager>('LogManager') {
   private level: LogLevel = LogLevel.DEBUG;
   private readonly output = new LogOutputConsole();
@@ -67,7 +67,7 @@ export class LogManager extends SingletonComponent<LogManager>('LogManager') {
   error(...args: unknown[]): void {
     this.write(LogLevel.ERROR, args);
   }
-  /** Writes a line, whatever the level is. */
+  /** Logs a message regardless of the set level. */
   log(level: LogLevel, args: readonly unknown[]): void {
     this.output.log(level, args);
   }

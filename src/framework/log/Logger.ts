@@ -1,10 +1,10 @@
 import { LogLevel } from './LogLevel';
 
-/** Writes to the console under a tag. It never stops its caller. */
+/** Logs to the console with a tag. */
 export class Logger {
-  /** The number of frames so far. The per-frame context keeps it. */
+  /** Number of the current frame, counted by `PNContext`. */
   static frameCount = 0;
-  /** The level below which lines are dropped. */
+  /** Messages below this level are dropped. Errors are logged at any level. */
   static level: LogLevel = LogLevel.INFO;
 
   readonly tag: string;
@@ -13,7 +13,7 @@ export class Logger {
     this.tag = tag;
   }
 
-  // The console's function is read at every call, since the root component replaces it at start-up.
+  // `console` functions are read at every call, since the root component replaces them at start-up.
   debug(...args: unknown[]): void {
     if (Logger.level <= LogLevel.DEBUG) console.debug(this.head, ...args);
   }
@@ -26,7 +26,7 @@ export class Logger {
   error(...args: unknown[]): void {
     console.error(this.head, ...args);
   }
-  /** Reports the message when the condition is false, and goes on. */
+  /** Logs an error if the condition is falsy. Never throws. */
   assert(condition: unknown, ...message: unknown[]): void {
     if (!condition) this.error(...message);
   }

@@ -9,7 +9,7 @@ interface Statistics {
 
 const mode = { off: 0, average: 1, log: 2 } as const;
 
-/** Measures named stretches of code for developers. While it is off, it costs one comparison. */
+/** Measures the time that named parts of the code take, for developers. */
 export class PerformanceManager {
   private mode: number = mode.off;
   private readonly starts = new Map<string, number>();
@@ -22,11 +22,11 @@ export class PerformanceManager {
   get openAvg(): boolean {
     return this.mode === mode.average;
   }
-  /** Has every measure written at once. */
+  /** Switches to logging every measurement at once. */
   setPerformanceLogOpen(on: boolean): void {
     this.mode = on ? mode.log : mode.off;
   }
-  /** Has measures gathered, and written when it is switched off. */
+  /** Switches to collecting measurements. Switching this off logs the averages. */
   setPerformanceAvgOpen(on: boolean): void {
     if (!on) this.printAllAvgTimeAndClear();
     this.mode = on ? mode.average : mode.off;
@@ -39,7 +39,7 @@ export class PerformanceManager {
     if (this.mode) this.take(label, this.since(label));
   }
 
-  /** Starts a sum of several parts. Each part goes from `recordTime` to `accTime`. */
+  /** Begins a sum of several measurements, each from `recordTime` to `accTime`. */
   resetAccTime(label: string): void {
     if (this.mode) this.sums.set(label, 0);
   }
@@ -60,7 +60,7 @@ export class PerformanceManager {
     this.statistics.clear();
   }
 
-  /** The milliseconds since a measure began; 0 when that was before the switch was on. */
+  /** Milliseconds since `recordTime`; 0 if that wasn't called while measuring was on. */
   private since(label: string): number {
     const now = performance.now();
     return now - (this.starts.get(label) ?? now);

@@ -1,6 +1,6 @@
 import { clockText } from '../text/duration';
 
-/** The local time as "hh:mm:ss", then `separator` and the milliseconds. */
+/** The local time as "hh:mm:ss", followed by `separator` and the milliseconds. */
 export function timeText(separator: string, date = new Date()): string {
   return clockText(date.getHours(), date.getMinutes(), date.getSeconds()) + separator + date.getMilliseconds();
 }

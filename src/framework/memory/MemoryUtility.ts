@@ -1,14 +1,14 @@
 import { backend } from '#engine/backend';
 import { Logger } from '../log/Logger';
 
-/** How many megabytes above the measured use the next release is due. */
+/** Megabytes that usage may grow until the next release. */
 const addMemSize = 15;
-/** The use in megabytes below which nothing is released. */
+/** Megabytes of usage below which nothing is released. */
 const minMemSize = 50;
-/** Seconds between two releases that are not forced. */
+/** Minimum seconds between two releases, unless forced. */
 const minInterval = 20;
-/** Milliseconds until a release shows in the measured use. */
-const settling = 5000;
+/** Milliseconds until a release shows in the measured usage. */
+const settleTime = 5000;
 
 const logger = new Logger('MemoryUtility');
 const releases: (() => void)[] = [];
@@ -17,24 +17,24 @@ let lastRelease = 0;
 
 const inUse = (): number => Math.ceil(backend.textureBytes / 1048576);
 
-/** Watches the memory that textures take and has it freed when it grows. */
+/** Tracks the memory used by textures, and frees unused assets when it grows. */
 export const MemoryUtility = {
-  /** The use in megabytes, rounded up. */
+  /** Texture memory in megabytes, rounded up. */
   getUseMemorySize: inUse,
 
-  /** Registers a function that frees memory, for good. */
+  /** Registers a function that frees memory. It can't be removed. */
   pushReleaseFunc(release: () => void): void {
     releases.push(release);
   },
 
-  /** Makes the next release due some way above this use. */
+  /** Sets the limit for the next release, based on the current usage. */
   checkMemorySize(mb = inUse()): number {
     maxMemSize = Math.max(minMemSize, mb + addMemSize);
     logger.info('checkMemorySize mem(M)', mb, 'maxMemSize', maxMemSize);
     return mb;
   },
 
-  /** Frees memory if that is due. Returns whether it did. */
+  /** Frees memory if usage is above the limit, or if forced. Returns whether it did. */
   tryReleaseMemory(force = false): boolean {
     const use = inUse();
     logger.info('getUseMemorySize mem(M)', use, 'maxMemSize', maxMemSize);
@@ -49,7 +49,7 @@ export const MemoryUtility = {
     }
     lastRelease = now;
     for (const release of releases) release();
-    setTimeout(() => MemoryUtility.checkMemorySize(), settling);
+    setTimeout(() => MemoryUtility.checkMemorySize(), settleTime);
     return true;
   },
 };

@@ -2,7 +2,7 @@ import type { Node } from '#engine/node';
 import { SingletonComponent } from '../base/SingletonComponent';
 import { AbstractPool } from './AbstractPool';
 
-/** Makes a base class for the one pool of a kind of nodes: `class Sparks extends AbstractNodePool<Sparks>('Sparks') {}`. */
+/** Creates a base class for a pool of nodes with a single instance: `class Sparks extends AbstractNodePool<Sparks>('Sparks') {}`. */
 export function AbstractNodePool<T>(name: string) {
   abstract class NodePoolBase extends SingletonComponent<T>(name) {
     private readonly pool = poolOf(this);
@@ -35,7 +35,7 @@ export function AbstractNodePool<T>(name: string) {
       return this.pool.size();
     }
 
-    /** Ends the idle nodes. They are in no scene, so nothing else would. */
+    /** Destroys the idle nodes, which belong to no scene. */
     override onDestroy(): void {
       this.clear();
       super.onDestroy();
@@ -51,7 +51,7 @@ interface NodeKind {
   shouldRecycleItem(node: Node): boolean;
 }
 
-/** The plain pool inside a node pool. A component can't derive from it as well, so the pool asks the component for its nodes. */
+/** Creates the pool that a node pool wraps. The node pool is a component already, so it can't extend `AbstractPool` as well. */
 function poolOf(kind: NodeKind): AbstractPool<Node> {
   return new (class extends AbstractPool<Node> {
     protected createItem = () => kind.createItem();

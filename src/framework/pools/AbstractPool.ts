@@ -1,6 +1,6 @@
-/** Idle items of one kind. The one that came back last is used first. */
+/** A pool of reusable items. The item returned last is reused first. */
 export abstract class AbstractPool<T> {
-  /** The most items that are kept. */
+  /** Maximum number of idle items. Further ones are destroyed. */
   capacity = Number.POSITIVE_INFINITY;
   protected readonly pool: T[] = [];
 

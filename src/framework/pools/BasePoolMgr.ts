@@ -7,15 +7,15 @@ interface PoolEntry {
   readonly count: number;
 }
 
-/** Milliseconds between two objects made in advance, so that no frame has to make many. */
+/** Milliseconds between two objects created in advance, so that they are spread over frames. */
 const pace = 5;
 
-/** Makes a base class for a manager of object pools: `class PropPool extends BasePoolMgr<PropPool>() {}`. */
+/** Creates a base class for a manager of several object pools: `class PropPool extends BasePoolMgr<PropPool>() {}`. */
 export function BasePoolMgr<T>() {
   abstract class PoolManagerBase extends Singleton<T>() {
     private readonly entries = new Map<PooledClass, PoolEntry>();
 
-    /** Called by the constructor: pools the objects of a class. `initPool` makes `count` of them in advance. */
+    /** Adds a pool for a class. `initPool` creates `count` objects in advance. Call this in the constructor. */
     protected addPool(type: PooledClass, count: number): void {
       this.entries.set(type, { pool: [], count });
     }
@@ -24,7 +24,7 @@ export function BasePoolMgr<T>() {
       for (const [type, { pool, count }] of this.entries) fill(type, pool, count);
     }
 
-    /** Returns an idle object or a new one; undefined for a class that isn't pooled. */
+    /** Returns an idle object or a new one; undefined if the class has no pool. */
     _getObject<O extends object>(type: PooledClass<O>): O | undefined {
       const entry = this.entries.get(type);
       return entry && ((entry.pool.shift() as O | undefined) ?? new type());

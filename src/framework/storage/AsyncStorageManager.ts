@@ -3,11 +3,11 @@ import { nameClass } from '../base/classNames';
 import { SingletonComponent } from '../base/SingletonComponent';
 import { Storage } from './Storage';
 
-/** Keeps long texts by name. Each is written or read piece by piece, one a frame. */
+/** Stores long texts by name. They are written and read in pieces, one a frame. */
 export class AsyncStorageManager extends SingletonComponent<AsyncStorageManager>('pn.AsyncStorageManager') {
   private readonly storages = new Map<string, Storage>();
 
-  /** Stores a text. Rejects when the device takes no more. */
+  /** Stores a text. Rejects if the device's storage is full. */
   async set(name: string, text: string): Promise<void> {
     await new Promise((resolve, reject) => {
       const writing = this.getStorage(name).set(text);
@@ -19,7 +19,7 @@ export class AsyncStorageManager extends SingletonComponent<AsyncStorageManager>
     return (await new Promise<string | undefined>(resolve => this.getStorage(name).get().onCompleted(resolve))) ?? '';
   }
 
-  /** Does all that is left to do for a name at once. */
+  /** Finishes all pending reads and writes of a name at once. */
   finish(name: string): void {
     this.storages.get(name)?.finish();
   }
@@ -27,7 +27,7 @@ export class AsyncStorageManager extends SingletonComponent<AsyncStorageManager>
     for (const storage of this.storages.values()) storage.finish();
   }
 
-  /** Empties the whole local storage, also of what other code keeps there. */
+  /** Clears the whole local storage, including other code's data. */
   removeAll(): void {
     localStorage.clear();
   }

@@ -1,8 +1,8 @@
 export type FileData = string | Uint8Array;
 
 /**
- * Files by relative path. Every implementation puts its own root before them. The encoding 'arraybuffer' means bytes, any other or none
- * means text. Names aren't checked here: callers check those that come from outside.
+ * A file system with relative paths; each implementation prepends its own root. The encoding 'arraybuffer' reads bytes, anything else text.
+ * Paths aren't checked, so callers must check those from outside.
  */
 export interface FileSystem {
   exists(path: string): Promise<boolean>;
@@ -16,7 +16,7 @@ export interface FileSystem {
   appendFileSync(path: string, data: FileData, encoding?: string): void;
   removeFile(path: string): Promise<void>;
   removeFileSync(path: string): void;
-  /** Unpacks an archive. Each implementation uses only some of the arguments. Resolves to true when every file is unpacked. */
+  /** Unpacks an archive. Implementations use different arguments. Resolves to true if all files were unpacked. */
   unzip(archive: string, target: string, bytes: Uint8Array, output: Map<string, Uint8Array>): Promise<boolean>;
 }
 
@@ -24,7 +24,7 @@ export function joinPath(folder: string, name: string): string {
   return folder && !folder.endsWith('/') ? `${folder}/${name}` : folder + name;
 }
 
-/** The base for hosts whose file calls are synchronous. The promises are made from those calls. */
+/** Base class for hosts with synchronous file calls. */
 export abstract class SyncFileSystem implements FileSystem {
   abstract existsSync(path: string): boolean;
   abstract sizeSync(path: string): number;

@@ -3,11 +3,11 @@ import type { FileData, FileSystem } from './FileSystem';
 import { LocalStorageFileSystemManager } from './LocalStorageFileSystemManager';
 import { userDataFileSystemManager } from './UserDataFileSystem';
 
-/** The device's files: those of a native build, or local storage in their place. */
+/** The game's file system: the native build's files, or local storage if the host has none. */
 export class FileSystemManager extends Singleton<FileSystemManager>() implements FileSystem {
   private current: FileSystem = userDataFileSystemManager;
 
-  /** Switches to local storage, for hosts without files. There is no way back. */
+  /** Switches to local storage permanently. */
   useLocalStorage(): void {
     this.current = new LocalStorageFileSystemManager();
   }

@@ -2,7 +2,7 @@ import { unzlibSync, zlibSync } from 'fflate';
 import { CryptoUtils } from '../cipher/CryptoUtils';
 import { Convert } from '../text/Convert';
 
-/** Turns text into deflated data as Base64, and back. The text stands for bytes, one character each. */
+/** Compresses data to Base64 text, and back. In uncompressed text, each character stands for one byte. */
 export class GZip {
   static compressToBase64(data: Uint8Array | string): string {
     return GZip.uint8ArrayToBase64(zlibSync(typeof data === 'string' ? CryptoUtils.stringToUint8Array(data) : data));

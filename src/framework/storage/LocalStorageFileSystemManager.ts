@@ -7,7 +7,7 @@ import { ZipUtils } from './ZipUtils';
 
 const logger = new Logger('FileSystem');
 
-/** Keeps files in local storage. The path is the key, and bytes become text with one character each. */
+/** A file system in local storage, with paths as keys. Bytes are stored as text, one character each. */
 export class LocalStorageFileSystemManager extends SyncFileSystem {
   existsSync(path: string): boolean {
     return localStorage.getItem(path) !== null;
@@ -28,7 +28,7 @@ export class LocalStorageFileSystemManager extends SyncFileSystem {
     localStorage.removeItem(path);
   }
 
-  /** Unpacks into `output` alone, since there is no room for the files here. */
+  /** Unpacks into `output` only, since local storage is too small for the files. */
   async unzip(archive: string, target: string, bytes: Uint8Array, output: Map<string, Uint8Array>): Promise<boolean> {
     logger.info(`开始解压 ZIP 文件: ${archive} 到目标路径: ${target}`);
     for (const [name, content] of await ZipUtils.loadAsync(bytes)) output.set(joinPath(target, name), content);

@@ -7,7 +7,7 @@ import { ZipUtils } from './ZipUtils';
 
 const logger = new Logger('FileSystem');
 
-/** The writable folder itself, in which every file is read as bytes. */
+/** The file system of a native app's writable folder. All files are read as bytes. */
 export class NativeFileSystemManager extends WritableFolder {
   static readonly Instance = new NativeFileSystemManager();
 
@@ -35,7 +35,7 @@ export class NativeFileSystemManager extends WritableFolder {
     this.replace(path, all);
   }
 
-  /** Removes a file. One that can't be removed stays, since nobody depends on it. */
+  /** Deletes a file. Errors are only logged. */
   override async removeFile(path: string): Promise<void> {
     try {
       this.removeFileSync(path);

@@ -6,7 +6,7 @@ export const FILE_LENGTH_MAX = 1024;
 
 const logger = new Logger('Storage');
 
-/** One long text, kept in pieces. It is written or read one piece at a time, so that no frame has to move all of it. */
+/** Stores one long text in pieces. Each step reads or writes one piece, so that no frame has to handle the whole text. */
 export class Storage {
   readonly name: string;
   private readonly fileLengthMax: number;
@@ -25,7 +25,7 @@ export class Storage {
     return this.queue(this.read());
   }
 
-  /** Does one step of the oldest operation. */
+  /** Runs one step of the oldest pending operation. */
   next(): void {
     if (this.iterators[0]?.next().done) this.iterators.shift();
   }
@@ -54,7 +54,7 @@ export class Storage {
       this.fileCountMax = count;
       logger.info(`Storage ${this.name} auto expand to ${count}`);
     }
-    // An earlier run may have left more pieces than this object knows of.
+    // A previous session may have stored more pieces than this object knows of.
     for (let n = 0; n < this.fileCountMax || localStorage.getItem(this.getFileName(n)) !== null; n++) {
       const key = this.getFileName(n);
       if (n < count) localStorage.setItem(key, text.slice(n * this.fileLengthMax, (n + 1) * this.fileLengthMax));

@@ -7,7 +7,7 @@ import { AsyncStorageManager } from './AsyncStorageManager';
 import { Storage } from './Storage';
 import { StorageManager } from './StorageManager';
 
-/** Starts the game on a device that holds `stored`. */
+/** Starts the game on a device whose local storage contains `stored`. */
 function start(stored: Record<string, string> = {}): StorageManager {
   useLocalStorage(new MemoryStorage());
   for (const [key, text] of Object.entries(stored)) localStorage.setItem(key, text);
@@ -70,7 +70,7 @@ describe('long texts', () => {
     AsyncStorageManager.Instance.finishAll();
     expect(await reading).toBe(long);
 
-    // Written by an object that doesn't know of the three pieces.
+    // A new object doesn't know that three pieces are stored.
     const later = new Storage('s');
     later.set('short');
     later.finish();

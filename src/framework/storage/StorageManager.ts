@@ -5,8 +5,8 @@ import { SingletonComponent } from '../base/SingletonComponent';
 const INDEX = 'storageKeyFileName';
 
 /**
- * Values that survive the session. They are read from memory after the first time. The accessors ending in `WithUID` keep one value for
- * each player. Keys must not contain a comma, since the stored index joins them by it.
+ * Stores values on the device and caches them in memory. The accessors ending in `WithUID` keep one value for each player. Keys must not
+ * contain a comma, which separates them in the stored index.
  */
 export class StorageManager extends SingletonComponent<StorageManager>('pn.StorageManager') {
   private readonly values = new Map<string, string>();
@@ -38,7 +38,7 @@ export class StorageManager extends SingletonComponent<StorageManager>('pn.Stora
     if (!this.isIndexStored || this.keySet.size !== this.values.size || !this.keySet.has(key)) this.writeIndex();
   }
 
-  /** The whole number with which the text begins, or null when there is no text. */
+  /** Parses the stored text as a whole number; null if nothing is stored. */
   getNumber(key: string): number | null {
     const text = this.get(key);
     return text ? Number.parseInt(text, 10) : null;
@@ -65,7 +65,7 @@ export class StorageManager extends SingletonComponent<StorageManager>('pn.Stora
     this.writeIndex();
   }
 
-  /** Sets the player whose values are meant from now on. The role id is known at login. */
+  /** Sets the player's role id, which the accessors ending in `WithUID` append to the key. */
   setUID(uid: string | number): void {
     if (uid) this.uid = String(uid);
   }
@@ -99,7 +99,7 @@ export class StorageManager extends SingletonComponent<StorageManager>('pn.Stora
     this.keySet = new Set(this.values.keys());
     this.isIndexStored = this.write(INDEX, [...this.keySet].join(','));
   }
-  /** Writes a value. A full device loses it at the next start, which is no reason to stop the game now. */
+  /** Writes a value. If the device's storage is full, the value is lost at the next start; the game goes on. */
   private write(key: string, text: string): boolean {
     try {
       localStorage.setItem(key, text);

@@ -8,7 +8,7 @@ import { ZipUtils } from './ZipUtils';
 
 const logger = new Logger('FileSystem');
 
-/** The default file system: a folder for downloaded data, with texts and bytes. */
+/** The default file system: the folder for downloaded data. */
 export class UserDataFileSystem extends WritableFolder {
   protected get root(): string {
     return `${files.writablePath}userData/`;
@@ -25,7 +25,7 @@ export class UserDataFileSystem extends WritableFolder {
     this.replace(path, (this.existsSync(path) ? files.readText(this.root + path) : '') + text);
   }
 
-  /** Unpacks an archive into its own folder, and removes it, even if it was damaged. */
+  /** Unpacks an archive into the root folder. Deletes the archive, even if it was damaged. */
   async unzip(archive: string): Promise<boolean> {
     try {
       const entries = await ZipUtils.loadAsync(files.readBytes(this.root + archive));

@@ -12,7 +12,7 @@ type Options = {
 };
 type Call = (options: Options & { success(result: unknown): void; fail(error: unknown): void }) => void;
 
-/** The file calls of the WeChat host. */
+/** The host's file API, as far as it is used here. */
 export interface WeiXinFiles {
   access: Call;
   getFileInfo: Call;
@@ -34,7 +34,7 @@ declare module '../services' {
   }
 }
 
-/** Files in the WeChat host's folder for user data. */
+/** The file system of the WeChat host: its folder for user data. */
 export class WeiXinFileSystemManager implements FileSystem {
   async exists(path: string): Promise<boolean> {
     return this.call('access', { path: this.full(path) }).then(

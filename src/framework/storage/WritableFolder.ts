@@ -1,7 +1,7 @@
 import { files } from '#engine/host/files';
 import { type FileData, SyncFileSystem } from './FileSystem';
 
-/** Files below one folder of a native build. */
+/** Base class for file systems in a folder of a native build. */
 export abstract class WritableFolder extends SyncFileSystem {
   protected abstract get root(): string;
 
@@ -19,7 +19,7 @@ export abstract class WritableFolder extends SyncFileSystem {
     files.remove(this.root + path);
   }
 
-  /** Writes under another name first, so that a write that breaks off leaves no half file behind. */
+  /** Writes to a temporary file and renames it, so that an interrupted write leaves no incomplete file. */
   protected replace(path: string, data: FileData): void {
     const full = this.root + path;
     const part = `${full}.part`;

@@ -7,12 +7,12 @@ const CENTRAL = 0x02014b50;
 const LOCAL = 0x04034b50;
 const END_SIZE = 22;
 const LONGEST_COMMENT = 0xffff;
-/** The number of packed bytes that are unpacked well within a frame. */
+/** Number of packed bytes inflated in one go. Slow devices manage this within a frame. */
 const STEP = 4096;
 
-/** Reads the archives that the content server sends: stored or deflated entries, without ZIP64 or encryption. */
+/** Reads ZIP archives of the content server: stored or deflated entries, without ZIP64 or encryption. */
 export class ZipUtils {
-  /** Returns the entries by name, without folders. It unpacks in short pieces, so that frames go on meanwhile. */
+  /** Unpacks an archive in small steps, so that frames aren't blocked. Returns the files by name. */
   static async loadAsync(archive: Uint8Array | ArrayBuffer): Promise<Map<string, Uint8Array>> {
     const bytes = archive instanceof Uint8Array ? archive : new Uint8Array(archive);
     const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
@@ -44,7 +44,7 @@ function entries(bytes: Uint8Array, view: DataView): Entry[] {
     if (view.getUint32(at, true) !== CENTRAL) throw new Error('Invalid zip: central directory header mismatch');
     const nameEnd = at + 46 + view.getUint16(at + 28, true);
     const name = utf82str(bytes.subarray(at + 46, nameEnd));
-    // Checked before anything is unpacked, since whoever writes the entries joins their names to a folder.
+    // Checked here, since callers join the names to a folder and write there.
     if (!staysInside(name)) throw new Error(`Invalid zip: entry leaves its folder: ${name}`);
     list.push({ name, method: view.getUint16(at + 10, true), size: view.getUint32(at + 20, true), header: view.getUint32(at + 42, true) });
     at = nameEnd + view.getUint16(at + 30, true) + view.getUint16(at + 32, true);

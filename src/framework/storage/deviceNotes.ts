@@ -4,9 +4,7 @@ import { Logger } from '../log/Logger';
 const logger = new Logger('deviceNotes');
 const unsaved = new Map<string, string>();
 
-/**
- * Texts kept on the device directly, without the storage manager and its index. A text that a full device refuses is kept for this session.
- */
+/** Texts in local storage, without the index of `StorageManager`. If the storage is full, a text is kept in memory until the game ends. */
 export const deviceNotes = {
   get: (key: string): string | null => unsaved.get(key) ?? localStorage.getItem(key),
   set(key: string, text: string): void {

@@ -10,7 +10,7 @@ import { ZipUtils } from './ZipUtils';
 const text = (s: string) => new TextEncoder().encode(s);
 const archive = zipSync({ 'a/': text(''), 'a/名.bytes': text('deflated '.repeat(99)), plain: [text('stored'), { level: 0 }] });
 
-/** The archive with one name in it replaced by another of the same length. */
+/** A copy of the archive in which one file name is replaced by another of the same length. */
 function renamed(from: string, to: string): Uint8Array {
   const latin = Buffer.from(zipSync({ [from]: text('x') })).toString('latin1');
   return Buffer.from(latin.replaceAll(from, to), 'latin1');

@@ -4,20 +4,18 @@ export const CommonConst = {
   number_B: 1e9,
   number_T: 1e12,
 
-  // Longest texts that players may enter, in characters.
+  // Maximum length of players' input, in characters.
   MaxNickNameLength: 10,
   MaxGuildNameLength: 8,
   MaxGuildNoticeLength: 60,
 
-  /** The number of line-ups that fight a guild boss. */
+  /** Number of line-ups in a fight against a guild boss. */
   GuildBossLineUpLength: 3,
-  /** The unit in which the power demanded by a guild is shown and entered. */
+  /** Unit in which a guild's required power is shown and entered. */
   GuildPowerUnit: 10000,
 } as const;
 
-/**
- * The formats of a countdown. The two automatic ones show the three largest fields; the last one shows only the days while there are any.
- */
+/** Formats of a countdown. `AUTO_THIRD` shows the three largest units; `AUTO_D_THIRD` shows only the days while there are any. */
 export const TimeFormatType = {
   NULL: 0,
   SS: 1,

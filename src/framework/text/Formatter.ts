@@ -5,16 +5,16 @@ import { clockText, DAY, HOUR, hoursText, MINUTE, minutesText, splitDuration, tw
 const logger = new Logger('Formatter');
 let now = () => Date.now() / 1000;
 
-/** Fills texts and writes numbers, durations and dates. */
+/** Fills in text templates, and formats numbers, durations and dates. */
 export class Formatter {
-  /** Sets the clock, in seconds, that replaces the device's. */
+  /** Replaces the device's clock by another source of Unix seconds. */
   static initilize(timeSource: () => number): void {
     now = timeSource;
   }
 
   /**
-   * Puts the arguments into "{0}", "{1}" … in turn, so that a later one also fills placeholders within an earlier one. A missing text reads
-   * as empty, so that it doesn't cost the player the view around it.
+   * Replaces "{0}", "{1}" and so on by the arguments, one after the other: a later argument also fills placeholders within an earlier one.
+   * A missing pattern gives "" instead of an error that would break the view.
    */
   static formatText(pattern: string | undefined, ...args: unknown[]): string {
     if (pattern === undefined) logger.warn('no text to fill with', ...args);
@@ -26,13 +26,13 @@ export class Formatter {
     return text;
   }
 
-  /** 1234567 → "1,234,567". Anything that is no number gives "". */
+  /** 1234567 → "1,234,567". Returns "" if the value is no number. */
   static formatNumberWithSplit(value: number | string = 0): string {
     const n = Number.parseInt(String(value), 10);
     return Number.isNaN(n) ? '' : String(n).replace(/\B(?=(\d{3})+$)/g, ',');
   }
 
-  /** 12345 → "12.35K". Below 10000 it gives the whole number, in groups of three with `split`. */
+  /** 12345 → "12.35K". Numbers below 10000 stay whole, with thousands separators if `split` is true. */
   static formatBigNumber(value: number | string = 0, decimals = 2, split = true): string {
     const n = Number.parseInt(String(value), 10);
     if (Number.isNaN(n)) return '';
@@ -42,7 +42,9 @@ export class Formatter {
     return (decimals >= 0 ? quotient.toFixed(decimals) : Math.floor(quotient * 100) / 100) + unit.letter;
   }
 
-  /** Writes the local time by a pattern of "yyyy", "MM", "dd", "hh", "mm", "ss", "q" (quarter) and "S" (ms), each field once. */
+  /**
+   * Formats the local time. The pattern may contain "yyyy", "MM", "dd", "hh", "mm", "ss", "q" (quarter) and "S" (milliseconds), each once.
+   */
   static formatDate(date: Date, pattern: string): string {
     const fields: [RegExp, number][] = [
       [/M+/, date.getMonth() + 1],
@@ -57,7 +59,7 @@ export class Formatter {
     return fields.reduce((text, [run, value]) => text.replace(run, r => (r.length > 1 ? twoDigits(value) : String(value))), withYear);
   }
 
-  /** "mm:ss", and from one hour on "hh:mm:ss". */
+  /** "mm:ss", or "hh:mm:ss" from one hour on. */
   static formatTimeStr(seconds: number): string {
     const d = splitDuration(seconds);
     return seconds < HOUR ? clockText(d.minutes, d.seconds) : hoursText(seconds);
@@ -75,14 +77,14 @@ export class Formatter {
     return minutesText(seconds);
   }
 
-  /** "01d:00h", and below one day "hh:mm:ss". */
+  /** "01d:00h", or "hh:mm:ss" below one day. */
   static formatTime_day(seconds: number | undefined, missing = 0): string {
     const total = seconds ?? missing;
     const d = splitDuration(total);
     return total >= DAY ? `${twoDigits(d.days)}d:${twoDigits(d.hours)}h` : clockText(d.hours, d.minutes, d.seconds);
   }
 
-  /** The time of a date in seconds, with a fraction where the text has one. */
+  /** Parses a date and returns Unix seconds. */
   static formatDateToTimeStamp(dateText: string): number {
     return new Date(dateText).getTime() / 1000;
   }
@@ -91,7 +93,7 @@ export class Formatter {
     return Formatter.formatDate(new Date(seconds * 1000), 'yyyy-MM-dd');
   }
 
-  /** The seconds left until the next local midnight. */
+  /** Seconds until the next local midnight. */
   static getTimeToRefresh(): number {
     const date = new Date(now() * 1000);
     return HOUR * (23 - date.getHours()) + MINUTE * (59 - date.getMinutes()) + (59 - date.getSeconds());
@@ -105,7 +107,7 @@ export class Formatter {
     return text.length <= length ? text : text.slice(0, length) + (ellipsis ? '...' : '');
   }
 
-  /** Any value as text, for logs. */
+  /** Converts any value to text, for logs. */
   static anyToString(value: unknown): string {
     if (typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean') return String(value);
     if (value instanceof Error) return `Error => name:${value.name} msg:${value.message} stack:\n${value.stack}`;

@@ -9,7 +9,7 @@ import { languages } from './languages';
 const seted = new WeakSet<Node>();
 
 export class LanguageUtils extends Singleton<LanguageUtils>() {
-  /** Patches `languages` once the configuration tables are loaded. Texts that are already shown stay as they are. */
+  /** Applies the text corrections in the configuration tables to `languages`. Labels that already show a text aren't updated. */
   init(): void {
     const own = currentLanguage === 'zh_tw' ? pb.LANGUAGE_TYPE.LANGUAGE_TYPE_ZH_TW : pb.LANGUAGE_TYPE.LANGUAGE_TYPE_ZH_CN;
     const patches = services.ConfigModule.getConfigAry(ConfigTables.LangUpdateList) ?? [];

@@ -1,6 +1,6 @@
 import { Formatter } from './Formatter';
 
-/** A text that is put together only when a log prints it. */
+/** A text that is formatted only if it gets logged. */
 export class LazyFormatText {
   private readonly pattern: string;
   private readonly args: unknown[];
@@ -15,7 +15,7 @@ export class LazyFormatText {
   }
 }
 
-/** A list of values that becomes text only when a log prints it. */
+/** A list of values that is formatted only if it gets logged. */
 export class LazyFormatArray {
   private readonly values: readonly unknown[];
   private readonly separator: string;

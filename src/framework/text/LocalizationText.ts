@@ -4,7 +4,7 @@ import { RichText } from '#engine/widgets/richText';
 import { loggerOf } from '../base/classNames';
 import { languageRawGet } from './languages';
 
-/** Fills the label or rich text of its node with the text of a key. */
+/** Shows the text of a key on the node's label or rich text. */
 export class LocalizationText extends Component {
   key = '';
 

@@ -1,2 +1,2 @@
-/** Pictures that contain writing, with the ids of their versions. Prefabs name the `zh_cn` one. */
+/** Ids of pictures that contain writing, by language. Prefabs use the `zh_cn` id. */
 export const SpriteFrameUUIDMap: Readonly<Record<string, { zh_cn?: string; zh_tw?: string; zh_cn_overseas?: string }>> = {};

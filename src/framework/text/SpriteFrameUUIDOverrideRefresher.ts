@@ -5,7 +5,7 @@ import { EventManager } from '../bus/EventManager';
 import { EventEnum } from '../lists/EventEnum';
 import { services } from '../services';
 
-/** Loads its sprite's frame again, so that a redirect made after the first load takes effect. */
+/** Reloads the sprite's frame, so that redirects made after the first load take effect. */
 export class SpriteFrameUUIDOverrideRefresher extends Component {
   override onEnable(): void {
     this.refreshFrame();

@@ -3,7 +3,7 @@ import { clockText, DAY, HOUR, MINUTE, splitDuration, twoDigits } from './durati
 import { Formatter } from './Formatter';
 import { languages } from './languages';
 
-/** The fields of each format. The first one holds all that is left of larger ones. */
+/** Splits seconds into the numbers of each format. The first number isn't limited: 90 minutes stay 90 in "mm:ss". */
 const FIELDS: { readonly [type in TimeFormatType]?: (seconds: number) => number[] } = {
   [TimeFormatType.SS]: s => [s],
   [TimeFormatType.MMSS]: s => [Math.floor(s / MINUTE), s % 60],
@@ -18,11 +18,11 @@ function allFields(total: number): number[] {
   return [days, hours, minutes, seconds];
 }
 
-/** The time left of a countdown, and its text. */
+/** The remaining time of a countdown, and its text. */
 export class TimeFormatData {
   format: TimeFormatType;
   totalSecond = 0;
-  /** The seconds that the text shows. A text of days alone stands still until the countdown starts anew or ends. */
+  /** Seconds on which the text is based. With the format `DD` they change only when the countdown is set or ends. */
   private shown = 0;
 
   constructor(seconds: number, format: TimeFormatType) {
@@ -34,7 +34,7 @@ export class TimeFormatData {
     this.totalSecond = this.shown = Math.max(0, Math.floor(seconds));
   }
 
-  /** Takes a second off. */
+  /** Counts down by a second. */
   updateSecond(): void {
     if (this.totalSecond > 0) this.totalSecond--;
     if (this.format !== TimeFormatType.DD || this.totalSecond === 0) this.shown = this.totalSecond;
@@ -44,7 +44,10 @@ export class TimeFormatData {
     this.changeTotalSecond(0);
   }
 
-  /** The time as text. `pattern` takes the fields; without it ":" joins them. `compact` shortens the automatic formats. */
+  /**
+   * Formats the remaining time. `pattern` receives the numbers; without it they are joined by ":". `compact` shortens the automatic
+   * formats.
+   */
   getTimeString(pattern?: string, compact = false): string {
     const { format, shown } = this;
     if (format === TimeFormatType.AUTO_THIRD) return automatic(shown, pattern, compact);

@@ -10,7 +10,7 @@ export type Language = 'zh_cn' | 'zh_tw';
 
 const logger = new Logger('Language');
 
-/** The language for the host's code: simplified Chinese unless it asks for the traditional script. */
+/** Maps a host's language code to a supported language: traditional Chinese if the code asks for it, else simplified. */
 export function languageFor(code: string | undefined): Language {
   if (!code) {
     logger.warn('Language code is undefined or null, defaulting to zh_cn.');
@@ -19,11 +19,11 @@ export function languageFor(code: string | undefined): Language {
   return isTraditional(code) ? 'zh_tw' : 'zh_cn';
 }
 
-/** The language of the whole run. The domestic Android packages only have the simplified script. */
+/** The game's language, fixed at start-up. Domestic Android packages contain only simplified Chinese. */
 export const currentLanguage: Language = GamePlatform.isInternalPlatform() ? 'zh_cn' : languageFor(system.language);
 logger.info(`Default Language: ${currentLanguage}`);
 
-/** The table of a language's texts. The overseas edition has a simplified one of its own. */
+/** Name of the text table for a language. The overseas edition has its own table for simplified Chinese. */
 export function tableOf(language: Language): Language | 'zh_cn_overseas' {
   return language === 'zh_cn' && isOverseas() ? 'zh_cn_overseas' : language;
 }

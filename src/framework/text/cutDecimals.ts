@@ -1,4 +1,4 @@
-/** Works as `toFixed`, but cuts off further digits instead of rounding. */
+/** Like `toFixed`, but truncates instead of rounding. */
 export function cutDecimals(n: number, decimals: number): string {
   return n.toFixed(decimals + 1).replace(/\.?.$/, '');
 }

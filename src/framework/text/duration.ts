@@ -4,7 +4,7 @@ export const DAY = 86400;
 
 export interface Duration {
   days: number;
-  /** The hours within the day. */
+  /** From 0 to 23. */
   hours: number;
   minutes: number;
   seconds: number;
@@ -19,22 +19,22 @@ export function splitDuration(seconds: number): Duration {
   };
 }
 
-/** The number with at least two digits. */
+/** Pads the number to at least two digits. */
 export function twoDigits(n: number): string {
   return String(n).padStart(2, '0');
 }
 
-/** Joins fields to 'mm:ss', 'hh:mm:ss' and the like. */
+/** Joins numbers as in "mm:ss" or "hh:mm:ss". */
 export function clockText(...fields: number[]): string {
   return fields.map(twoDigits).join(':');
 }
 
-/** "mm:ss", with as many minutes as there are. */
+/** "mm:ss". Minutes may exceed 59. */
 export function minutesText(total: number): string {
   return clockText(Math.floor(total / MINUTE), splitDuration(total).seconds);
 }
 
-/** "hh:mm:ss", with as many hours as there are. */
+/** "hh:mm:ss". Hours may exceed 23. */
 export function hoursText(total: number): string {
   const { minutes, seconds } = splitDuration(total);
   return clockText(Math.floor(total / HOUR), minutes, seconds);

@@ -6,10 +6,7 @@ import { currentLanguage, type Language, tableOf } from './currentLanguage';
 import { languages } from './languages';
 import { type Texts, translatorOf } from './layoutTexts';
 
-/**
- * Fills `languages`. Layouts are written in simplified Chinese, and from here on their texts are shown in the loaded language. Called once,
- * by the launch.
- */
+/** Loads the texts into `languages`. Prefabs contain simplified Chinese, and are translated from here on. Called once, by the launch. */
 export async function initLanguages(language: Language = currentLanguage): Promise<void> {
   const table = tableOf(language);
   const base = await loadTexts('zh_cn');
@@ -17,7 +14,7 @@ export async function initLanguages(language: Language = currentLanguage): Promi
   Object.assign(languages, texts);
   if (texts === base) return;
   translation.translate = translatorOf(base, texts);
-  // The first screen was written before the language was loaded.
+  // Translates the first screen, which was shown before the texts were loaded.
   for (const widget of director.scene?.getComponentsInChildren(TextWidget) ?? []) widget.retranslate();
 }
 

@@ -1,2 +1,2 @@
-/** Whether a language code asks for the traditional script. "zh-Hans-TW" doesn't. */
+/** Whether a language code means traditional Chinese. "zh-Hans-TW" doesn't. */
 export const isTraditional = (code: string): boolean => !/hans|zh-cn/i.test(code) && /hant|zh[-_](tw|hk|mo)/i.test(code);

@@ -1,20 +1,20 @@
 export type Texts = Readonly<Record<string, string>>;
 
-/** The beginning of the keys of texts that the content build finds in prefabs and code. */
+/** Key prefix of texts that the content build extracts from prefabs and code. */
 export const literalKey = 'literal_';
 
 const place = /\{(\d+)\}/g;
 
 /**
- * Returns a function that translates a shown text of the base language. It also knows texts with filled places, since code fills those of
- * its own texts first.
+ * Returns a function that translates shown texts from the base language. It also recognises extracted texts whose placeholders are already
+ * filled in.
  */
 export function translatorOf(base: Texts, texts: Texts): (text: string) => string {
   const overrides = new Map<string, string>();
   const patterns: { pattern: RegExp; own: string }[] = [];
   const differing = Object.entries(base).filter(([key, text]) => text && texts[key] !== undefined && texts[key] !== text);
   for (const [key, text] of differing) overrides.set(text, texts[key]);
-  // The longest first, since "{0}级" also fits "需要{0}级".
+  // The longest come first, since "{0}级" also matches "需要{0}级".
   for (const [key, text] of differing.sort(([, a], [, b]) => b.length - a.length))
     if (key.startsWith(literalKey) && text.search(place) >= 0) patterns.push({ pattern: patternOf(text), own: texts[key] });
   return text => {

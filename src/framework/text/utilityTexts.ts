@@ -1,5 +1,5 @@
 import { translated } from '#engine/text/translation';
-/** The functions of `Utility` that write numbers, durations and dates. */
+/** Functions of `Utility` that format numbers, durations and dates. */
 
 import { GameTime } from '../clock/GameTime';
 import { Logger } from '../log/Logger';
@@ -23,7 +23,7 @@ const LETTERS = [
   { below: Number.POSITIVE_INFINITY, size: CommonConst.number_T, letter: 'T' },
 ];
 
-/** 1234 → "1.23K". Further digits are cut, not rounded. */
+/** 1234 → "1.23K". Decimals are truncated, not rounded. */
 export function convertNum(n: number, decimals = 2): string {
   const unit = LETTERS.find(({ below }) => String(n).length < below)!;
   return cutDecimals(n / unit.size, decimals) + unit.letter;
@@ -35,17 +35,17 @@ export function formatTime_day(seconds: number | undefined, missing = 0): string
   return `${twoDigits(d.days)}天${clockText(d.hours, d.minutes, d.seconds)}`;
 }
 
-/** "hh:mm:ss", with as many hours as there are. */
+/** "hh:mm:ss". Hours may exceed 23. */
 export function formatTime_hour(seconds: number | undefined, missing = 0): string {
   return hoursText(seconds ?? missing);
 }
 
-/** "mm:ss", with as many minutes as there are. */
+/** "mm:ss". Minutes may exceed 59. */
 export function formatTime_minute(seconds: number | undefined, missing = 0): string {
   return minutesText(seconds ?? missing);
 }
 
-/** Only the fields that aren't 0, each with its unit. */
+/** Shows only the units that aren't 0, each with its name. */
 export function formatTime_auto(seconds: number): string {
   const d = splitDuration(seconds);
   const parts: [number, string | undefined][] = [
@@ -57,7 +57,7 @@ export function formatTime_auto(seconds: number): string {
   return parts.map(([n, text]) => (n > 0 ? Formatter.formatText(text!, n) : '')).join('');
 }
 
-/** The local time by a pattern. A number is in milliseconds. */
+/** Formats the local time. `time` is a date or Unix milliseconds. */
 export function formatTime(time: number | Date, pattern = 'YYYY-MM-DD HH:mm'): string {
   const date = new Date(time);
   const fields: Record<string, number> = {
@@ -83,11 +83,11 @@ export function relativeTime(date: number | Date): string {
         : n < DAY
           ? `${Math.floor(n / HOUR)}小时`
           : `${Math.floor(n / DAY)}天`;
-  // No table has the whole text.
+  // The text tables contain only the parts, so they are translated separately.
   return translated(text) + (age < 0 ? languages.mail_behind : '前');
 }
 
-/** The time above a chat message. It is empty within five minutes of the message before, and after a week. */
+/** Time shown above a chat message. Empty if the previous message was at most five minutes earlier, and for messages older than a week. */
 export function getTimeDifference(previousMs: number | undefined, ms: number): string {
   if (previousMs && Math.floor((ms - previousMs) / 60000) <= 5) return '';
   const age = GameTime.getGameTimeMS() - ms;

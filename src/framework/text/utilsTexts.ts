@@ -1,4 +1,4 @@
-/** The functions of `Utils` that write texts in the game's own words. */
+/** Functions of `Utils` that write texts in the game's own words. */
 
 import { pb } from '#protocol/pb';
 import { cutDecimals } from './cutDecimals';
@@ -6,12 +6,12 @@ import { hoursText, minutesText } from './duration';
 import { Formatter } from './Formatter';
 import { languages } from './languages';
 
-/** "mm:ss", with as many minutes as there are. */
+/** "mm:ss". Minutes may exceed 59. */
 export function formatterTime(seconds: number): string {
   return minutesText(seconds);
 }
 
-/** "hh:mm:ss", with as many hours as there are. */
+/** "hh:mm:ss". Hours may exceed 23. */
 export function formatTimeToHMS(seconds: number): string {
   return hoursText(seconds);
 }
@@ -31,7 +31,7 @@ function inChineseUnits(n: number | null | undefined, broken: (quotient: number)
   return (Number.isInteger(quotient) ? String(quotient) : broken(quotient)) + languages[unit.key];
 }
 
-/** 1234567 → "123.456万": at most seven characters before the unit. */
+/** 1234567 → "123.456万". At most seven characters stand before the unit. */
 export function convertNum(n: number | null | undefined): string {
   return inChineseUnits(n, quotient => {
     const text = String(quotient);
@@ -39,12 +39,12 @@ export function convertNum(n: number | null | undefined): string {
   });
 }
 
-/** 1234567 → "123.45万". Further digits are cut, not rounded. */
+/** 1234567 → "123.45万". Decimals are truncated, not rounded. */
 export function convertNumWithKeepCount(n: number | null | undefined, decimals = 2): string {
   return inChineseUnits(n, quotient => cutDecimals(quotient, decimals));
 }
 
-/** Puts each line into a list of its own, for lists that show a long text row by row. */
+/** Splits a text into lines, each in an array of its own, as data for a list. */
 export function convertContentStr2ArrayList(text: string): string[][] {
   return text.split('\n').map(line => [line]);
 }
@@ -65,7 +65,7 @@ const CONDITIONS: { readonly [type: number]: (value: number) => string } = {
   [C.ATTR_COND_TYPE_FEATURE]: ofHero('hero_feature'),
 };
 
-/** The heroes for whom an attribute counts; "" when it has no condition. */
+/** Describes the heroes to which a conditional attribute applies; "" without a condition. */
 export function getConditionEffectDesc(conditionType?: number, value?: number): string {
   if (conditionType === undefined || value === undefined) return '';
   return CONDITIONS[conditionType]?.(value) ?? '';

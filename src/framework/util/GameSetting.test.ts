@@ -13,7 +13,7 @@ vi.mock('#settings/runtime', async original => ({
   },
 }));
 
-/** Starts the game, as built for a stage, again on the same device. */
+/** Restarts the game on the same device, as a build for `env`. */
 function start(env: APP_ENV): GameSetting {
   build.env = env;
   StorageManager.destroy();

@@ -19,7 +19,7 @@ declare module '../services' {
 
 const logger = new Logger('GameSetting');
 
-/** Which servers the client talks to, its version, and what the account may see of the developers' tools. */
+/** The client's server environment and version, and the account's rights to developer tools. */
 export class GameSetting extends Singleton<GameSetting>() {
   static readonly isIOSHighPerformanceMode: boolean = false;
 
@@ -29,7 +29,9 @@ export class GameSetting extends Singleton<GameSetting>() {
   private _envInfo: EnvInfo | undefined;
   private _devGroup: readonly number[] = [];
 
-  /** Takes the environment that a developer chose before the last restart, or else the build's. The stage is always the build's. */
+  /**
+   * Selects the environment that a developer chose in an earlier session, or else the build's. The stage in `getEnv` remains the build's.
+   */
   init(): void {
     this._version = APP_VERSION;
     logger.info('sys.platform:', system.platform);
@@ -40,7 +42,7 @@ export class GameSetting extends Singleton<GameSetting>() {
     logger.info('envInfo', JSON.stringify(this._envInfo));
   }
 
-  /** The version of the app package if there is one, or else the build's. */
+  /** Version of the installed app package, or of the build if there is no package. */
   getVersion(): string {
     return findService('HotUpdateManager')?.getAppVersion() ?? this._version;
   }
@@ -51,7 +53,7 @@ export class GameSetting extends Singleton<GameSetting>() {
     this._version = version;
   }
 
-  /** Changes the environment. Code that has read its addresses already keeps them until the next start. */
+  /** Changes the environment. Code that already read its URLs keeps the old ones until a restart. */
   setEnv(env: APP_ENV): void {
     this._env = env;
     this._envInfo = this.appEnvInfo?.getAppEnvInfoByEnv(env);
@@ -89,7 +91,7 @@ export class GameSetting extends Singleton<GameSetting>() {
     return this.isDevelopEnv() || this.isTestEnv();
   }
 
-  /** Sets the groups to which the account service counts the player. */
+  /** Sets the groups that the account service assigns to the player. Some of them switch on the developer mode. */
   setDevGroup(groups: readonly number[]): void {
     this._devGroup = groups;
     const { DEV_GROUP_DEVELOPER, DEV_GROUP_ADMIN } = pb.DEV_GROUP;
@@ -99,7 +101,7 @@ export class GameSetting extends Singleton<GameSetting>() {
     return !!group && this._devGroup.includes(group);
   }
 
-  /** Switches the developer's mode. It is remembered, so that the next start has it from its first moment. */
+  /** Switches the developer mode. The setting is stored, so that it applies from the start of the next session. */
   setDeveloperMode(on: boolean): void {
     StorageManager.Instance.setBoolean(StorageKey.IS_DEVELOPER, on);
   }

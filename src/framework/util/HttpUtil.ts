@@ -1,35 +1,35 @@
 import { HttpRequest, type ResponseType } from '#engine/host/http';
 
 export type HeaderPairs = readonly (readonly [name: string, value: string])[];
-type Answer<T extends ResponseType> = T extends 'arraybuffer' ? Uint8Array : T extends 'text' ? string : unknown;
+type ResponseOf<T extends ResponseType> = T extends 'arraybuffer' ? Uint8Array : T extends 'text' ? string : unknown;
 
-/** Requests outside the game's socket: content files and the account service. */
+/** HTTP requests, for content files and the account service. */
 export const HttpUtil = {
-  get<T extends ResponseType>(url: string, type: T, headers: HeaderPairs = []): Promise<Answer<T>> {
+  get<T extends ResponseType>(url: string, type: T, headers: HeaderPairs = []): Promise<ResponseOf<T>> {
     return HttpUtil.sendRequest(url, 'GET', type, headers);
   },
-  post<T extends ResponseType>(url: string, type: T, headers: HeaderPairs, body: string | Uint8Array): Promise<Answer<T>> {
+  post<T extends ResponseType>(url: string, type: T, headers: HeaderPairs, body: string | Uint8Array): Promise<ResponseOf<T>> {
     return HttpUtil.sendRequest(url, 'POST', type, headers, body);
   },
 
-  /** Sends a request. It rejects with a text that names the status, unless that is 200 to 299. */
+  /** Sends a request and returns the response. Rejects unless the status is 200 to 299. */
   sendRequest<T extends ResponseType = 'text'>(
     url: string,
     method: string,
     type?: T,
     headers: HeaderPairs = [],
     body?: string | Uint8Array,
-  ): Promise<Answer<T>> {
+  ): Promise<ResponseOf<T>> {
     return new Promise((resolve, reject) => {
       const request = open(url, method, type ?? 'text', headers);
       const refuse = (what: string) => reject(new Error(`${what}。状态：${request.status}。状态文本：${request.statusText}`));
-      request.onload = () => (succeeded(request) ? resolve(request.response as Answer<T>) : refuse('网络响应不正确'));
+      request.onload = () => (succeeded(request) ? resolve(request.response as ResponseOf<T>) : refuse('网络响应不正确'));
       request.onerror = request.ontimeout = () => refuse('请求出现问题');
       request.send(body);
     });
   },
 
-  /** Sends a request and returns it, for callers that need it. The callback's error is empty on success. */
+  /** Sends a request with a callback, whose `error` is empty on success. Returns the request, so that it can be aborted. */
   request(
     url: string,
     method: string,

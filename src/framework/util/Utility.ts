@@ -4,7 +4,7 @@ import * as looks from './looks';
 import * as utf8 from './utf8';
 import * as waits from './waits';
 
-/** The number of stars that make a tier. */
+/** Number of stars in a hero's tier. */
 export const StarMax = 5;
 
 interface Point {
@@ -12,7 +12,7 @@ interface Point {
   y: number;
 }
 
-/** Helpers of no particular subject. Larger groups of them have files of their own. */
+/** General helpers, collected from several files. */
 export const Utility = {
   ...texts,
   ...looks,
@@ -22,16 +22,16 @@ export const Utility = {
   FUNCTION: 'function',
   empty: '',
 
-  /** A whole number from `min` to `max`, both included. */
+  /** A random whole number from `min` to `max`, both included. */
   rand(min: number, max: number): number {
     return min === max ? min : Math.floor(Math.random() * (max - min + 1) + min);
   },
-  /** A random whole number with exactly this many digits. */
+  /** A random number with exactly `digits` digits. */
   GenerateRadnomNumber(digits = 9): number {
     return digits <= 0 ? 0 : Utility.rand(10 ** (digits - 1), 10 ** digits - 1);
   },
 
-  /** The seconds of the device's clock, not the game's. */
+  /** The device's time in Unix seconds. For the game's time use `GameTime`. */
   getTime(): number {
     return Math.floor(Date.now() / 1000);
   },
@@ -42,7 +42,7 @@ export const Utility = {
     out.y = rest * rest * p0.y + 2 * t * rest * p1.y + t * t * p2.y;
   },
 
-  /** When the clip first calls the function, in seconds; 0 when it never does. */
+  /** Time (seconds) of the clip's first event that calls `functionName`; 0 if there is none. */
   getAnimationEventFrame(animation: ClipState | null | undefined, functionName: string): number {
     return animation?.clip.events.find(({ func }) => func === functionName)?.time ?? 0;
   },
@@ -51,7 +51,7 @@ export const Utility = {
     return a.filter(item => b.includes(item));
   },
 
-  /** Compares versions number by number: "1.10" comes after "1.9", and "2" equals "2.0.0". Above 0 when `a` is the later one. */
+  /** Compares version numbers: "1.10" is later than "1.9", and "2" equals "2.0.0". Positive if `a` is later. */
   compareVersion(a: string, b: string): number {
     const left = a.split('.');
     const right = b.split('.');
@@ -62,7 +62,7 @@ export const Utility = {
     return 0;
   },
 
-  /** A hero's tier, and his stars within it. */
+  /** Splits a hero's star count into tier and stars within the tier. */
   getStarInfo(star: number): [tier: number, stars: number] {
     const tier = Math.ceil(star / StarMax);
     return star === 0 ? [0, 0] : [tier, star - (tier - 1) * StarMax];

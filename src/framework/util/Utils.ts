@@ -19,7 +19,7 @@ interface Point {
   y: number;
 }
 
-/** Helpers that know the game. Larger groups of them have files of their own. */
+/** Helpers for the game's rules and views, collected from several files. */
 export const Utils = {
   ...texts,
   ...attributes,
@@ -28,8 +28,8 @@ export const Utils = {
   ...qualityLabels,
 
   /**
-   * Whether something that happens once a day is due: the moment stored under the key is a full day ago, or with `fullDay` off on an
-   * earlier date.
+   * Whether something that may happen once a day is due again. `key` stores the time of the last occurrence. If `fullDay` is true, 24 hours
+   * must have passed, otherwise a new date is enough.
    */
   isTodayPassedByKey(key: string | undefined, fullDay = true): boolean {
     const stamp = key && StorageManager.Instance.getNumberWithUID(key);
@@ -39,25 +39,25 @@ export const Utils = {
     return !fullDay && new Date(stamp).getDate() !== new Date(now).getDate();
   },
 
-  /** Tells the player that the line-up became stronger or weaker. */
+  /** Shows a toast with the change of the line-up's power. */
   showPowerChange(before: number, after: number): void {
     if (before === after) return;
     services.GameViewCtrl.showToast({ before, after }, ResourceConst.HERO_POWER_TOAST_ITEM_VIEW_PATH, { x: 0, y: 0 });
   },
 
-  /** Writes text to the console, from 300 characters on in pieces, since some consoles cut long lines. */
+  /** Logs a text. Long ones are split into lines of 300 characters, since some consoles truncate. */
   logSegment(...args: unknown[]): void {
     const text = args.map(Formatter.anyToString).join('');
     if (text.length < 300) console.log(...args);
     else for (let at = 0; at < text.length; at += 300) console.log(text.slice(at, at + 300));
   },
 
-  /** Always true: only the server judges texts. */
+  /** Always resolves to true, since only the server checks texts. */
   async isMessageLegal(_text: string): Promise<boolean> {
     return true;
   },
 
-  /** The part of the design space that the window shows. */
+  /** Size of the visible area, in design pixels. */
   getRealViewportSize(): { width: number; height: number } {
     return { width: Math.floor(screen.width), height: Math.floor(screen.height) };
   },
@@ -68,7 +68,7 @@ export const Utils = {
     return out;
   },
 
-  /** A random whole number. The two ends come half as often as the numbers between. */
+  /** A random whole number. `min` and `max` are half as likely as the numbers between. */
   getRandom(min: number, max: number): number {
     return min + Math.round(Math.random() * (max - min));
   },

@@ -15,7 +15,7 @@ const BACKGROUNDS: { readonly [attributeType: number]: number | undefined } = {
   [A.ATTR_TYPE_ELEC_DMG_VALUE]: 6,
   [A.ATTR_TYPE_POISON_DMG_VALUE]: 7,
 };
-/** The picture behind an enemy's attribute. */
+/** Path of the background behind an enemy's attribute icon. */
 export function getAttrBgPath(attributeType: number): string {
   return `System/AttrBg/buff_0${BACKGROUNDS[attributeType] ?? 1}`;
 }
@@ -37,14 +37,14 @@ export function isSpecialShowAttr(attributeType: number): boolean {
   return SPECIAL.includes(attributeType);
 }
 
-/** The attributes that buffs give together, with one entry for each type. */
+/** Sums up the attributes of several buffs, with one entry for each type. */
 export function changeBuffToAttrs(buffIds: readonly number[] | null | undefined): pb.AttrInfo[] | undefined {
   if (!buffIds?.length) return undefined;
   const attributes: pb.AttrInfo[] = [];
   for (const AttrInfo of buffIds.flatMap(attributesOfBuff)) addToAttrsByBuff(attributes, { AttrInfo });
   return attributes;
 }
-/** The attributes that one buff gives, effect by effect. */
+/** All attributes of one buff, in the order of its effects. */
 export function attributesOfBuff(buffId: number): pb.AttrInfo[] {
   const tables = services.UnitConfigManager;
   return (tables.getBuffConfig(buffId)?.Effects ?? [])
@@ -62,12 +62,12 @@ export function addToAttrsByBuff(
     known.Value += added.Value;
     return;
   }
-  // A copy, since the rows of configuration tables are shared.
+  // Copied, since configuration rows are shared and must not change.
   const { AttrType, Value, Conditions } = added;
   attributes.push(new pb.AttrInfo({ AttrType, Value, Conditions }));
 }
 
-/** The names of attributes. Those of two to four characters are spread, so that all are equally wide. */
+/** Patterns that space out attribute names of two to four characters to the same width. */
 export const AttrConst = {
   ATTR_FORMATT_TWEO: ' {0}             {1}',
   ATTR_FORMATT_THREE: ' {0}     {1} \u3000{2}',

@@ -2,7 +2,7 @@ import type { SelectTeamConfig } from '#heroes/team/lineUp/BaseSelectTeamView';
 import { pb } from '#protocol/pb';
 import { services } from '../services';
 
-/** Opens the choice of heroes for a map, with those who are lined up there now. */
+/** Opens the hero selection for a map, with its current line-up. */
 export async function openSelectTeamView(params: SelectTeamConfig | undefined): Promise<void> {
   if (!params?.mapType) return;
   const reply = await services.GameNetService.sendReq(new pb.GetLineUpHeroInfoReq({ MapType: params.mapType }));
@@ -15,7 +15,7 @@ export async function openSelectTeamView(params: SelectTeamConfig | undefined): 
   await services.GameViewCtrl.showBaseSelectTeamView(params);
 }
 
-/** Lines up heroes for a map. Each team is a list of unit ids. Resolves to true when the server took it. */
+/** Sets the line-up for a map. Each team is a list of unit ids. Resolves to true if the server accepted it. */
 export async function setHeroTeam(mapType: number, attackTeams?: number[][] | null, defendTeams?: number[][] | null): Promise<boolean> {
   attackTeams ??= [];
   defendTeams ??= [];

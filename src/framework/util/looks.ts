@@ -14,7 +14,7 @@ export function setSpriteGray(sprite: Sprite | null | undefined, gray: boolean):
 export function setLabelGray(label: TextWidget | null | undefined, gray: boolean): void {
   if (label) label.grey = gray;
 }
-/** Shows a node and all below it in grey, or in colour again. It stays clickable. */
+/** Turns a node and its children grey, or back to colour. Buttons stay clickable. */
 export function setNodeGray(node: Node | null | undefined, gray: boolean): void {
   if (!node) return;
   for (const sprite of node.getComponentsInChildren(Sprite)) sprite.grey = gray;
@@ -25,11 +25,11 @@ export function setBtnNodeGray(button: Button | null | undefined, gray: boolean)
   button.interactable = !gray;
   setNodeGray(button.node, gray);
 }
-/** Colours a button that both claims rewards and leads to them: green while there is something to claim, else gold. */
+/** Colours a button that claims rewards and otherwise only leads to them: green if there is something to claim, else gold. */
 export function setBtnTakes(button: Button, takes: boolean): void {
   button.node.need(Sprite).frame = pictureAt(`Art/button${takes ? 'Green' : 'Gold'}`);
 }
-/** Darkens the pictures of a node and of all below it. */
+/** Darkens the pictures of a node and its children. */
 export function setNodeBlack(node: Node | null | undefined, dark: boolean): void {
   if (!node) return;
   for (const sprite of node.getComponentsInChildren(Sprite)) sprite.colour = dark ? 0x999999 : 0xffffff;
@@ -38,7 +38,10 @@ export function changeLabelColor(label: TextWidget | null | undefined, colour = 
   if (label) label.colour = colour;
 }
 
-/** Counts the number in a text up or down while the label swells once. With `start` off, the caller starts the returned count. */
+/**
+ * Animates the number in a label from `from` to `to`, while the label grows and shrinks once. If `start` is false, the caller must start
+ * the returned tween.
+ */
 export function playRollNumAnimation(
   label: Label,
   pattern: string,
@@ -70,7 +73,7 @@ export interface FlashLightParams {
 }
 declare module '../services' {
   interface Services {
-    /** The light that sweeps over a picture. */
+    /** Shader effect of a light that sweeps over a sprite. */
     FlashLight: { toggle(sprite: Sprite, on: boolean, params?: FlashLightParams): void };
   }
 }

@@ -1,8 +1,8 @@
 export type Pause = () => Promise<void> | undefined;
 
 /**
- * Returns a function to await in long loops. Whenever `budget` milliseconds have passed since the last time, it lets the host draw and take
- * input.
+ * Returns a function to await within long loops. Every `budget` milliseconds it yields to the host, so that frames and input aren't
+ * blocked.
  */
 export function pauses(budget = 2): Pause {
   let since = performance.now();
@@ -18,8 +18,8 @@ export function pauses(budget = 2): Pause {
 }
 
 /**
- * Makes a way to go on in the host's next turn. It uses messages, since browsers hold back time-outs that follow each other, and allow a
- * hidden page one a second.
+ * Returns a function that runs a callback in the host's next task. Uses messages where possible: browsers delay repeated time-outs, in
+ * hidden pages to one a second.
  */
 function makeNextTurn(): (callback: () => void) => void {
   if (typeof setImmediate !== 'undefined') return callback => setImmediate(callback);

@@ -26,7 +26,7 @@ export function isGoddessClip(propType: number): boolean {
   return propType === T.PROP_TYPE_CONSUME_GODDESS_BLESSING_CLIP;
 }
 
-/** The unit for which a prop stands. The prop's id is one digit for its kind, then the unit's id. */
+/** Id of the unit that a prop represents: the prop's id without its first digit. */
 export function getUnitID(propId: number): number {
   return Number.parseInt(String(propId).slice(1), 10);
 }

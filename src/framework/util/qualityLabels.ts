@@ -14,14 +14,14 @@ export function setQualityLabel(label: MaybeLabel, quality: number): void {
 export function setQualityLabelWithColor(label: MaybeLabel, quality: number): void {
   paint(label, QualityColor[quality]);
 }
-/** Colours a label by quality, with its outline if it has one. */
+/** Sets a label's colour by quality, and its outline's if there is one. */
 export function setQualityLabelWithOutLine(label: MaybeLabel, quality: number): void {
   paint(label, COMMON_QUALITY_COLOR[quality]);
   const rim = COMMON_QUALITY_OUTLINE_COLOR[quality];
   if (label?.outline && rim !== undefined) label.outline = { ...label.outline, colour: `#${rim.toString(16).padStart(6, '0')}` };
 }
 
-/** Writes a label in the device's own letters, as the overseas edition does for some titles. */
+/** Sets a label in the body font with an outline, in the overseas edition only. */
 export function setSystemFontAndOutline(label: MaybeLabel): void {
   if (!label || !isOverseas()) return;
   label.look = { ...label.look, face: 'body', weight: 700, rim: label.outline ?? { colour: '#000000', width: 2 } };

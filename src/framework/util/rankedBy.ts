@@ -1,6 +1,6 @@
 export type Rule<T> = (thing: T) => boolean | number;
 
-/** Makes a sort by several rules. The first one that tells two things apart decides; true and high values come first. */
+/** Creates a comparator from several rules, the most important first. True and higher values come first. */
 export const rankedBy =
   <T>(...rules: Rule<T>[]) =>
   (a: T, b: T): number => {

@@ -1,4 +1,4 @@
-/** The UTF-8 bytes of a text. Half a surrogate pair becomes three bytes, so that any text comes back as it was. */
+/** Encodes a text as UTF-8. A lone surrogate takes three bytes, so that `utf82str` restores any text exactly. */
 export function str2utf8(text: string): Uint8Array {
   const bytes = new Uint8Array(text.length * 3);
   let n = 0;
@@ -21,7 +21,7 @@ export function str2utf8(text: string): Uint8Array {
   return bytes.slice(0, n);
 }
 
-/** Turns UTF-8 bytes into a text. The bytes after a lead byte aren't checked. */
+/** Decodes UTF-8. Invalid continuation bytes aren't detected. */
 export function utf82str(bytes: ArrayLike<number>): string {
   let text = '';
   for (let i = 0; i < bytes.length; ) {

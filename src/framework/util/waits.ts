@@ -4,36 +4,33 @@ export function waitSeconds(seconds: number): Promise<void> {
   return new Promise(resolve => setTimeout(resolve, seconds * 1000));
 }
 
-/**
- * Waits until the predicate is true. It is asked first after one interval. Without a time-out this may last for ever; with one it may
- * reject.
- */
+/** Checks `predicate` every `intervalMs` until it returns true. Rejects after `timeoutMs`; 0 waits without limit. */
 export function waitUntil(predicate: () => boolean, timeoutMs = 0, intervalMs = 1): Promise<void> {
   return new Promise((resolve, reject) => {
-    const asking = setInterval(() => {
+    const polling = setInterval(() => {
       if (!predicate()) return;
-      clearInterval(asking);
-      clearTimeout(ending);
+      clearInterval(polling);
+      clearTimeout(timeout);
       resolve();
     }, intervalMs);
-    const ending =
+    const timeout =
       timeoutMs > 0
         ? setTimeout(() => {
-            clearInterval(asking);
+            clearInterval(polling);
             reject({ code: 'TIMEOUT', message: 'timeout' });
           }, timeoutMs)
         : undefined;
   });
 }
 
-/** Starts the tween and waits for its end. */
+/** Starts the tween and waits until it completes. */
 export function waitTweenComplete<T extends object>(tween: Tween<T>): Promise<void> {
   return new Promise(resolve => {
     tween.call(() => resolve()).start();
   });
 }
 
-/** A promise for operations that take a callback. It resolves to the callback's argument, or to a list of them when there are several. */
+/** Creates a promise and a callback that resolves it. The value is the callback's argument, or a list if there are several. */
 export function waitCallback<R = unknown>(): [promise: Promise<R>, callback: (...args: unknown[]) => void] {
   let resolve!: (result: R) => void;
   const promise = new Promise<R>(r => (resolve = r));

@@ -1,10 +1,10 @@
 import { type Pause, pauses } from '../util/pauses';
 
 /**
- * Does heavy work one piece after the other, so that frames go on however many files arrive at once. Work of many steps awaits the given
- * `pause` between them.
+ * Runs heavy work one piece after the other, so that many files arriving together don't block frames. Long work awaits `pause` between its
+ * steps.
  */
-export class WorkLine {
+export class WorkQueue {
   private readonly pause: Pause = pauses();
   private last: Promise<unknown> = Promise.resolve();
 
