@@ -3,7 +3,7 @@ import { thisBuild } from '#settings/thisBuild';
 
 const peer = `${thisBuild.devServer}:${thisBuild.devAccountPort}`;
 
-/** Addresses and keys of the services around the game. A build gets them from its environment; a developer's points at the local peer. */
+/** Addresses and keys of external services. Production builds read them from the environment; development builds use the local peer. */
 export const platformSettings = {
   /** Hosts that collect the analytics records. */
   collectors: {
@@ -12,7 +12,7 @@ export const platformSettings = {
     release: given('VITE_COLLECTOR_RELEASE') ?? peer,
   },
   orderReportHost: given('VITE_ORDER_REPORT_HOST') ?? peer,
-  /** 16 letters and digits. */
+  /** 16 letters and digits, or empty. */
   orderReportKey: given('VITE_ORDER_REPORT_KEY') ?? '',
   /** The game's page in the store. */
   storePage: given('VITE_STORE_PAGE') ?? '',

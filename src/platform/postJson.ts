@@ -1,6 +1,6 @@
 import { HttpRequest } from '#engine/host/http';
 
-/** `reply` is undefined when the text is no JSON. The status is -1 when no answer came. */
+/** `status` is -1 if the request failed. `reply` is undefined if the text isn't JSON. */
 export type JsonCallback = (status: number, reply: unknown, text: string) => void;
 
 export function postJson(url: string, body: string | object, callback: JsonCallback): HttpRequest {

@@ -2,10 +2,10 @@ import type { StorageKey } from '#framework/lists/StorageKey';
 import { StorageManager } from '#framework/storage/StorageManager';
 import { Utility } from '#framework/util/Utility';
 
-/** The device's own day, "2024-08-23": marks of what happens once a day hold it. */
+/** The device's current day, as "2024-08-23". Used to mark what happens once a day. */
 export const today = (): string => Utility.formatTime(Date.now(), 'YYYY-MM-DD');
 
-/** Sets the player's mark for today. True if it was set already. */
+/** Sets the mark to today. Returns true if it was set already. */
 export function markToday(mark: StorageKey): boolean {
   const day = today();
   if (StorageManager.Instance.getWithUID(mark) === day) return true;

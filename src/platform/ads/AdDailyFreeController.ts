@@ -14,15 +14,15 @@ export const ADDailyFreeMode = {
 } as const;
 export type ADDailyFreeMode = (typeof ADDailyFreeMode)[keyof typeof ADDailyFreeMode];
 
-/** A button that gives something for a watched video, shown only while one can be had. */
+/** A button that rewards the player for watching a video. It is visible only while a video is available. */
 export class AdDailyFreeController extends BaseComponent {
   adBtn!: Part<BaseButton>;
   mode: ADDailyFreeMode = ADDailyFreeMode.DO_SOMETHING;
-  /** The scene whose video is offered. Set it before the component is enabled. */
+  /** The scene that the video belongs to. Set it before the component is enabled. */
   adScene: pb.AD_SCENE = pb.AD_SCENE.AD_SCENE_NONE;
-  /** Called after the video, or after the reward was shown. */
+  /** Runs after the video, or after the reward was shown. */
   callback: (() => void) | null = null;
-  /** May refuse a press by setting `result` to false. If it asks the player, it settles with his answer. */
+  /** Runs after a click. It can cancel the video by setting `result` to false, at once or when its promise resolves. */
   preCheck: ((check: { result: boolean }) => void | Promise<void>) | null = null;
 
   override onLoad(): void {
@@ -35,7 +35,7 @@ export class AdDailyFreeController extends BaseComponent {
   checkCanWatchAd(): void {
     this.adBtn.node.active = this.instance?.offer() || this.hasNoAdPrivilege();
   }
-  /** Takes the new limits from an owner that claims the reward itself. */
+  /** Updates the limits from a reply, for owners that claim the reward themselves. */
   updateAdInfo(info: pb.AdInfo | null | undefined): void {
     this.instance?.updateAdInfo(info);
     this.checkCanWatchAd();
@@ -59,14 +59,14 @@ export class AdDailyFreeController extends BaseComponent {
   private async onPressed(): Promise<void> {
     const check = { result: true };
     const question = this.preCheck?.(check);
-    // Without a question the video starts within the player's gesture.
+    // Await only if necessary, since hosts start videos only within the player's gesture.
     if (question) await question;
     if (!check.result || !this.isValid) return;
-    // The button comes back with the next limits, so that no second video starts beside the first.
+    // Hidden until the new limits arrive, so that a second click can't start another video.
     this.adBtn.node.active = false;
     void (this.hasNoAdPrivilege() ? this.handleClaimAdReward() : this.handleWatchAd());
   }
-  /** Asked for each time: a new day brings new instances. */
+  /** Looked up for each use, since the instances are replaced every day. */
   private get instance(): AdInstance | undefined {
     return AdManager.Instance.getAdInstance(this.adScene);
   }

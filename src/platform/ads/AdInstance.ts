@@ -18,19 +18,19 @@ const reportScenes = new Map<pb.AD_SCENE, number>([
   [AD_SCENE.AD_SCENE_HAVOC_TEMPLE_PACK, SCENE_TYPE.SCENE_TYPE_115],
 ]);
 
-/** These builds have no videos and give the reward without one. */
+/** True for builds without videos. They give the reward without one. */
 const isWithoutVideos = (): boolean =>
   RUNTIME_PLATFORM === GAME_PLATFORM.DESKTOP_BROWSER || RUNTIME_PLATFORM === GAME_PLATFORM.WECHAT_GAME_IOS_H5;
 
 const logger = new Logger('AdInstance');
 
-/** One place of the game where a rewarded video may be watched, with the server's limits. */
+/** The rewarded video of one scene, with the server's limits. */
 export class AdInstance {
   private readonly videos: { readonly isLoaded: boolean };
   private _sceneType: pb.AD_SCENE = AD_SCENE.AD_SCENE_NONE;
   private _dailyRewardTimes = 0;
   private _dailyMaxTimes = 0;
-  /** When the next video may be watched, in seconds of the game's clock; 0 if none is offered. */
+  /** When the next video is available (Unix seconds); 0 for never. */
   private _nextAdTime = 0;
 
   constructor(videos: { readonly isLoaded: boolean }) {
@@ -55,7 +55,7 @@ export class AdInstance {
   canWatchAd(): boolean {
     return this.isMeetAdCondition() && (isWithoutVideos() || this.videos.isLoaded);
   }
-  /** True if a privilege spares the player the video. The limits hold all the same. */
+  /** True if a privilege replaces the video. The server's limits still apply. */
   isSpared(): boolean {
     return !!services.PrivilegeModule.tryActivePrivilege(pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_NO_AD) && this.isMeetAdCondition();
   }
@@ -63,20 +63,20 @@ export class AdInstance {
     return reportScenes.get(this._sceneType) ?? 0;
   }
 
-  /** Tells whoever shows the button whether the video can be watched. If so, that is reported as an offer. */
+  /** Returns whether the video can be watched. If so, analytics counts it as offered. */
   offer(): boolean {
     const canWatch = this.canWatchAd();
     if (canWatch) this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_1);
     return canWatch;
   }
-  /** Plays the video after a press of its button, and reports the press and the earned reward. */
+  /** Plays the video after a click, and reports both the click and the completed video to analytics. */
   async watch(): Promise<boolean> {
     this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_2);
     const isWatched = await this.play();
     if (isWatched) this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_4);
     return isWatched;
   }
-  /** Plays the video. True if the player has watched it to the end. */
+  /** Plays the video. Resolves to true if the player watched it to the end. */
   async play(): Promise<boolean> {
     if (isWithoutVideos()) return true;
     logger.info('play ad time:', Date.now());

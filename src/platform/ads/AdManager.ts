@@ -16,7 +16,7 @@ declare module '#framework/services' {
 
 const claimTries = 5;
 
-/** Knows where videos are rewarded, and claims the rewards. */
+/** Keeps the limits of all rewarded videos, and claims their rewards. */
 export class AdManager extends Singleton<AdManager>() {
   /** True while the SDK has a video ready. */
   isLoaded = false;
@@ -36,7 +36,7 @@ export class AdManager extends Singleton<AdManager>() {
     BroadcastService.Instance.askAfterOpening(this, () => this.refresh());
     void this.refresh();
   }
-  /** Asks for the limits of all scenes. Those that the reply leaves out keep what was known. */
+  /** Fetches the limits of all scenes. Scenes that the reply leaves out keep their limits. */
   private async refresh(): Promise<void> {
     const reply = await this.requestAdInfo();
     if (reply?.Head?.Code !== 0) return;
@@ -53,7 +53,7 @@ export class AdManager extends Singleton<AdManager>() {
   getAdInstance(scene: pb.AD_SCENE): AdInstance | undefined {
     return this.instances.get(scene);
   }
-  /** Takes the new limits that other features' replies tell. */
+  /** Updates a scene's limits from another feature's reply. */
   updateAdInfo(info: pb.AdInfo | null | undefined): void {
     if (info) this.instances.get(info.Scene)?.updateAdInfo(info);
   }

@@ -2,7 +2,7 @@ import type { pb } from '#protocol/pb';
 import type { AdInstance } from './AdInstance';
 import { AdManager } from './AdManager';
 
-/** A video that a window offers beside its other way, and that a privilege spares. */
+/** A rewarded video that a window offers as an alternative. With a privilege, the player gets the reward without the video. */
 export class VideoOffer {
   private readonly scene: pb.AD_SCENE;
 
@@ -13,16 +13,16 @@ export class VideoOffer {
   get isSpared(): boolean {
     return !!this.video?.isSpared();
   }
-  /** True if the button is to be shown. Without `mayWatch` only the privilege shows it. */
+  /** Whether to show the button. If `mayWatch` is false, only the privilege counts. */
   offer(mayWatch = true): boolean {
     return (mayWatch && this.video?.offer()) || this.isSpared;
   }
-  /** Plays the video, unless a privilege spares it. True if the player has earned what it offers. */
+  /** Plays the video, unless a privilege replaces it. Resolves to true if the player has earned the reward. */
   async watch(): Promise<boolean> {
     return this.isSpared || !!(await this.video?.watch());
   }
 
-  /** Asked for each time: a new day brings new instances. */
+  /** Looked up for each use, since the instances are replaced every day. */
   private get video(): AdInstance | undefined {
     return AdManager.Instance.getAdInstance(this.scene);
   }

@@ -3,7 +3,7 @@ import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
 import { AdManager } from './AdManager';
 
-/** Claims and shows what a watched video brings. True when the server has heard of it. */
+/** Claims and shows the reward of a watched video. Resolves to true if the server has answered the claim. */
 export async function claimVideoReward(scene: pb.AD_SCENE, closeCallback?: () => void): Promise<boolean> {
   const reply = await AdManager.Instance.requestAdReward(scene);
   const code = reply?.Head?.Code;

@@ -5,8 +5,8 @@ import { AdManager } from './AdManager';
 const watches = new WeakMap<BaseComponent, () => void>();
 
 /**
- * Tells `show` at once and then each second whether the scene's video can be watched, until it can. That is then reported as an offer. The
- * watch ends when the owner is disabled or watches anew.
+ * Calls `show` with whether the scene's video is available: now, and then every second until it is. Stops when the owner is disabled or
+ * starts another watch.
  */
 export function watchAdReady(owner: BaseComponent, scene: pb.AD_SCENE, show: (isReady: boolean) => void): void {
   stopWatchingAd(owner);
@@ -16,7 +16,7 @@ export function watchAdReady(owner: BaseComponent, scene: pb.AD_SCENE, show: (is
       stopWatchingAd(owner);
       return;
     }
-    // Asked for each time: a new day brings new instances.
+    // Looked up each time, since the instances are replaced every day.
     const isReady = AdManager.Instance.getAdInstance(scene)?.offer() ?? false;
     if (isReady) stopWatchingAd(owner);
     show(isReady);
@@ -26,7 +26,7 @@ export function watchAdReady(owner: BaseComponent, scene: pb.AD_SCENE, show: (is
   look();
 }
 
-/** Ends the watch early, for a row that is given something else to show. */
+/** Stops the watch early, for a list row that is reused. */
 export function stopWatchingAd(owner: BaseComponent): void {
   const look = watches.get(owner);
   if (look) owner.unschedule(look);

@@ -63,8 +63,8 @@ const PURCHASES = new Map<number, Purchase>([
 const logger = new Logger('AnalyticsService');
 
 /**
- * Counts what is worth counting. Launch beacons, role and team level go to the publisher's SDK; all other reports end in `send`. There is
- * one record of each kind, filled anew by every report.
+ * Collects analytics reports. Launch steps, role and team level go to the publisher's SDK; all other reports go to `send`. Each kind of
+ * report reuses one record.
  */
 export class AnalyticsService extends Singleton<AnalyticsService>() {
   url = '';
@@ -94,7 +94,7 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
     this.appId = APP_ID_MAP[RUNTIME_PLATFORM] ?? this.appId;
   }
   onGameStart(): void {}
-  /** Takes the account's open id for the device's. */
+  /** Uses the account's open id as the device id. */
   setDeviceID(id: string): void {
     this.device_id = id;
   }
@@ -106,7 +106,7 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
     Object.assign(record, { customer_id, uid, area_id, device_id, login_type, server_group_id: this.srvGroupID });
   }
 
-  /** Delivers nothing: the collectors are switched off. */
+  /** Sends nothing, since the collectors are switched off. */
   send(_text: string): void {
     logger.info('终止数据上报');
   }
@@ -148,7 +148,7 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
     Object.assign(record, { scene_id, page_id, user_action, trigger_time, gear, is_red_dot, product_id, gift_pack_id, vip_lvl });
     this.send(record.toString());
   }
-  /** Reports that an activity's offer came up by itself. */
+  /** Reports that the game showed an activity's offer by itself. */
   onTriggerActivityReport(activity: number, page: number): void {
     this.reportActivity(activity, page, USER_ACTION_TYPE.USER_ACTION_TYPE_3, 0, 0, 0);
   }
@@ -228,7 +228,7 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
   private report<R extends AnalyticsServiceDefault>(kind: RecordKind<R>, fields: Partial<R>): void {
     this.send(Object.assign(this.take(kind), fields).toString());
   }
-  /** The kind's one record, reset. The common ids stay as they were at its first report. */
+  /** Returns the record of this kind, reset. The common ids keep their values from its first report. */
   private take<R extends AnalyticsServiceDefault>(kind: RecordKind<R>): R {
     let record = this.records.get(kind) as R | undefined;
     if (record) record.reset();
@@ -239,7 +239,7 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
     }
     return record;
   }
-  /** The record of a launch's step. Most come before the login: the ids are filled in as soon as they are known. */
+  /** Returns the record for a launch step. Most steps come before the login, so missing ids are filled in later. */
   private takeBeforeLogin(): InstanceType<typeof AnalyticsServiceBeforeLoginStep> {
     const record = this.take(AnalyticsServiceBeforeLoginStep);
     if (!record.uid && this.uid) this.setDefaultField(record);

@@ -19,7 +19,7 @@ const PACKAGES: Partial<Record<GAME_PLATFORM, keyof typeof pb.PACKAGE_TYPE>> = {
   [P.NATIVE_ANDROID_QV]: 'PACKAGE_TYPE_HUAWEI',
 };
 
-/** Whom, where and when a report is about. The order of the fields is that of the record's text. */
+/** Common fields of all reports: player, device and time. They are serialised in this order. */
 export class AnalyticsServiceDefault {
   platform = this.getPlatformName();
   /** The local date as YYYYMMDD. */
@@ -32,7 +32,7 @@ export class AnalyticsServiceDefault {
   os_info = PlatformUtility.getDeviceInfo().system ?? '';
   ip = '';
   lang = system.language ?? '';
-  /** Hours ahead of UTC. */
+  /** Offset from UTC, in hours. */
   timezone = String(-new Date().getTimezoneOffset() / 60);
   country = '';
   package = this.getPackageType();
@@ -59,7 +59,7 @@ export class AnalyticsServiceDefault {
     this.fday = date.getFullYear() * 10_000 + (date.getMonth() + 1) * 100 + date.getDate();
     this.ftime = GameTime.getGameTime();
   }
-  /** JSON without the fields that have no value. */
+  /** Returns JSON. Fields that are undefined are left out. */
   toString(): string {
     return JSON.stringify(this);
   }

@@ -6,10 +6,10 @@ interface Behaviour {
   progress?: string;
   activity_rank?: string;
 }
-/** The bosses that the publisher's campaigns count, by unit id, with their numbers there. */
+/** Bosses that are reported, by unit id, with their numbers in the publisher's campaigns. */
 const BOSSES: Readonly<Record<number, string>> = { 8002301: '1', 8004301: '3', 8003301: '4', 8003303: '6', 8002303: '7', 8004303: '9' };
 
-/** Tells the publisher's campaigns what a player has reached. Without the SDK it is told to nobody. */
+/** Reports the player's milestones to the publisher's campaigns, through the SDK. */
 export class NativeReporter extends Singleton<NativeReporter>() {
   killBoss(unitId: number): void {
     const progress = BOSSES[unitId];

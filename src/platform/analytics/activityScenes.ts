@@ -2,7 +2,7 @@ import { pb } from '#protocol/pb';
 
 const { ACTIVITY_TYPE: A, REPORT_SCENE_TYPE: Scene } = pb;
 
-/** The scenes of a themed festival's activities. All festivals have the same parts. */
+/** Scenes of a themed festival's activities. All festivals have the same set of activities. */
 const festival = (word: 'DRAGON_BOAT' | 'ENERGY_FOREST' | 'MAGIC_LOTTERY' | 'CRAZY_LOTTERY') =>
   [
     [A[`ACTIVITY_TYPE_${word}_SEVER_RANK`], Scene[`REPORT_SCENE_TYPE_${word}_SRV_RANK`]],
@@ -69,7 +69,7 @@ const scenes = new Map<number, pb.REPORT_SCENE_TYPE>([
   [A.ACTIVITY_TYPE_PIGGY_BANK, Scene.REPORT_SCENE_TYPE_PIGGY_BANK],
 ]);
 
-/** The scene under which an activity is reported; 0 if it isn't. */
+/** Returns an activity's scene in analytics; 0 if it has none. */
 export function getReportSceneWithActivity(activity: number): number {
   return scenes.get(activity) ?? Scene.REPORT_SCENE_TYPE_INIT;
 }

@@ -5,7 +5,7 @@ import type { AnalyticsServiceDungeon } from './records';
 
 type DungeonRecord = InstanceType<typeof AnalyticsServiceDungeon>;
 
-/** What the modes that are played level by level all tell of their running battle. */
+/** Properties of a running battle that all level-based modes share. */
 interface ModeBattle {
   getCurrentLevelIndex(): number;
   getMapToken(): string;
@@ -46,7 +46,7 @@ const FILLS: { readonly [map: number]: (record: DungeonRecord) => void } = {
   },
 };
 
-/** Fills in who fights, and in dungeons also where. */
+/** Fills in the team and, inside a dungeon, the dungeon's fields. */
 export function fillDungeon(record: DungeonRecord, mapType: number): void {
   const team = findService('TeamModule')?.Data;
   if (team) {

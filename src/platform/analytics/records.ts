@@ -3,7 +3,7 @@ import { AnalyticsServiceDefault } from './AnalyticsServiceDefault';
 type RecordKind<Fields> = new () => AnalyticsServiceDefault & Fields;
 type Numbers<Name extends string> = Record<Name, number>;
 
-/** A kind of record: its own fields with the values that a reset gives them. Some kinds keep what they held. */
+/** Creates the class of one kind of report. Its fields are set to these values before each report, unless `keepsValues` is true. */
 function recordKind<Fields extends object>(protocol: string, fields: Fields, keepsValues = false): RecordKind<Fields> {
   class Kind extends AnalyticsServiceDefault {
     constructor() {

@@ -16,19 +16,19 @@ import { PlatformUtility } from '../hosts/PlatformUtility';
 export class AddToDesktopActivityData extends BaseActivityData {
   isRewardClaimed = false;
   rewards: readonly BasePropData[] = [];
-  /** True if the game is on the desktop, as far as is known. */
+  /** True if the game is known or assumed to be on the desktop. */
   loginFromDesktopGame = false;
-  /** When the player was last sent to add the game, in seconds of the game's clock. */
+  /** When the player was last asked to add the game (Unix seconds). */
   installTimestamp = 0;
 }
 
 const installKey = 'addToDesktop';
-/** Launch scene of ByteDance for the desktop. */
+/** ByteDance's launch scene for a start from the desktop. */
 const desktopScene = '1020';
-/** Seconds after which a player who comes back counts as having added the game, on hosts that don't tell. */
+/** On hosts that don't report whether the game was added: seconds after the request from which it counts as added. */
 const secondsToAdd = 3;
 
-/** Rewards players once who put the game on the device's desktop. */
+/** Gives a one-time reward for adding the game to the device's desktop. */
 export class AddToDesktopModule extends BaseActivityModule<AddToDesktopModule>() {
   private data = new AddToDesktopActivityData();
 
@@ -64,7 +64,7 @@ export class AddToDesktopModule extends BaseActivityModule<AddToDesktopModule>()
     this.data.isShowAble = !isClaimed;
   }
 
-  /** Sends the player to the host's own question. */
+  /** Opens the host's dialog for adding the game. */
   install(): void {
     this.data.installTimestamp = GameTime.getGameTime();
     StorageManager.Instance.setNumberWithUID(installKey, this.data.installTimestamp);
@@ -89,7 +89,7 @@ export class AddToDesktopModule extends BaseActivityModule<AddToDesktopModule>()
     }
     if (data.loginFromDesktopGame) EventManager.Instance.emit(EventEnum.LOGIN_FROM_DESKTOP_SHORTCUT);
   }
-  /** True for hosts on which the game has to guess. */
+  /** True for hosts that don't reliably report whether the game was added. */
   getCheckCondition(): boolean {
     return (GamePlatform.isByteDancePlatform() && system.os === 'iOS') || GamePlatform.isOVHPlatform();
   }

@@ -12,7 +12,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Shows the reward for putting the game on the desktop. */
+/** Shows the reward for adding the game to the desktop. */
 export class AddToDesktopView extends OverGameView {
   goToBtn!: Part<BaseButton>;
   claimBtn!: Part<BaseButton>;

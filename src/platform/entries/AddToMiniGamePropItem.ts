@@ -20,7 +20,7 @@ export class AddToMiniGamePropItem extends PNComponent {
   }
 }
 
-/** Shows the rewards in place of what the container held. */
+/** Replaces the container's children with the rewards. */
 export function showRewards(container: Node, template: Prefab, rewards: readonly BasePropData[]): void {
   for (const item of [...container.children]) item.destroy();
   for (const prop of rewards) container.add(template.instantiate()).getComponent(AddToMiniGamePropItem)!.setData(prop);

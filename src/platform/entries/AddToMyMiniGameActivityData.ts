@@ -16,7 +16,7 @@ export const AddToMyMiniGameState = {
 } as const;
 export type AddToMyMiniGameState = (typeof AddToMyMiniGameState)[keyof typeof AddToMyMiniGameState];
 
-/** A reward once and one every day for players who start the game from the host's own list. */
+/** Rewards for starting the game from the host's own list: one for the first time, and one every day. */
 export class AddToMyMiniGameActivityData extends BaseActivityData {
   rewards: readonly BasePropData[] = [];
   dailyRewards: readonly BasePropData[] = [];

@@ -19,7 +19,7 @@ const {
   RED_DOT_TYPE_ADD_TO_MY_MINIGAME_CAN_CLAIM: claim,
 } = RedDotEnum;
 
-/** Rewards players who keep the game in the host's list, or in its sidebar. */
+/** Rewards players who start the game from the host's own list or sidebar. */
 export class AddToMyMiniGameModule extends BaseActivityModule<AddToMyMiniGameModule>() {
   private readonly data = new AddToMyMiniGameActivityData();
   private isOpened = false;
@@ -49,13 +49,13 @@ export class AddToMyMiniGameModule extends BaseActivityModule<AddToMyMiniGameMod
   checkLanuchID(): void {
     if (PlatformUtility.getLaunchID()[0] === UserSourceEnum.MyMiniProgram) this.data.loginFromMiniGame = true;
   }
-  /** Stores when the player looks for the first time since the game's start. */
+  /** Stores when the view was first opened since the game started. */
   saveFreshTime(): void {
     if (this.isOpened) return;
     this.isOpened = true;
     StorageManager.Instance.setNumberWithUID(StorageKey.ADD_TO_MINI_GAME_POPUP_TIME, GameTime.getGameTimeMS());
   }
-  /** Claims both rewards at once. */
+  /** Claims both the one-time and the daily reward. */
   async reqClaim(): Promise<pb.AddToMyLittleGameActRewardRsp | null> {
     const request = new pb.AddToMyLittleGameActRewardReq();
     request.WithDailyReward = true;

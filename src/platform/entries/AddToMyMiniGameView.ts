@@ -30,7 +30,7 @@ export class AddToMyMiniGameView extends OverGameView {
   closeMaskNode!: Part<Node>;
   itemPb!: Part<Prefab>;
   itemParentNode!: Part<Node>;
-  /** Shows how to add the game. */
+  /** Instructions for adding the game, drawn over the view. */
   maskNode!: Part<Node>;
 
   override onLoad(): void {

@@ -25,7 +25,7 @@ export class SideBarMenuIconView extends ActivityMenuIconView {
 }
 
 export class AddToMyMiniGameMenuIconView extends SideBarMenuIconView {
-  /** Reminds the player once a day. */
+  /** Lights the red dot once a day. */
   override onEnable(): void {
     super.onEnable();
     if (AddToMyMiniGameModule.Instance.Data.status !== AddToMyMiniGameState.NONE) return;

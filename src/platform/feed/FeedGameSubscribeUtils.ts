@@ -17,9 +17,9 @@ import { recruitCount } from './recruitCount';
 const { FEED_GAME_SCENE: Feed, HERO_BUBBLE_SCENE: Bubble } = pb;
 
 interface Card {
-  /** Holds the day on which the card was last offered. */
+  /** Storage key for the day on which the card was last offered. */
   readonly mark: StorageKey;
-  /** What a hero speaks of when the player came from the card; without it the recruit hall opens. */
+  /** What a hero says when the player has followed the card. Without it, the recruit hall opens instead. */
   readonly bubble?: pb.HERO_BUBBLE_SCENE;
 }
 const cards = new Map<pb.FEED_GAME_SCENE, Card>([
@@ -40,7 +40,7 @@ const cards = new Map<pb.FEED_GAME_SCENE, Card>([
 ]);
 const boxClaimSceneList: readonly pb.FEED_GAME_SCENE[] = [Feed.FEED_GAME_SCENE_WORLD_BOX_REFRESH, Feed.FEED_GAME_SCENE_WORLD_BOX_LIMIT];
 
-/** Recruits of a day after which the card of the recruit hall is offered. */
+/** Number of heroes recruited in a day from which the recruit hall's card is offered. */
 const recruitsToOffer = 3;
 const sceneToReport = { sceneId: 7001, costTime: 0 };
 
@@ -48,8 +48,8 @@ const logger = new Logger('FeedGameSubscribeUtils');
 const log = (line: string) => () => logger.info(line);
 
 /**
- * Cards that the ByteDance host shows in its feed: offered once a day when there is something to come back for, and followed when one of
- * them has started the game. Nothing happens on other hosts.
+ * Cards in the feed of the ByteDance host, which remind the player of the game. Each is offered at most once a day. If a card started the
+ * game, the player is led to its subject. Other hosts have no such feed.
  */
 export class FeedGameSubscribeUtils {
   /** Called once, when the game is entered. */
@@ -67,12 +67,12 @@ export class FeedGameSubscribeUtils {
     bus[change](EventEnum.PUB_INIT_FINISH_EVENT, this.reportScene, this);
   }
 
-  /** Offers the scene's card, at most once a day whatever the host answers. */
+  /** Offers the scene's card. It does so at most once a day, even if the host refuses. */
   static showSubscribeView(scene: pb.FEED_GAME_SCENE): void {
     const card = cards.get(scene);
     if (card && GamePlatform.isByteDancePlatform() && !this.isSameDay(card.mark)) this.subscribe(scene);
   }
-  /** Sets the mark for today. True if it was set already. */
+  /** Sets the mark to today. Returns true if it was set already. */
   static isSameDay(mark: StorageKey): boolean {
     return markToday(mark);
   }
@@ -95,7 +95,7 @@ export class FeedGameSubscribeUtils {
   static getFeedGameCfgByScene(scene: pb.FEED_GAME_SCENE): ConfigRow<'TTFeedGameScene'> | undefined {
     return ConfigModule.getConfigAry('TTFeedGameScene')?.find(({ Scene }) => Scene === scene);
   }
-  /** The scene whose card belongs to that many chests of a day; `FEED_GAME_SCENE_INIT` if there is none. */
+  /** Returns the scene whose card is due after this number of chests in a day; `FEED_GAME_SCENE_INIT` if there is none. */
   static getWroldBoxClaimSceneByTimes(times: number): pb.FEED_GAME_SCENE {
     const rows = ConfigModule.getConfigAry('TTFeedGameScene');
     const row = rows?.find(({ Scene, Times }) => boxClaimSceneList.includes(Scene) && Times === times);
@@ -112,7 +112,7 @@ export class FeedGameSubscribeUtils {
     if (recruitCount.read() >= recruitsToOffer) this.showSubscribeView(Feed.FEED_GAME_SCENE_HERO_PUB_HERO);
   }
 
-  /** Takes a player who came from a card to what it was about. */
+  /** If a card started the game, leads the player to its subject. */
   static startCheck(): void {
     if (!GamePlatform.isByteDancePlatform()) return;
     const [kind, scene] = PlatformUtility.getLaunchID();

@@ -7,14 +7,14 @@ import type { pb } from '#protocol/pb';
 import { AnalyticsService } from '../analytics/AnalyticsService';
 
 const logger = new Logger('FeedGameSubscribeUtils');
-/** The duration of a bubble that stays until it is hidden. */
+/** Duration of a bubble that stays until `hideHeroBubble` is called. */
 const untilHidden = Number.MAX_SAFE_INTEGER;
 const oneOf = <T>(list: readonly T[]): T | undefined => list[Utility.rand(0, list.length - 1)];
 
-/** The hero who spoke last. */
+/** The hero whose bubble was shown last. */
 let heroController: HeroController | null = null;
 
-/** Lets any hero on the map say something that fits the scene. */
+/** Shows a random line for the scene, in a bubble over a random hero on the map. */
 export function letHeroSpeak(scene: pb.HERO_BUBBLE_SCENE): void {
   const entry = services.HeroBubbleManager.SceneMap.get(scene);
   if (!entry) {

@@ -2,7 +2,7 @@ import { StorageKey } from '#framework/lists/StorageKey';
 import { StorageManager } from '#framework/storage/StorageManager';
 import { today } from '../today';
 
-/** How many heroes the player has recruited today, stored as "2024-08-23|2". */
+/** Number of heroes recruited today. It is stored with the day, as "2024-08-23|2". */
 export const recruitCount = {
   read(): number {
     const [day, count = ''] = (StorageManager.Instance.getWithUID(StorageKey.PUB_RECRUIT_TIMES) ?? '').split('|');

@@ -19,14 +19,14 @@ declare module '#ui/lists/ViewFacade' {
 const logger = new Logger('AuthPopupView');
 
 /**
- * Asks whether the game may read the player's name and picture. WeChat and QQ grant that only for a tap on a button of their own, so
- * theirs lies unseen over OK.
+ * Asks for permission to read the player's name and picture. WeChat and QQ grant it only for a tap on their own button, so an invisible one
+ * is placed over OK.
  */
 export class AuthPopupView extends ConfirmPopupView {
   private hostButton: UserInfoButton | undefined;
   private authCallback: AuthOptions['authCallback'] | undefined;
 
-  /** Takes the place of the dialog's own answers: OK alone doesn't close it. */
+  /** Replaces the dialog's own click handlers, since OK alone must not close it. */
   override onLoad(): void {
     this.addButtonEvent(this.btnOK, this.onAgree);
     this.addButtonEvent(this.btnCancel, () => this.settle(false));
@@ -40,8 +40,8 @@ export class AuthPopupView extends ConfirmPopupView {
   override onDestroy(): void {
     this.hostButton?.destroy();
     this.hostButton = undefined;
-    // The dialog may close without an answer: whoever asked then goes on without the profile.
-    this.tellOnce(false);
+    // If the dialog was closed without a choice, the caller continues without a profile.
+    this.runCallback(false);
     super.onDestroy();
   }
 
@@ -55,11 +55,11 @@ export class AuthPopupView extends ConfirmPopupView {
     });
   }
   private settle(isAuthorised: boolean, profile?: unknown): void {
-    this.tellOnce(isAuthorised, profile);
+    this.runCallback(isAuthorised, profile);
     this.close();
   }
-  /** Gives the answer once: presses while the dialog fades are no second one. */
-  private tellOnce(isAuthorised: boolean, profile?: unknown): void {
+  /** Runs the callback, at most once. Later clicks, while the dialog fades out, are ignored. */
+  private runCallback(isAuthorised: boolean, profile?: unknown): void {
     const { authCallback } = this;
     this.authCallback = undefined;
     authCallback?.(isAuthorised, profile);

@@ -6,7 +6,7 @@ import type { SdkCallbacks } from './sdkOperations';
 
 export interface Rect {
   x: number;
-  /** Distance from the upper edge: what the notch takes. */
+  /** Distance from the screen's upper edge, below the notch. */
   y: number;
   width: number;
   height: number;
@@ -35,7 +35,7 @@ export interface CustomerInfo {
   name: string;
 }
 
-/** What the mini-game hosts tell about the device. */
+/** Device information from a mini-game host. */
 export interface HostSystemInfo {
   brand?: string;
   model?: string;
@@ -52,30 +52,30 @@ export interface HostSystemInfo {
   safeArea?: { left: number; top: number; right: number; bottom: number };
   notchHeight?: number | string;
 }
-/** What is known of the device. Apps tell only the languages. */
+/** Device information. Native apps report only the languages. */
 export type DeviceInfo = HostSystemInfo & Partial<Pick<pb.UserDeviceInfo, 'OsLanguage' | 'AppLanguage'>>;
 export interface LaunchOptions {
   scene?: number;
   query?: Readonly<Record<string, string>>;
 }
-/** The host's own updates of its game packages. */
+/** The host's service that updates the game's package. */
 export interface UpdateManager {
   onCheckForUpdate?(callback: (result: { hasUpdate: boolean }) => void): void;
   onUpdateReady?(callback: () => void): void;
   onUpdateFailed?(callback: (error?: unknown) => void): void;
   applyUpdate(): void;
 }
-/** The host's own ways of sharing. */
+/** Entries of the host's own menu that share the game. */
 export type MenuShare = 'onShareAppMessage' | 'onShareTimeline';
-/** Whether the player agreed, with the profile or the error. */
+/** Whether the player agreed, with the profile if so, or else the error. */
 export type ProfileAnswer = [isAuthorised: boolean, profile: unknown];
 
-/** The logger of all adapters: one of its own would keep a foreign host's file in every build. */
+/** Shared by all adapters. Importing a logger from one of them would pull that host's code into every build. */
 export const logger = new Logger('Platform');
 
-/** One host, with all that the game needs of it. What a host can't do does nothing, or answers nothing. */
+/** Base of the adapters that connect the game to its host. Operations that a host doesn't support do nothing. */
 export class BasePlatform {
-  /** Called once, when the game first asks for its host. */
+  /** Called once, before the game first uses its host. */
   init(): void {}
 
   setClipboardData(_request: ClipboardRequest): void {}
@@ -83,7 +83,7 @@ export class BasePlatform {
   getSystemInfoSync(): HostSystemInfo | pb.UserDeviceInfo | Promise<HostSystemInfo | undefined> | undefined {
     return undefined;
   }
-  /** What is known of the device by now, for whoever can't wait. */
+  /** Device information that is available synchronously. */
   getDeviceInfo(): DeviceInfo {
     const info = this.getSystemInfoSync();
     return info && !(info instanceof Promise) ? info : {};

@@ -4,7 +4,7 @@ import { BasePlatform, type ClipboardRequest } from './BasePlatform';
 import { hostObject } from './MiniGamePlatform';
 import { restartNative } from './restartNative';
 
-/** A page. The same build can also run inside the Android app. */
+/** A browser page. The same build also runs inside the Android app. */
 export class BrowserPlatform extends BasePlatform {
   override setClipboardData({ data, success, fail }: ClipboardRequest): void {
     if (system.isNative && system.os !== 'Android') return;

@@ -4,7 +4,10 @@ import { RUNTIME_PLATFORM } from '#settings/runtime';
 import type { SdkCallbacks, SdkOperations } from './sdkOperations';
 
 type Operation = keyof SdkOperations;
-/** What answers the callers where the SDK can't. */
+/**
+ * Replacements for the SDK's operations, for when the SDK or an operation is missing. They report the failure through the caller's
+ * callbacks.
+ */
 type Fallbacks = { [O in Operation]: (tip: string, ...args: Parameters<SdkOperations[O]>) => ReturnType<SdkOperations[O]> };
 
 const logger = new Logger('CorvelSDK');
@@ -69,17 +72,17 @@ const FALLBACKS: Fallbacks = {
 };
 
 const HOST_NAMES: Partial<Record<Operation, string>> = { setDebug: 'allowDebug' };
-/** Values for arguments that the caller left out, by their place. */
+/** Default values of omitted arguments, by position. */
 const DEFAULTS: Partial<Record<Operation, readonly unknown[]>> = { reportOpenId: [undefined, {}], msgCheck: [undefined, undefined, 2] };
 
 type Host = Record<string, ((...args: unknown[]) => unknown) | undefined>;
-/** The SDK's object. It is looked up at every call, since it may come after the game's scripts. */
+/** The SDK's object. Looked up for every call, since it may be loaded after the game's scripts. */
 const host = (): Host | undefined => (globalThis as { CorvelSDK?: Host }).CorvelSDK;
 
 function sdkInterfaceCheck(name: string): { success: boolean; errorTip: string } {
   const sdk = host();
   const errorTip = !sdk ? 'CorvelSDK undefined' : !sdk[name] ? `${name} undefined` : '';
-  // A desktop's page is not meant to have the SDK.
+  // On a desktop page, a missing SDK is normal.
   const isAmiss = sdk !== undefined || RUNTIME_PLATFORM !== GAME_PLATFORM.DESKTOP_BROWSER;
   if (errorTip) logger[isAmiss ? 'error' : 'debug'](`sdkInterfaceCheck fail: ${errorTip}`);
   return { success: !errorTip, errorTip };
@@ -98,8 +101,8 @@ function wrap(operation: Operation) {
 }
 
 /**
- * The only door to the publisher's SDK, an object that it puts into the page. Without it, or when it lacks an operation, the caller is
- * answered through its own callbacks.
+ * Calls the publisher's SDK, an object that the publisher adds to the page. If the SDK or an operation is missing, the call fails through
+ * the caller's callbacks.
  */
 export const CorvelSDK = {
   sdkInterfaceCheck,

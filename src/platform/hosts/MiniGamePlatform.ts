@@ -10,7 +10,7 @@ import {
   type VibrationRequest,
 } from './BasePlatform';
 
-/** What the game calls on the objects `wx`, `tt`, `qq` and `qg`. Each host, and each version of it, has only some. */
+/** Operations of the host objects `wx`, `tt`, `qq` and `qg`. Each host and version supports only some. */
 export interface MiniGameHost {
   setClipboardData(request: ClipboardRequest): void;
   setKeepScreenOn(request: { keepScreenOn: boolean }): void;
@@ -31,7 +31,7 @@ export interface MiniGameHost {
   createGameClubButton(request: { type: string; text: string; style: object }): GameClubButton;
   createUserInfoButton(request: { type: string; text: string; style: object }): UserInfoButton;
 }
-/** The host's own button: only a tap on such a one may grant the player's profile. */
+/** A button drawn by the host. Only a tap on it can grant access to the player's profile. */
 export interface UserInfoButton {
   onTap(callback: (result: unknown) => void): void;
   show(): void;
@@ -44,13 +44,16 @@ export interface GameClubButton {
 }
 export type HostName = 'wx' | 'tt' | 'qq' | 'qg';
 
-/** A host's own object; undefined on other hosts. It may come after the game's scripts. */
+/** Returns a host's object; undefined on other hosts. Look it up when needed, since it may be loaded after the game's scripts. */
 export function hostObject(name: HostName): Partial<MiniGameHost> | undefined {
   const host = (globalThis as { [name in HostName]?: object })[name];
   return host && guarded(host);
 }
 
-/** Makes a failed answer of an error that the host throws. Some throw where they should answer: the game must go on. */
+/**
+ * Wraps a host's object, so that an exception in an operation is logged and passed to the `fail` callback. Some hosts throw instead of
+ * calling it.
+ */
 const guarded = (host: object): Partial<MiniGameHost> =>
   new Proxy(
     {},
@@ -76,19 +79,19 @@ export const exitAnswers: HostAnswers<{ data?: unknown }> = {
   fail: error => logger.info('退出游戏失败', (error as HostError | undefined)?.errMsg),
 };
 
-/** The hosts that run mini games and quick games have much in common. */
+/** Base of the adapters for mini-game and quick-game hosts. */
 export abstract class MiniGamePlatform extends BasePlatform {
   protected abstract readonly hostName: HostName;
   protected readonly exitName: 'exitMiniProgram' | 'exitApplication' = 'exitMiniProgram';
-  private self: Partial<MiniGameHost> | undefined;
+  private cachedHost: Partial<MiniGameHost> | undefined;
 
   override init(): void {
-    this.self ??= hostObject(this.hostName);
+    this.cachedHost ??= hostObject(this.hostName);
   }
-  /** The host's object, also if it came after the first look. */
+  /** The host's object. If it wasn't there yet, it is looked up again. */
   protected get host(): Partial<MiniGameHost> | undefined {
     this.init();
-    return this.self;
+    return this.cachedHost;
   }
 
   override setClipboardData(request: ClipboardRequest): void {

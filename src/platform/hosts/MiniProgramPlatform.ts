@@ -2,16 +2,16 @@ import { services } from '#framework/services';
 import type { ProfileAnswer, UpdateManager } from './BasePlatform';
 import { MiniGamePlatform } from './MiniGamePlatform';
 
-/** WeChat, ByteDance and QQ: apps with accounts of their own, which also keep the game's package up to date. */
+/** Base of the adapters for WeChat, ByteDance and QQ, which have player accounts and update the game's package. */
 export abstract class MiniProgramPlatform extends MiniGamePlatform {
-  /** Further fields of the request for the player's profile. */
+  /** Additional fields of the profile request. */
   protected readonly profileDetails: object = { lang: 'zh_CN' };
 
   override getUpdateManager(): UpdateManager | undefined {
     return this.host?.getUpdateManager?.();
   }
 
-  /** The player's name and picture. Who hasn't agreed yet is asked, if that is allowed. */
+  /** Returns the player's name and picture. If permission is missing and `mayAsk` is true, the player is asked for it. */
   override getUserInfoAsync(mayAsk: boolean): Promise<ProfileAnswer> {
     const { host } = this;
     return new Promise(resolve => {

@@ -7,9 +7,9 @@ import { BasePlatform, type ClipboardRequest } from './BasePlatform';
 import { CorvelSDK } from './CorvelSDK';
 import { restartNative } from './restartNative';
 
-/** The game as an app of its own. */
+/** Adapter for native apps. */
 export class NativePlatform extends BasePlatform {
-  /** The app tells the player itself how it went, so the request's own answers stay silent. */
+  /** Shows the result itself, so the request's callbacks aren't used. */
   override setClipboardData({ data }: ClipboardRequest): void {
     const tell = (text: string) => () => void services.GameViewCtrl.showToast(text);
     CorvelSDK.setClipboardData({ data }, { success: tell('复制成功！'), fail: tell('暂不支持此功能！') });
@@ -30,5 +30,5 @@ export class NativePlatform extends BasePlatform {
   }
 }
 
-/** The package for ByteDance's channel. */
+/** The Android app for ByteDance's channel. */
 export class NativeTTPlatform extends NativePlatform {}

@@ -6,7 +6,7 @@ import { BasePlatform } from './BasePlatform';
 export class PlatformFactory extends Singleton<PlatformFactory>() {
   private current: BasePlatform | undefined;
 
-  /** The host that this build was made for: always the same object. */
+  /** The adapter of the host that this build was made for. */
   get CurrentPlatform(): BasePlatform {
     if (!this.current) {
       this.current = new (adapters[RUNTIME_PLATFORM] ?? BasePlatform)();

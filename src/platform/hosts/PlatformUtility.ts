@@ -29,17 +29,17 @@ interface UpdateHandlers {
   onUpdateFailed(error?: unknown): void;
 }
 
-/** The game's one door to its host. No call fails loudly: what the host can't do, it doesn't do. */
+/** The game's interface to its host. Operations that the host doesn't support do nothing, or report a failure. */
 export class PlatformUtility {
   /** True once the publisher's SDK is ready. */
   static isInit = false;
-  /** True while the age rating is being read: the game waits before it is entered. */
+  /** True while the player reads the age rating. The game doesn't start meanwhile. */
   static isShowAgeLabel = false;
   /** False if the player has switched vibration off in the settings. */
   static isVibrateOn = true;
-  /** True while the screen is being recorded. The recorder's menu icon keeps this and the time. */
+  /** True while the screen is being recorded. Set by the recorder's menu icon. */
   static isRecord = false;
-  /** Seconds that the clip has lasted. */
+  /** Length of the running recording, in seconds. */
   static recordTime = 0;
   static updateManager: UpdateManager | undefined;
 
@@ -54,22 +54,22 @@ export class PlatformUtility {
     if (!PlatformUtility.isVibrateOn) return;
     host().vibrateShort({ style, success: log('vibrateShort调用成功'), fail: log('vibrateShort调用失败') });
   }
-  /** Calls back with the edited text on hosts with a keyboard of their own, and elsewhere without a text. */
+  /** Calls back with the edited text on hosts with a keyboard of their own. Other hosts call back without a text. */
   static onKeyboardComplete(callback: (result?: { value: string }) => void): void {
     host().onKeyboardComplete(callback);
   }
   static setKeepScreenOn(): void {
     host().setKeepScreenOn(true);
   }
-  /** `y` is what notch and bars take from the upper edge. */
+  /** The part of the screen without notch and bars. Callers use only `y`. */
   static getSafeAreaRect(): Rect {
     return host().getSafeAreaRect();
   }
-  /** What the host tells about the device. The publisher's shell answers later; elsewhere it is there at once, if at all. */
+  /** Returns device information from the host. In the publisher's shell this is a promise. */
   static getSystemInfo(): ReturnType<BasePlatform['getSystemInfoSync']> {
     return host().getSystemInfoSync();
   }
-  /** What is known of the device by now, on every host. */
+  /** Device information that is available synchronously. */
   static getDeviceInfo(): DeviceInfo {
     return host().getDeviceInfo();
   }
@@ -77,14 +77,14 @@ export class PlatformUtility {
     return globalThis.performance?.now() ?? Date.now();
   }
 
-  /** Begins everything anew. Nothing of the running game is kept. */
+  /** Restarts the whole client. */
   static restartGame(): void {
     host().restartMiniProgram();
   }
   static exitGame(): void {
     host().exitMiniProgram({ success: log('退出游戏成功'), fail: log('退出游戏失败') });
   }
-  /** What updates the game's package, with the handlers bound if they are given. Undefined on hosts that leave that to others. */
+  /** Returns the host's service that updates the game's package, with the handlers registered. Undefined on hosts without one. */
   static getUpdateManager(handlers?: UpdateHandlers): UpdateManager | undefined {
     const manager = host().getUpdateManager();
     PlatformUtility.updateManager = manager;
@@ -115,14 +115,14 @@ export class PlatformUtility {
   static recordTimestamp(): void {
     sharing.recordTimestamp();
   }
-  /** Called when the game is back: a share that began before may earn its reward now. */
+  /** Called when the game returns from the background. Claims the reward of a share if one has begun. */
   static onShareHandle(): void {
     sharing.onShareHandle();
   }
   static requestShareGame(): void {
     sharing.requestShareGame();
   }
-  /** Sets what the host's own menu shares. */
+  /** Provides the content that the host's own menu shares. */
   static onShareAppMessage(): void {
     host().onMenuShare('onShareAppMessage', sharing.onHostShare);
   }

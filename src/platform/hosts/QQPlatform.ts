@@ -4,7 +4,7 @@ import { MiniProgramPlatform } from './MiniProgramPlatform';
 export class QQPlatform extends MiniProgramPlatform {
   protected override readonly hostName = 'qq';
 
-  /** The host can only end the game. */
+  /** QQ can't restart the game, only close it. */
   override restartMiniProgram(): void {
     this.exitMiniProgram(exitAnswers);
   }

@@ -6,7 +6,7 @@ import { WeiXinSDK } from './WeiXinSDK';
 export class WXPlatform extends MiniProgramPlatform {
   protected override readonly hostName = 'wx';
 
-  /** Older hosts can only end the game. */
+  /** Older versions of WeChat can't restart the game, only close it. */
   override restartMiniProgram(): void {
     const { host } = this;
     if (host?.restartMiniProgram) host.restartMiniProgram();
@@ -19,7 +19,7 @@ export class WXPlatform extends MiniProgramPlatform {
     WeiXinSDK.host?.checkIsAddedToMyMiniProgram?.({ success: result => callback(!!result?.added), fail: () => callback(false) });
   }
 
-  /** Opens the mini program that answers customers. The last handler runs after every attempt. */
+  /** Opens the customer service's mini program. `onCancel` runs after every attempt, whatever its result. */
   override callCustomService(info: CustomerInfo, onSuccess?: () => void, onFail?: () => void, onCancel?: () => void): void {
     const { game_openid, level, check_point, zone_id, role_id, name } = info;
     const then = (line: string, handler?: () => void) => () => {

@@ -3,12 +3,12 @@ import { screen } from '#engine/screen';
 import { BasePlatform, type ClipboardRequest, type HostSystemInfo, logger, type Rect } from './BasePlatform';
 import { CorvelSDK } from './CorvelSDK';
 
-/** The shell counts its notch for a design of this height. */
+/** Screen height, in design pixels, that the shell's notch height refers to. */
 const designHeight = 1250;
 
-/** The publisher's shell around the page. */
+/** Adapter for the publisher's shell, which shows the game in a web view. */
 export class WebAppPlatform extends BasePlatform {
-  /** What the shell has told, kept for whoever can't wait; undefined until it has answered. */
+  /** Device information from the shell; undefined until it has arrived. */
   static systemInfo: HostSystemInfo | undefined;
 
   override setClipboardData({ data, success, fail }: ClipboardRequest): void {

@@ -12,7 +12,7 @@ export interface ClubDataRequest extends HostAnswers {
 type Options = HostAnswers & { [option: string]: unknown };
 type Handler = (event: unknown) => void;
 
-/** Operations that take over their argument as it is. */
+/** Operations that are passed on to the host unchanged. */
 const FORWARDED = [
   'authorize',
   'shareAppMessage',
@@ -31,7 +31,7 @@ const FORWARDED = [
   'checkSession',
 ] as const;
 
-/** What of the host `wx` only WeChat has. */
+/** Operations of the `wx` object that other hosts don't have. */
 interface WeiXinHost {
   env: { USER_DATA_PATH: string };
   getFileSystemManager(): WeiXinFiles;
@@ -68,13 +68,13 @@ const forward =
   };
 
 /**
- * Services that only the WeChat host has: the game club, cloud storage and the player's files. Builds for other hosts don't contain it, so
- * ask with `findService('WeiXinSDK')`.
+ * Services that only WeChat has: the game club, cloud storage and the player's files. Other hosts' builds don't contain this module, so
+ * access it with `findService('WeiXinSDK')`.
  */
 export const WeiXinSDK = {
   ...(Object.fromEntries(FORWARDED.map(name => [name, forward(name)])) as unknown as Forwarded),
 
-  /** The host's own object; undefined on other hosts. */
+  /** WeChat's object; undefined on other hosts. */
   get host(): Partial<WeiXinHost> | undefined {
     return GamePlatform.isWXPlatform() ? (hostObject('wx') as Partial<WeiXinHost>) : undefined;
   },
@@ -88,10 +88,7 @@ export const WeiXinSDK = {
     return WeiXinSDK.host!.getFileSystemManager!();
   },
 
-  /**
-   * Asks for what the player did in the game club. Old hosts can't tell: the request then fails like any other, so that nobody waits for
-   * ever.
-   */
+  /** Fetches the player's activity in the game club. Old versions of WeChat don't support this, and the request fails. */
   getGameClubData({ dataTypeList, success, fail, complete }: ClubDataRequest): void {
     const { host } = WeiXinSDK;
     if (host?.getGameClubData) {

@@ -11,8 +11,8 @@ import { WXPlatform } from './WXPlatform';
 const P = GAME_PLATFORM;
 
 /**
- * Platforms that aren't here have no services of their own. A production build keeps only its own line and so no foreign host's code:
- * `scripts/builds/onlyOwnHost.ts` reads these lines one by one.
+ * The adapter of each platform; others use `BasePlatform`. A production build keeps only its own line, and with it only its own host's
+ * code: `scripts/builds/onlyOwnHost.ts` reads these lines one by one.
  */
 export const adapters: Readonly<Partial<Record<GAME_PLATFORM, new () => BasePlatform>>> = {
   [P.DESKTOP_BROWSER]: BrowserPlatform,

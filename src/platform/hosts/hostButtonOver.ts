@@ -2,9 +2,12 @@ import { director } from '#engine/director';
 import type { Node } from '#engine/node';
 import { Utils } from '#framework/util/Utils';
 
-/** An unseen button of the host's own, over one of ours. The host counts from the upper left corner, a view from its middle upwards. */
+/**
+ * Returns the options for an invisible host button that covers one of the game's buttons. Hosts measure from the upper left corner, views
+ * from their centre upwards.
+ */
 export function hostButtonOver(button: Node, view: Node, { screenWidth = 0, screenHeight = 0 } = {}) {
-  // The view may just have got its texts: its parts find their places first.
+  // Update the layout first, since the view's texts may have just changed.
   director.settle();
   const viewport = Utils.getRealViewportSize();
   const [scaleX, scaleY] = [screenWidth / viewport.width, screenHeight / viewport.height];

@@ -24,7 +24,7 @@ const P = GAME_PLATFORM;
 type Called = [name: string, ...args: unknown[]];
 type Answer = (...args: never[]) => unknown;
 
-/** A host's object that writes down what is called on it. What it answers is given by name. */
+/** Replaces a host's global object with a double. It records all calls, and answers them with the given functions. */
 function hostDouble(name: string, answers: Record<string, Answer> = {}): Called[] {
   const calls: Called[] = [];
   const get =
@@ -67,7 +67,7 @@ afterEach(() => {
 const info = { game_openid: 'o', level: 3, check_point: 9, zone_id: 1, role_id: 'r', name: 'n' };
 const profile = { nickName: 'Ada' };
 
-/** Everything that the game may ask of a host, as it asks it. */
+/** Calls every operation of `PlatformUtility`. */
 function useEverything(): void {
   const U = PlatformUtility;
   U.copyTxt('text');
@@ -80,7 +80,7 @@ function useEverything(): void {
   for (const call of [U.checkFollowAwemeState, U.hasShortcutInstalled, U.addToMyMiniProgram]) call(() => {});
   U.feedGameSubscribe('template', []);
   for (const call of [U.navigateToScene, U.onShareAppMessage, U.onShareTimeline, U.shareScreenRecording, U.doEvaluation]) call('clip');
-  // A failure here would end the test run as an unhandled rejection.
+  // A rejection here would fail the test run.
   void U.getUserInfoAsync(false);
   U.exitGame();
   U.restartGame();

@@ -1,6 +1,6 @@
 import { PlatformUtility } from './PlatformUtility';
 
-/** The role through whose share the game was started. Anybody can write a link, so it counts only if it looks like one. */
+/** Returns the id of the role whose shared link started the game. Links can be forged, so anything but digits is ignored. */
 export function inviterRoleId(): string | null {
   const id = String(PlatformUtility.getLaunchOptionsSync()?.query?.ShareRoleID ?? '');
   return /^\d+$/.test(id) ? id : null;

@@ -6,10 +6,10 @@ import { RUNTIME_PLATFORM } from '#settings/runtime';
 import { CorvelSDK } from './CorvelSDK';
 import { hostObject } from './MiniGamePlatform';
 
-/** From where the player came, and the id of the card or feed scene there. */
+/** How the game was started, with the id of the card or feed scene. */
 export type LaunchSource = [kind: UserSourceEnum, id: number];
 
-/** Launch scenes of the list of the player's own mini programs. */
+/** WeChat's launch scenes for a start from the player's list of mini programs. */
 export const WX_LAUNCH = { MY_MINI_GAME: 1104, MY_MINI_GAME_1: 1103 } as const;
 
 const logger = new Logger('LaunchSource');
@@ -29,7 +29,7 @@ export function getLaunchSource(): LaunchSource {
   return readLaunchSource(CorvelSDK.getUserSource());
 }
 
-/** Reads "GameCard_9250", or "FeedGame_7_" and JSON that names the scene. */
+/** Parses "GameCard_9250", or "FeedGame_7_" followed by JSON that contains the scene. */
 export function readLaunchSource(text: unknown): LaunchSource {
   if (typeof text !== 'string' || !text.includes('_')) return unknown;
   const [name, id, feed] = text.split('_');
@@ -54,7 +54,7 @@ function feedScene(text: string | undefined, otherwise: number): number {
   }
 }
 
-/** Hosts escape by %XX or, for other scripts, by %uXXXX. */
+/** Decodes %XX and, for other scripts, %uXXXX. */
 function unescapeText(text: string): string {
   return text.replace(/%u([\da-f]{4})|%([\da-f]{2})/gi, (_, wide, narrow) => String.fromCharCode(Number.parseInt(wide ?? narrow, 16)));
 }

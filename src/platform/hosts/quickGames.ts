@@ -1,7 +1,7 @@
 import type { LaunchOptions, Rect } from './BasePlatform';
 import { exitAnswers, MiniGamePlatform } from './MiniGamePlatform';
 
-/** The phone makers' hosts share the name of their object, and not much else. */
+/** Base of the adapters for phone makers' hosts. They all name their object `qg`, but its operations differ. */
 abstract class QuickGamePlatform extends MiniGamePlatform {
   protected override readonly hostName = 'qg';
   protected override readonly exitName = 'exitApplication';
@@ -32,7 +32,7 @@ export class VivoPlatform extends QuickGamePlatform {
   override restartMiniProgram(): void {
     this.host?.applyUpdate?.();
   }
-  /** The free part of the screen. `width` and `height` are its right and lower edge, as the host gives them: callers read only `y`. */
+  /** The safe part of the screen. The host gives the right and lower edges instead of width and height; callers use only `y`. */
   override getSafeAreaRect(): Rect {
     const area = this.getSystemInfoSync()?.safeArea;
     return area ? { x: area.left, y: area.top, width: area.right, height: area.bottom } : super.getSafeAreaRect();

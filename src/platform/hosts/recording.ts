@@ -10,7 +10,7 @@ import type { MediaRecorder } from './sdkOperations';
 const logger = new Logger('ScreenRecording');
 const canRecord = (): boolean => GamePlatform.isByteDancePlatform() || GamePlatform.isAppTTPlatform();
 
-/** Clips of the screen, to be shown to friends. Few hosts can record; on the others the handlers run and nothing is recorded. */
+/** Records the screen, and shares the clip. Hosts that can't record only run the handlers. */
 export const recording = {
   mediaRecorderObj: undefined as MediaRecorder | undefined,
 

@@ -4,13 +4,13 @@ import { AudioManager } from '#framework/audio/AudioManager';
 import { findService } from '#framework/services';
 import { NetworkManager } from '#net/NetworkManager';
 
-/** Loads scripts and first scene of the app anew. What would go on in the background ends first. */
+/** Restarts the native app's scripts, after ending everything that would continue in the background. */
 export function restartNative(): void {
   application.pause();
   findService('ChatManager')?.Close();
   NetworkManager.Instance.close();
   AudioManager.Instance.close();
   native.clearTouchHandlers();
-  // This frame's work still ends in the old game.
+  // Restart after the current frame, which still belongs to the old game.
   setTimeout(() => application.restart(), 0);
 }

@@ -1,11 +1,11 @@
-/** How the publisher's SDK answers. Every part may be left out. */
+/** Callbacks of the SDK's operations. */
 export interface SdkCallbacks<R = unknown> {
   success?(result: R): void;
   fail?(code: number, message: string): void;
   cancel?(): void;
 }
 
-/** Who logged in. `sessionKey` and `token` are secrets: they go to the account service and nowhere else. */
+/** The account that has logged in. `sessionKey` and `token` are secrets: send them only to the account service. */
 export interface SdkAccount {
   openid?: string;
   sessionKey?: string;
@@ -17,23 +17,23 @@ export interface SdkAccount {
   loginAdsPos?: string;
   attributionAds?: string;
   attributionAdsPos?: string;
-  /** This and the fields below come from native apps only. */
+  /** Only native apps set this and the following fields. */
   loginType?: number;
   nickName?: string;
   avatarUrl?: string;
   brand?: string;
 }
-/** How a caller who gave one function for both ends hears of a failure. */
+/** Passed instead of a result to callers that use a single callback. */
 export type SdkFailure = { code: number; msg: string };
 
 export interface PayResult {
-  /** 1: paid. */
+  /** 1 if paid. */
   ret: number;
   msg?: string;
 }
 export interface PayOrder {
   appid: string;
-  /** In cents. */
+  /** The price in cents. */
   amount: number;
   pid: string | number;
   orderTitle: string;
@@ -54,13 +54,13 @@ export interface PayInfo {
   vcNum: number;
 }
 export interface ProductInfo {
-  /** The store's id of the item: its price in cents. */
+  /** The store's product id, which is the price in cents. */
   price: string;
   formattedPrice: string;
   currency: string;
 }
 export interface SdkListener {
-  /** 0: ready. */
+  /** `code` is 0 when the SDK is ready. */
   onInit(code: number, message?: string): void;
   onLogout(): void;
 }
@@ -82,7 +82,7 @@ export interface SubscriptionRequest {
 }
 export interface SubscriptionStatus {
   mainSwitch: boolean;
-  /** The player's decisions by template: "accept", or something else. */
+  /** The player's decision for each template: "accept", "reject" and so on. */
   itemSettings: Record<string, string>;
 }
 export interface ShareRecord {
@@ -108,7 +108,7 @@ export interface MediaRecorder {
   stop(): void;
 }
 
-/** All that the game asks of the publisher's SDK. */
+/** The operations of the publisher's SDK that the game uses. */
 export interface SdkOperations {
   init(appId: string | undefined, version: string, listener: SdkListener, onFail?: (message: string) => void): void;
   login(callbacks: SdkCallbacks<SdkAccount> | ((result: SdkAccount | SdkFailure) => void)): void;
@@ -136,7 +136,7 @@ export interface SdkOperations {
   showRewardVideo(listener: VideoEnd): void;
 
   sendMessage(request: SubscriptionRequest, callbacks?: SdkCallbacks): void;
-  /** Some hosts give the settings as JSON text. */
+  /** Some hosts return the settings as JSON text. */
   getSubscribeStatus(request: { done(settings: SubscriptionStatus | string): void }): void;
   getSubscribeStatusByID(request: { subscribeTmplIds: string[] }, callbacks: SdkCallbacks): void;
   shareAppMessage(record: ShareRecord, callbacks?: SdkCallbacks<{ videoId?: string } | undefined>): void;
@@ -152,7 +152,7 @@ export interface SdkOperations {
   checkGoToSite(request: { done(allowed: boolean): void }): void;
   launchAppMarket(): void;
 
-  /** Where the player came from: the kind of launch, "_", an id; feed launches add "_" and JSON. */
+  /** How the game was started, such as "GameCard_9250". For feed launches, "_" and JSON follow. */
   getUserSource(): string;
   getSystemInfo(callbacks: SdkCallbacks<{ notchHeight?: number | string; [fact: string]: unknown }>): void;
   vibrateShort(strength: { type: string; millisecond: number }, callbacks?: SdkCallbacks): void;

@@ -16,7 +16,7 @@ import { readLaunchSource } from './launchSource';
 import { PlatformUtility } from './PlatformUtility';
 import { sharing } from './sharing';
 
-/** When rewards were claimed (ms). */
+/** Times of the claims (ms). */
 const claims: number[] = [];
 /** The code with which the server answers a claim. */
 let code = 0;
@@ -51,7 +51,7 @@ const step = (seconds: number): void => {
     director.tick(0.1);
   }
 };
-/** The player shares, is away for so long and comes back. Answers how many seconds later the reward is claimed, to the half. */
+/** Shares the game, stays away for a while and returns. Returns the seconds from then until the reward is claimed, rounded to 0.5. */
 function claimAfter(secondsAway: number): number | undefined {
   PlatformUtility.shareAppMessage();
   PlatformUtility.recordTimestamp();

@@ -14,17 +14,20 @@ import type { ShareRecord } from './sdkOperations';
 
 const logger = new Logger('Sharing');
 
-/** A share is rewarded when the player stayed away long enough to have carried it out. The server decides on the reward. */
+/**
+ * Sharing the game with friends. The reward is claimed if the player was away long enough to have shared. The server decides whether to
+ * give it.
+ */
 export const sharing = {
-  /** True if a share has begun and its reward wasn't claimed yet. */
+  /** True if a share has begun and its reward hasn't been claimed. */
   isShare: false,
-  /** When the player went away, by the device's clock (ms). */
+  /** When the player left the game (ms, device time). */
   timestamp: 0,
-  /** Milliseconds away that count as a share; the configuration can only raise it. */
+  /** Least time away, in milliseconds, that counts as a share. The configuration can only raise it. */
   shareDuration: 3500,
   lastShareId: 0,
 
-  /** Draws a scene, never the same one twice in a row. */
+  /** Returns a random scene that differs from the last one. */
   getRandomShareId(): number {
     const count = ShareParamsMap.size;
     let id = Math.floor(Math.random() * count) + 1;
@@ -55,7 +58,7 @@ export const sharing = {
   recordTimestamp(): void {
     sharing.timestamp = Date.now();
   },
-  /** Called when the game is back. */
+  /** Called when the game returns from the background. */
   onShareHandle(): void {
     if (!sharing.isShare) return;
     if (GamePlatform.isByteDancePlatform()) sharing.claim();
@@ -70,7 +73,7 @@ export const sharing = {
     else GameTime.delayCall(sharing.requestShareGame, missing / 1000);
   },
 
-  /** Gives the host's own menu what it shares. */
+  /** Provides the content that the host's own menu shares. */
   onHostShare(): { sceneId: string } {
     sharing.isShare = true;
     return { sceneId: ShareParamsMap.get(sharing.getRandomShareId())!.sceneid };

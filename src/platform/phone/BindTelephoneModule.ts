@@ -15,10 +15,10 @@ import { markToday } from '../today';
 
 const { RED_DOT_TYPE_BIND_TELEPHONE, RED_DOT_TYPE_USER_HEAD_TOTAL } = RedDotEnum;
 
-/** Binds a phone number to the publisher's account, and reminds the player of it once a day. */
+/** Binds a phone number to the publisher's account. A red dot reminds the player once a day. */
 export class BindTelephoneModule extends BaseModule<BindTelephoneModule>() {
   hasBindTele = false;
-  /** Runs when the SDK has sent a code. */
+  /** Runs after the SDK has sent a code to the phone. */
   readonly onSendCodeHandle = new Handle();
   readonly onBindSuccessHandle = new Handle();
 

@@ -15,10 +15,10 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 const numberLength = 11;
-/** Seconds between two codes. */
+/** Seconds until another code can be requested. */
 const coolDown = 60;
 
-/** Asks for a phone number and the code that was sent to it. */
+/** Binds a phone number with a code that is sent to the phone. */
 export class BindTelephoneView extends BaseUIComponent {
   phoneBox!: Part<EditBox>;
   codeBox!: Part<EditBox>;
@@ -54,7 +54,7 @@ export class BindTelephoneView extends BaseUIComponent {
     if (refusal) tell(languages[refusal]);
     else BindTelephoneModule.Instance.bindTelephone(Number(this.phoneBox.string), code);
   }
-  /** The key of the text that says why the number can't be bound; null if it can. */
+  /** Returns the text key of the reason why the number can't be bound; null if it can. */
   private refusalOfNumber(): string | null {
     if (BindTelephoneModule.Instance.hasBindTele) return 'has_bind_phone';
     return this.phoneBox.string.length === numberLength ? null : 'please_input_right_phone_number';

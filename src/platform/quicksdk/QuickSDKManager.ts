@@ -6,7 +6,7 @@ import { restartNative } from '../hosts/restartNative';
 import { platformSettings } from '../platformSettings';
 import { reportGameEventlog } from './eventLog';
 
-/** Who logged in. `token` is a secret. */
+/** The account that has logged in. `token` is a secret. */
 export interface QuickAccount {
   uid: string;
   userName: string;
@@ -15,7 +15,7 @@ export interface QuickAccount {
   channelId: string;
   message: string;
 }
-/** The fields go to the app in the order in which they are set. */
+/** An order for the app's store. The app receives the fields in this order. */
 export interface QuickPayOrder {
   productCode: string;
   uid: string;
@@ -26,7 +26,7 @@ export interface QuickPayOrder {
   userServer: string | number;
   userLevel: string | number;
   cpOrderNo: string;
-  /** In yuan. */
+  /** The price in yuan. */
   amount: number;
   count: number;
   quantifier: string;
@@ -43,13 +43,13 @@ export interface QuickPayment {
   extrasParams: string;
 }
 
-type Done = () => void;
-type Told = (text: string) => void;
-type WithAccount = (account: QuickAccount) => void;
+type Callback = () => void;
+type TextCallback = (text: string) => void;
+type AccountCallback = (account: QuickAccount) => void;
 
 declare module '#framework/services' {
   interface Services {
-    /** Only the event log is there where the game never runs inside an app. */
+    /** Builds that never run inside an app have only `reportGameEventlog`. */
     QuickSDKManager: Pick<typeof QuickSDKManager, 'reportGameEventlog'> & Partial<typeof QuickSDKManager>;
   }
 }
@@ -57,30 +57,30 @@ declare module '#framework/services' {
 const logger = new Logger('QuickSDK');
 
 /**
- * QuickSDK inside the Android app: login, payment and exit. The app answers with events. Each kind of call keeps the callbacks of its
- * latest caller only. Builds for hosts that are no apps have `withoutApp.ts` in its place.
+ * QuickSDK inside the Android app: login, payment and exit. Replies arrive as events. Each operation keeps only its latest caller's
+ * callbacks. Builds for other hosts use `withoutApp.ts` instead.
  */
 export class QuickSDKManager {
-  static initSuccessCallback: Done | undefined;
-  static initFailedCallback: Told | undefined;
-  static loginSuccessCallback: WithAccount | undefined;
-  static loginCancelCallback: Done | undefined;
-  static loginFailedCallback: Told | undefined;
-  static logoutSuccessCallback: Done | undefined;
-  static logoutFailedCallback: Told | undefined;
-  /** The next three are set by whoever wants to know: players switch accounts in the app's own menu. */
-  static switchAccountSuccessCallback: WithAccount | undefined;
-  static switchAccountFailedCallback: Told | undefined;
-  static switchAccountCancelCallback: Done | undefined;
+  static initSuccessCallback: Callback | undefined;
+  static initFailedCallback: TextCallback | undefined;
+  static loginSuccessCallback: AccountCallback | undefined;
+  static loginCancelCallback: Callback | undefined;
+  static loginFailedCallback: TextCallback | undefined;
+  static logoutSuccessCallback: Callback | undefined;
+  static logoutFailedCallback: TextCallback | undefined;
+  /** Set the next three directly: players can switch accounts in the app's own menu, without a call from the game. */
+  static switchAccountSuccessCallback: AccountCallback | undefined;
+  static switchAccountFailedCallback: TextCallback | undefined;
+  static switchAccountCancelCallback: Callback | undefined;
   static paySuccessCallback: ((payment: QuickPayment) => void) | undefined;
-  static payCancelCallback: Told | undefined;
-  static payFailedCallback: Told | undefined;
-  static exitSuccessCallback: Done | undefined;
-  static exitFailedCallback: Told | undefined;
-  static privacyAgreedCallback: Done | undefined;
-  static privacyRejectedCallback: Done | undefined;
+  static payCancelCallback: TextCallback | undefined;
+  static payFailedCallback: TextCallback | undefined;
+  static exitSuccessCallback: Callback | undefined;
+  static exitFailedCallback: TextCallback | undefined;
+  static privacyAgreedCallback: Callback | undefined;
+  static privacyRejectedCallback: Callback | undefined;
 
-  /** Listens to the app. */
+  /** Registers the handler for the app's events. */
   static init(): void {
     native.onEvent = (event, data) => {
       const isSecret = Object.hasOwn(ACCOUNT_EVENTS, event);
@@ -90,24 +90,24 @@ export class QuickSDKManager {
     };
   }
 
-  static sdkInit(onSuccess: Done, onFailed?: Told): void {
+  static sdkInit(onSuccess: Callback, onFailed?: TextCallback): void {
     QuickSDKManager.initSuccessCallback = onSuccess;
     QuickSDKManager.initFailedCallback = onFailed;
     callApp('sdkInit');
   }
-  static login(onSuccess: WithAccount, onCancel?: Done, onFailed?: Told): void {
+  static login(onSuccess: AccountCallback, onCancel?: Callback, onFailed?: TextCallback): void {
     QuickSDKManager.loginSuccessCallback = onSuccess;
     QuickSDKManager.loginCancelCallback = onCancel;
     QuickSDKManager.loginFailedCallback = onFailed;
     callApp('sdkLogin');
   }
-  /** Logs out. The game restarts after that. */
-  static logout(onSuccess?: Done, onFailed?: Told): void {
+  /** Logs out. The game restarts afterwards. */
+  static logout(onSuccess?: Callback, onFailed?: TextCallback): void {
     QuickSDKManager.logoutSuccessCallback = onSuccess;
     QuickSDKManager.logoutFailedCallback = onFailed;
     callApp('sdkLogout');
   }
-  static pay(order: QuickPayOrder, onSuccess?: (payment: QuickPayment) => void, onCancel?: Told, onFailed?: Told): void {
+  static pay(order: QuickPayOrder, onSuccess?: (payment: QuickPayment) => void, onCancel?: TextCallback, onFailed?: TextCallback): void {
     QuickSDKManager.paySuccessCallback = onSuccess;
     QuickSDKManager.payCancelCallback = onCancel;
     QuickSDKManager.payFailedCallback = onFailed;
@@ -116,14 +116,14 @@ export class QuickSDKManager {
   static setGameRoleInfo(role: object, isCreated = true): void {
     callApp('setGameRoleInfo', JSON.stringify(role), isCreated);
   }
-  static showPrivacy(onAgreed?: Done, onRejected?: Done): void {
+  static showPrivacy(onAgreed?: Callback, onRejected?: Callback): void {
     QuickSDKManager.privacyAgreedCallback = onAgreed;
     QuickSDKManager.privacyRejectedCallback = onRejected;
-    // The app spells it so.
+    // The app's own spelling.
     callApp('showPrivace');
   }
-  /** Ends the app's session. The game restarts after that. */
-  static exit(onSuccess?: Done, onFailed?: Told): void {
+  /** Ends the app's session. The game restarts afterwards. */
+  static exit(onSuccess?: Callback, onFailed?: TextCallback): void {
     QuickSDKManager.exitSuccessCallback = onSuccess;
     QuickSDKManager.exitFailedCallback = onFailed;
     callApp('sdkExit');
@@ -136,7 +136,7 @@ export class QuickSDKManager {
 }
 provide('QuickSDKManager', () => QuickSDKManager);
 
-/** Calls a method of the app. QuickSDK lives in the Android apps alone. */
+/** Calls a method of the Android app. Does nothing on other hosts. */
 function callApp(method: string, ...args: (string | boolean)[]): void {
   if (system.isNative && system.os === 'Android') native.call(platformSettings.nativeActivity, method, ...args);
 }
@@ -174,7 +174,7 @@ const EVENTS: Readonly<Record<string, (data: string) => void>> = {
   onPrivacyRejected: () => Q.privacyRejectedCallback?.(),
 };
 
-/** Events whose data holds the account's token, which stays out of the log. */
+/** Events whose data contains the account's token. That data must not be logged. */
 const ACCOUNT_EVENTS: Readonly<Record<string, { what: string; slot: 'loginSuccessCallback' | 'switchAccountSuccessCallback' }>> = {
   onLoginSuccess: { what: '登录', slot: 'loginSuccessCallback' },
   onSwitchAccountNotifierSuccess: { what: '切换账号', slot: 'switchAccountSuccessCallback' },
@@ -186,7 +186,7 @@ function takeAccount({ what, slot }: (typeof ACCOUNT_EVENTS)[string], data: stri
   try {
     account = JSON.parse(data);
   } catch {
-    // The error quotes the text, and with it perhaps the token.
+    // Don't log the error, since it quotes the text, which may contain the token.
     logger.error(`[QuickSDK] 解析${what}数据失败:`, `${data.length} 字符`);
     return;
   }

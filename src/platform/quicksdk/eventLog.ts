@@ -5,7 +5,7 @@ import { postJson } from '../postJson';
 
 const logger = new Logger('QuickSDK');
 
-/** Tells the order-report service of a milestone, on every build. Undefined without a reply, or before the login. */
+/** Reports a milestone to the order-report service. Resolves to undefined if there is no reply or the player hasn't logged in. */
 export function reportGameEventlog(event: string): Promise<{ code?: number } | undefined> {
   const player = findService('PlayerModule')?.Data;
   const account = findService('PayModule')?.quickData;

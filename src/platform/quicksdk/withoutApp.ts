@@ -1,6 +1,6 @@
 import { provide } from '#framework/services';
 import { reportGameEventlog } from './eventLog';
 
-/** Takes the place of the real one in builds for hosts that are no apps: there is no QuickSDK to call, and nobody calls it. */
+/** Replaces the full class in builds that never run inside an app, where QuickSDK doesn't exist. */
 export const QuickSDKManager = { reportGameEventlog };
 provide('QuickSDKManager', () => QuickSDKManager);

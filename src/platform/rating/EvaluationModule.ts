@@ -12,7 +12,7 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { today } from '../today';
 
-/** How often a scene occurred in a day, and how often it led to the question. */
+/** How often a scene occurred in a day (`triggerTimes`), and how often the player was asked to rate the game (`popupTimes`). */
 interface Counts {
   popupTimes: number;
   triggerTimes: number;
@@ -20,14 +20,14 @@ interface Counts {
 }
 type Scene = pb.TAP_TAP_EVALUATION_SCENE;
 
-/** Views that the question waits for: it never lands on what the recruit hall shows. */
+/** Views that must be closed before the player is asked. */
 const waitsFor: readonly ViewFormName[] = ['PubMainView', 'PubNewHeroView', 'LimitPackageView', 'LimitPackagePopup'];
 
-/** Asks the player to rate the game after good moments, until the store was opened once. */
+/** Asks the player to rate the game after successful moments, until the store has been opened once. */
 export class EvaluationModule extends BaseActivityModule<EvaluationModule>() {
   private rows: readonly ConfigRow<'TapTapEvaluation'>[] = [];
 
-  /** Takes the place of the base's, since this module follows no activity of its own. */
+  /** Doesn't call the base method, since this module has no activity of its own. */
   override onLoginSuccess(): void {
     this.rows = ConfigModule.getConfigAry('TapTapEvaluation') ?? [];
     EventManager.Instance.on(EventEnum.TRIGGER_EVALUATION_VIEW, this.onTriggerEvaluationHandle, this);
@@ -52,13 +52,13 @@ export class EvaluationModule extends BaseActivityModule<EvaluationModule>() {
   }
 }
 
-/** True if the count is among `params`, like "3", or "1-3" with both included. */
+/** True if the count matches `params`: a number such as "3", or an inclusive range such as "1-3". */
 function isAmong(count: number, params: string): boolean {
   const [from, to = from] = params.split('-').map(part => Number.parseInt(part, 10));
   return from <= count && count <= to;
 }
 
-/** Adds to today's counts of the scene, and gives them. */
+/** Adds to today's counts of the scene, and returns them. */
 function countUp(scene: Scene, added: Partial<Record<'popupTimes' | 'triggerTimes', number>>): Counts {
   const all = readCounts();
   const known = all[scene]?.timestamp === today() ? all[scene] : undefined;
@@ -70,7 +70,7 @@ function countUp(scene: Scene, added: Partial<Record<'popupTimes' | 'triggerTime
   StorageManager.Instance.setWithUID(StorageKey.TAPTAP_EVALUATIONVIEW_POPUP_TIMES, JSON.stringify({ ...all, [scene]: counts }));
   return counts;
 }
-/** The stored counts. A damaged record counts as none. */
+/** Reads the stored counts. Damaged data counts as empty. */
 function readCounts(): { [scene: number]: Counts | undefined } {
   try {
     return JSON.parse(StorageManager.Instance.getWithUID(StorageKey.TAPTAP_EVALUATIONVIEW_POPUP_TIMES) || '{}') ?? {};

@@ -37,7 +37,7 @@ const start = (Params: string, LimitTimes: number): void => {
   vi.spyOn(ConfigModule, 'getConfigAry').mockReturnValue([{ SceneID: scene, LimitTimes, Params }] as never);
   module.onLoginSuccess();
 };
-/** Which of a day's moments lead to the question. */
+/** Triggers the scene this many times. Returns the numbers of the occasions on which the player was asked. */
 const moments = (count: number): number[] =>
   Array.from({ length: count }, (_, i) => i + 1).filter(() => {
     const before = ask.mock.calls.length;

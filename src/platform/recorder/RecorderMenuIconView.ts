@@ -8,14 +8,14 @@ import { Utility } from '#framework/util/Utility';
 import type { MenuItemData } from '#ui/menu/MenuItemData';
 import { PlatformUtility } from '../hosts/PlatformUtility';
 
-/** Seconds for which the time is shown; longer clips go on without it. */
-const longestShown = 300;
+/** Seconds after which the icon hides the time. The recording continues. */
+const maxShownSeconds = 300;
 const none = -1;
 
-/** Records the screen and shows for how long. The recording outlives the icon. */
+/** Starts and stops a screen recording, and shows its length. The recording continues if the icon is destroyed. */
 export class RecorderMenuIconView extends ActivityMenuIconView {
   txt!: Part<Label>;
-  /** Points at the icon when a task asks for a clip. */
+  /** An animation that points at the icon when a task asks for a recording. */
   spine!: Part<Node>;
   private timer = none;
 
@@ -54,9 +54,9 @@ export class RecorderMenuIconView extends ActivityMenuIconView {
     this.timer = GameTime.loopCall(() => this.tick(), 1);
   }
   private tick(): void {
-    // The host may have told an earlier icon that it stopped.
+    // The recording may have stopped while another icon was listening.
     if (PlatformUtility.isRecord) this.showTime();
-    if (!PlatformUtility.isRecord || PlatformUtility.recordTime >= longestShown) this.stopCounter();
+    if (!PlatformUtility.isRecord || PlatformUtility.recordTime >= maxShownSeconds) this.stopCounter();
   }
   private showTime(): void {
     this.txt.string = Utility.formatTime_minute(PlatformUtility.recordTime++);

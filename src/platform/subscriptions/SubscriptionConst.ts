@@ -1,14 +1,14 @@
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { given } from '#settings/given';
 
-/** Ids under which a host knows the game's messages; empty where it has none. */
+/** A host's template ids for the game's messages; empty if it has none. */
 export interface SubscriptionInfo {
   readonly recruitHallHeroRefreshSubscriptionTemplateID: string;
   readonly dailySignRewardRefreshSubscriptionTemplateID: string;
   readonly trialTowerRewardSettlementSubscriptionTemplateID: string;
 }
 
-/** The ids of one host. A deployment gives the three in the environment, joined by commas. */
+/** Reads the template ids of one host from the environment: three ids, separated by commas. */
 function templates(name: `VITE_SUBSCRIPTIONS_${string}`, otherwise = ''): SubscriptionInfo {
   const [recruitHall = '', dailySign = '', trialTower = ''] = (given(name) ?? otherwise).split(',');
   return {
@@ -29,7 +29,7 @@ export const WXAppSubscriptionInfo = templates('VITE_SUBSCRIPTIONS_WX_APP', all)
 export const IOSH5SubscriptionInfo = templates('VITE_SUBSCRIPTIONS_IOS_H5');
 export const FBSubscriptionInfo = templates('VITE_SUBSCRIPTIONS_FB', all);
 
-/** The ids of each build's host. Builds that aren't listed take the first entry. */
+/** Template ids by platform. Platforms that are missing use the first entry. */
 export const SubscriptionInfoMap: ReadonlyMap<GAME_PLATFORM, SubscriptionInfo> = new Map([
   [GAME_PLATFORM.DESKTOP_BROWSER, WXSubscriptionInfo],
   [GAME_PLATFORM.WECHAT_GAME, WXSubscriptionInfo],
@@ -48,7 +48,7 @@ export const SubscriptionInfoMap: ReadonlyMap<GAME_PLATFORM, SubscriptionInfo> =
   [GAME_PLATFORM.NATIVE_ANDROID_QV, FBSubscriptionInfo],
 ]);
 
-/** Platforms on which the game can't ask what the player has decided. It then takes every message for welcome. */
+/** Platforms that don't report the player's decisions. All messages count as accepted there. */
 export const platformsWithoutSetting: readonly GAME_PLATFORM[] = [
   GAME_PLATFORM.DESKTOP_BROWSER,
   GAME_PLATFORM.MOBILE_BROWSER,

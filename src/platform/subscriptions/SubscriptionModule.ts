@@ -22,22 +22,22 @@ const { FUNCTION_BUILDING_TYPE_PUB, FUNCTION_BUILDING_TYPE_TRIAL_POWER } = pb.FU
 const enteredKey = 'isEnterSubscriptionPopup';
 const pushTimeKey = ({ number }: Message): string => `SubscriptionModuleTempSubscriptionStatusKey${number}`;
 const isOpen = (): boolean => services.FeatureUnlockModule.isFeatureUnlock(FEATURE_UNLOCK_TYPE_SUBSCRIBE);
-/** False, or what the SDK answered. */
+/** False if the request failed, otherwise the SDK's reply. */
 type Result = unknown;
 
 const logger = new Logger('SubscriptionModule');
 
 /**
- * Messages that the host delivers while the game is closed. Hosts let the player decide about each, and allow requests only within a
- * press: what the player has accepted for good waits in a line, and each press of a button sends one.
+ * Subscriptions to messages that the host delivers while the game is closed. Hosts accept a request only within a click. Messages that the
+ * player has permanently accepted are therefore queued, and each click sends one request.
  */
 export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
   subscriptionInfo: SubscriptionInfo = SubscriptionInfoMap.get(GAME_PLATFORM.DESKTOP_BROWSER)!;
   private setting: SubscriptionStatus = { mainSwitch: false, itemSettings: {} };
   private times = defaultTimes;
   private unlocked: ReadonlySet<string> = new Set();
-  private readonly waiting = new Set<string>();
-  /** When the pushes that this device has asked for are due, by template, in seconds of the game's clock. */
+  private readonly queue = new Set<string>();
+  /** When each requested message will be sent, by template (Unix seconds). */
   private readonly pushTimes = new Map<string, number>();
 
   onLoginSuccess(_info?: pb.UserGameInfo): void {
@@ -89,7 +89,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
     }
   }
 
-  // --- what the player has decided
+  // --- the player's decisions
 
   async getSubscriptionsSetting(): Promise<SubscriptionStatus> {
     if (platformsWithoutSetting.includes(RUNTIME_PLATFORM))
@@ -102,7 +102,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
     this.setting = setting;
     EventManager.Instance.emit(EventEnum.SUBSCRIPTION_STATUS_CHANGED, setting);
   }
-  /** "accept", "reject", "ban" …; "null" while there is no decision. */
+  /** The player's decision: "accept", "reject", "ban" and so on; "null" if there is none yet. */
   getSubscriptionStatus(templateId: string): string {
     return this.setting.mainSwitch ? (this.setting.itemSettings[templateId] ?? 'null') : 'reject';
   }
@@ -133,7 +133,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
     StorageManager.Instance.setBooleanWithUID(enteredKey, true);
   }
 
-  /** The ids of messages about what the player has reached. */
+  /** Returns the template ids of messages whose features are unlocked. */
   getUnlockedTemplateIdSet(): ReadonlySet<string> {
     const world = findService('GameMapManager')?.WorldMapManager;
     const hasDailySign =
@@ -159,7 +159,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
   subscribeTrialTower(quiet = false): Promise<Result> {
     return this.propose(trialTower, quiet);
   }
-  /** Asks the host for a message. A quiet request asks again only for what the player has accepted for good. */
+  /** Requests a message from the host. With `quiet`, only if the player has permanently accepted it. */
   private async propose(message: Message, quiet: boolean): Promise<Result> {
     const id = this.idOf(message);
     const status = this.getSubscriptionStatus(id);
@@ -206,7 +206,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
     if (isDone) void GameViewCtrl.Instance.showToast('已全部订阅');
     return isDone;
   }
-  /** Asks the player to accept messages for good. Hosts don't ask again after a refusal: only their own settings help then. */
+  /** Explains how to accept messages permanently. After a refusal, only the host's own settings can change that. */
   showGuide(): void {
     void GameViewCtrl.Instance.showConfirmPopup({
       title: languages.subscribe_remind_title,
@@ -217,21 +217,21 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
     });
   }
 
-  // --- the line of quiet requests
+  // --- queue of quiet requests
 
   async subscribeAllQuiet(): Promise<void> {
     await this.updateSubscriptionsSetting();
-    for (const id of this.getUnlockedTemplateIdSet()) if (this.getSubscriptionStatus(id) === 'accept') this.waiting.add(id);
+    for (const id of this.getUnlockedTemplateIdSet()) if (this.getSubscriptionStatus(id) === 'accept') this.queue.add(id);
   }
   pushSubscriptionTask(templateId: string): void {
-    if (this.unlocked.has(templateId)) this.waiting.add(templateId);
+    if (this.unlocked.has(templateId)) this.queue.add(templateId);
   }
   async executeSubscriptionTask(): Promise<void> {
-    const [id] = this.waiting;
+    const [id] = this.queue;
     if (id === undefined) return;
-    // A request that fails comes back with the next change.
+    // A failed request is queued again when its data changes.
     await this.subscribeQuiet(id).catch(() => false);
-    this.waiting.delete(id);
+    this.queue.delete(id);
   }
   async subscribeQuiet(templateId: string): Promise<Result> {
     const message = this.messageOf(templateId);
@@ -242,7 +242,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
     if (isPast(this.times.SubscribeTrialTowerPushTime)) this.pushSubscriptionTask(this.idOf(trialTower));
   }
 
-  // --- moments at which a reminder fits
+  // --- occasions for a reminder
 
   onPubEnterView(): void {
     this.prompt(recruitHall);
@@ -257,9 +257,9 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
     const id = this.idOf(message);
     if (!id || this.getSubscriptionStatus(id) !== 'null') return;
     const now = GameTime.getGameTime();
-    const last = StorageManager.Instance.getNumberWithUID(message.askedKey);
+    const last = StorageManager.Instance.getNumberWithUID(message.promptKey);
     if (last !== null && now - last <= this.times[message.interval]) return;
-    StorageManager.Instance.setNumberWithUID(message.askedKey, now);
+    StorageManager.Instance.setNumberWithUID(message.promptKey, now);
     void this.propose(message, false);
   }
 
@@ -271,7 +271,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
   }
 }
 
-/** Sends a request to the host. False when that refuses or the player cancels. */
+/** Sends a request to the host. Resolves to false if the host refuses or the player cancels. */
 function send(request: SubscriptionRequest): Promise<Result> {
   return new Promise(resolve => {
     const refuse = (): void => resolve(false);

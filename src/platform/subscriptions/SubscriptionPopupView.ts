@@ -19,7 +19,7 @@ interface Row {
   subscribe(): Promise<unknown>;
 }
 
-/** The messages that the player can have, each with a switch. Only the host can switch one off again. */
+/** Lists all messages with a switch for each. Switching one off is possible only in the host's settings. */
 export class SubscriptionPopupView extends OverGameView {
   recruitHallHeroRefreshSubscriptionItemView!: Part<SubscriptionPopupItemView>;
   dailySignRewardRefreshSubscriptionItemView!: Part<SubscriptionPopupItemView>;

@@ -7,7 +7,7 @@ declare module '#framework/services' {
   interface Services {}
 }
 
-/** Seconds: a `PushTime` is when a push is due after midnight, an `Interval` the least time between two questions. */
+/** All values are seconds. A `PushTime` counts from midnight; an `Interval` is the least time between two requests. */
 export type SubscriptionTimes = typeof defaultTimes;
 export const defaultTimes = {
   SubscribeDailySignPushTime: 36000,
@@ -23,15 +23,15 @@ export function readTimes(): SubscriptionTimes {
   return times;
 }
 
-/** One kind of message, and all in which it differs from the others. */
+/** The properties of one kind of message. */
 export interface Message {
   readonly template: keyof SubscriptionInfo;
-  /** Ends the key under which the time of its push is kept. */
+  /** Suffix of the storage key for the time of its push. */
   readonly number: number;
-  /** The key under which the moment of the last question is kept. */
-  readonly askedKey: string;
+  /** Storage key for the time at which the player was last asked. */
+  readonly promptKey: string;
   readonly interval: keyof SubscriptionTimes;
-  /** Seconds until its push is due; null when there is nothing to tell of. */
+  /** Returns the seconds until its push is due; null if none is. */
   delay(times: SubscriptionTimes): number | null;
 }
 
@@ -40,7 +40,7 @@ const longestRecruitDelay = 1800;
 export const recruitHall: Message = {
   template: 'recruitHallHeroRefreshSubscriptionTemplateID',
   number: 0,
-  askedKey: 'SubscriptionOnPubEnterView',
+  promptKey: 'SubscriptionOnPubEnterView',
   interval: 'SubscribePubTipsInterval',
   delay() {
     const left = services.PubModule.Data.getLeftTime();
@@ -50,7 +50,7 @@ export const recruitHall: Message = {
 export const dailySign: Message = {
   template: 'dailySignRewardRefreshSubscriptionTemplateID',
   number: 1,
-  askedKey: 'SubscriptionOnDailySignEnterView',
+  promptKey: 'SubscriptionOnDailySignEnterView',
   interval: 'SubscribeDailySignTipsInterval',
   delay({ SubscribeDailySignPushTime: time }) {
     const data = services.DailySignModule.Data;
@@ -62,13 +62,13 @@ export const dailySign: Message = {
 export const trialTower: Message = {
   template: 'trialTowerRewardSettlementSubscriptionTemplateID',
   number: 2,
-  askedKey: 'SubscriptionOnTrialTowerEnterMainView',
+  promptKey: 'SubscriptionOnTrialTowerEnterMainView',
   interval: 'SubscribeTrialTowerTipsInterval',
   delay: ({ SubscribeTrialTowerPushTime: time }) => secondsUntil(time, isPast(time) ? 1 : 0),
 };
 export const messages: readonly Message[] = [recruitHall, dailySign, trialTower];
 
-/** Seconds from now until `time`, which is in seconds after midnight of today, or of a later day. */
+/** Returns the seconds from now until `time`, in seconds after today's midnight or a later one. */
 function secondsUntil(time: number, daysLater = 0): number {
   const midnight = new Date(GameTime.getGameTimeMS());
   midnight.setHours(0, 0, 0, 0);

@@ -89,7 +89,7 @@ const able = (today: boolean, nextDay: number) => ({ getCurrentDayIsAble: () => 
 interface Moment {
   hours?: number;
   left?: number;
-  /** Whether today's reward can still be taken, and tomorrow's day; without it there is no sign-in. */
+  /** Whether today's reward is available, and the next day's number. Undefined if there is no sign-in activity. */
   signIn?: [today: boolean, nextDay: number];
 }
 it.each<[string, Moment, 'subscribeRecruitHall' | 'subscribeDailySign' | 'subscribeTrialTower', number | null]>([
