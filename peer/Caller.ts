@@ -9,7 +9,7 @@ import { type PlayerKind, serverFor } from './servers';
 
 type ReplyTo<Q> = Q extends Request<infer R> ? R : never;
 
-/** Asks the peer without a client, and gets the answer at once: for tests of the peer's own rules. */
+/** Sends requests to the peer without a client, and returns the replies synchronously. For tests of the peer's own rules. */
 export class Caller {
   readonly login: pb.UserGameInfo;
   readonly player: Player;
@@ -30,13 +30,13 @@ export class Caller {
     this.seq += 2;
     return this.askAgain(type, fields);
   }
-  /** Asks once more under the number of the last request, as a client does after a lost reply. */
+  /** Sends a request under the last one's sequence number, as a client does after a lost reply. */
   askAgain<Q extends object>(type: MessageClass<Q>, fields: NoInfer<Plain<Q>> = {} as Plain<Q>): ReplyTo<Q> {
     const packet = { Head: { Cmd: this.peer.commandOf(type), Seq: this.seq }, Body: type.encode(fields).finish() };
     this.session.receive(CryptoUtils.encrypt(base_pb.Packet.encode(packet).finish(), this.peer.key));
     return replyType(type).decode(this.packets.findLast(({ Head }) => Head?.Seq === this.seq + 1)!.Body) as ReplyTo<Q>;
   }
-  /** All pushes of the type that have come so far. */
+  /** Returns all pushes of the type that have arrived so far. */
   pushes<T extends object>(type: MessageClass<T>): T[] {
     return this.packets.filter(({ Head }) => Head?.Cmd === this.peer.commandOf(type)).map(({ Body }) => type.decode(Body));
   }

@@ -1,18 +1,18 @@
 import type { MessageClass } from '#protocol/message';
 
-/** What a test can do to the peer. Requests are named by their class. */
+/** Lets tests simulate network faults and change replies. Requests are named by their class. */
 export class Controls {
-  /** Sockets that will still be refused. */
+  /** Number of further sockets to refuse. */
   refusedConnects = 0;
-  /** Sockets that will hear nothing until their host gives up, after those refused. */
+  /** Number of further sockets to leave unanswered, until the client's host gives up. Refused ones are counted first. */
   hangingConnects = 0;
-  /** The peer accepts and hears everything, but answers nothing. */
+  /** True to receive everything and reply to nothing. */
   silent = false;
-  /** Milliseconds that every message takes, each way. */
+  /** Milliseconds that a message takes in each direction. */
   latency = 1;
-  /** Milliseconds that the server's clock is ahead of the real one. */
+  /** Milliseconds that the server's clock is ahead of the system clock. */
   clockOffset = 0;
-  /** HTTP requests that will still find nobody. */
+  /** Number of further HTTP requests that fail as if there were no server. */
   refusedRequests = 0;
   private readonly rules = new Map<string, Rule[]>();
 
@@ -32,20 +32,20 @@ export class Controls {
 }
 
 export interface Rule {
-  /** No reply; the request is not carried out either. */
+  /** Ignores the request. */
   mute?: boolean;
-  /** Carried out, but the reply is lost; with `drop` the connection with it. */
+  /** Carries out the request, but loses the reply. With `drop`, the connection breaks as well. */
   loseReply?: boolean;
-  /** Refused with this code. */
+  /** Refuses the request with this code. */
   code?: number;
-  /** Carried out, but the reply holds nothing except its head. */
+  /** Carries out the request, but leaves only the reply's head. */
   headOnly?: boolean;
-  /** Fields in place of what the answer would hold: `{ Head: { Code: 5 }, Msg: 'no' }`. */
+  /** Replaces these fields of the reply: `{ Head: { Code: 5 }, Msg: 'no' }`. */
   reply?: object;
-  /** The reply arrives as two halves, each as if it were a whole frame. */
+  /** Splits the reply's frame in two. */
   slice?: boolean;
-  /** Milliseconds until the reply goes out. */
+  /** Milliseconds to delay the reply. */
   delay?: number;
-  /** The connection breaks when the request has arrived. */
+  /** Breaks the connection when the request arrives. */
   drop?: boolean;
 }

@@ -8,12 +8,14 @@ import type { SaveFolder } from './state/SaveFolder';
 
 const SETTLED_DAY = 30;
 
-/** One of the servers that a player chooses from: its roles, and what they share. */
+/** One of the servers that players choose from, with its roles and their shared data. */
 export class GameServer {
   readonly id: number;
   readonly name: string;
   readonly isSettled: boolean;
-  /** Seconds. A server opens, or seems to have opened a month ago, when its first role is made. */
+  /**
+   * When the server opened (Unix seconds): midnight of the day on which it was first used, or about a month earlier on a settled server.
+   */
   readonly openedAt: number;
   readonly players: Player[];
   readonly peer: Peer;
@@ -37,25 +39,25 @@ export class GameServer {
     this.players = saved?.players.map((player, i) => new Player(this, i + 1, player)) ?? [];
   }
 
-  /** Seconds. */
+  /** The current time in Unix seconds. */
   get now(): number {
     return Math.floor(this.peer.now() / 1000);
   }
-  /** The day of the server, 1 on the day of its opening. */
+  /** The server's day, counted from 1. */
   get day(): number {
     return dayCount(this.openedAt, this.now);
   }
-  /** Invented players for boards, guilds and arenas, the strongest first. Always the same ones. */
+  /** Simulated players for boards, guilds and arenas, the strongest first. They are the same after each start. */
   get strangers(): readonly Stranger[] {
     return (this.invented ??= inventStrangers(this));
   }
 
-  /** What its players share: guilds, ranks. Saved like a player's part. */
+  /** Returns a part of the players' shared data, such as guilds. See `Player.part`. */
   part<T extends object>(Type: PartType<GameServer, T>, key?: number | string): T {
     return this.parts.get(Type, key);
   }
 
-  /** The account's role here, made if there is none. */
+  /** Returns the account's role on this server. Creates it if necessary. */
   enter(openID: string): Player {
     let player = this.players.find(one => one.openID === openID);
     if (!player) {

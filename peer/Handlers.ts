@@ -15,21 +15,21 @@ export interface Call {
   peer: Peer;
 }
 type ReplyTo<Q> = Q extends Request<infer R> ? R : never;
-/** A reply without `Head` succeeds. A number alone is the code of a refusal, like `refuse(code)`: all changes are undone. */
+/** A reply's fields. `Head` is added. A number refuses the request with that code, like `refuse(code)`, and undoes all changes. */
 export type Answer<Q> = Plain<ReplyTo<Q>> | number;
 export type Handler<Q> = (request: Q, call: Call) => Answer<Q>;
 
 type LoginPart = (info: Plain<pb.UserGameInfo>, player: Player, peer: Peer) => void;
 type Measure = (player: Player, params: readonly number[]) => number;
 /**
- * Makes loot that is no mere count, and writes it into the reward. The items that it returns are counted like any others: the hero's item
- * for a hero drawn twice.
+ * Creates loot that isn't just counted, such as equipment, and adds it to the reward. Returns items to be counted instead, such as a hero's
+ * item for a duplicate hero.
  */
 type Maker = (loot: Plain<pb.Loot>, reward: Plain<pb.Reward>, player: Player) => readonly Plain<pb.Loot>[] | undefined;
-/** How the loot may turn out; nothing where too little is known. */
+/** Returns a preview of the loot; undefined if nothing is known yet. */
 type Previewer = (loot: Plain<pb.Loot>, player: Player) => Plain<pb.Reward> | undefined;
 
-/** What the peer answers and listens to. Each subsystem enters its part, in a file of its own below `handlers/`. */
+/** Registry of the peer's request handlers and listeners. Each feature registers its own, in a file in `handlers/`. */
 export class Handlers {
   /** @internal */
   readonly byType = new Map<string, Handler<object>>();
@@ -59,50 +59,53 @@ export class Handlers {
   on<Q extends object>(type: MessageClass<Q>, handler: Handler<Q>): void {
     this.byType.set(type.typeName, handler as unknown as Handler<object>);
   }
-  /** Answers a request to the account service. `path` follows the service's root. */
+  /** Handles a request to the account service. `path` is relative to the service's root. */
   onPost<Q extends object>(path: string, type: MessageClass<Q>, handle: (request: Q, peer: Peer) => Answer<Q>): void {
     this.byPath.set(path, { type, handle: handle as (request: object, peer: Peer) => object | number });
   }
-  /** Answers a post of JSON to one of the services around the game. */
+  /** Handles a POST request with JSON to another service. */
   onJson(path: string, handle: (fields: Record<string, unknown>, peer: Peer) => object): void {
     this.byJsonPath.set(path, handle);
   }
-  /** Enters a seller of goods that cost money. */
+  /** Registers a seller of goods that cost money. */
   sell(seller: Seller): void {
     this.sellers.push(seller);
   }
-  /** Fills the subsystem's share of the player's record in the answer to the login. */
+  /** Adds the feature's fields to the login reply. */
   onLogin(fill: LoginPart): void {
     this.loginParts.push(fill);
   }
-  /** Lights the red dots of what a day brings: at each login, and when a day begins for who is in the game. */
+  /** Registers a function that lights daily red dots. It runs at each login, and at midnight for players in the game. */
   onEachDay(light: (player: Player) => void): void {
     this.onLogin((_, player) => light(player));
     this.onDeed(({ type }, player) => type === pb.TASK_TYPE.TASK_TYPE_LOGIN_DAY && light(player));
   }
-  /** Does what falls due by the clock. It is called before the login's parts, before the first answer of a day, and with each heartbeat. */
+  /**
+   * Registers a function for changes that depend on the time. It runs before the login reply, before the first reply of a day, and with
+   * each heartbeat.
+   */
   onTimePassed(catchUp: (player: Player) => void): void {
     this.timeListeners.push(catchUp);
   }
 
-  /** Puts an activity on the players' timetables. Its place in the game is given by `entrances(…)` in a table file. */
+  /** Schedules an activity for all players. Its place in the game is set by `entrances(…)` in a table file. */
   activity(ActivityType: pb.ACTIVITY_TYPE, plan: ActivityPlan): void {
     const { ActivityID = ActivityType, ScheduleID = scheduleOf(ActivityType, ActivityID) } = plan;
     this.activities.set(ScheduleID, { ...plan, ActivityType, ActivityID, ScheduleID });
   }
-  /** Hears every deed, once it is counted: for a level-up, an unlock, a red dot. */
+  /** Registers a listener for players' actions. It runs after tasks have counted the action. */
   onDeed(hear: (deed: Deed, player: Player) => void): void {
     this.deedListeners.push(hear);
   }
-  /** Measures tasks that ask how things stand (a level, an open mist), not how often something was done. */
+  /** Registers how to measure tasks about the player's state, such as a level, instead of counted actions. */
   measure(type: pb.TASK_TYPE, measure: Measure): void {
     this.measures.set(type, measure);
   }
-  /** Enters what makes heroes stronger. It is asked for each of a player's heroes whenever its attributes or power are worked out. */
+  /** Registers a source of hero attributes. It is called for each hero whenever attributes or power are calculated. */
   strengthen(source: HeroSource): void {
     this.heroSources.push(source);
   }
-  /** Makes loot that is no mere count. Equipment, runes and the like come to nothing without a maker. */
+  /** Registers how to create loot of these types. Equipment, runes and the like are dropped if no function is registered. */
   onGive(types: readonly pb.PROP_TYPE[], make: Maker, preview?: Previewer): void {
     for (const type of types) this.makers.set(type, make);
     if (preview) for (const type of types) this.previewers.set(type, preview);

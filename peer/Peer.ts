@@ -9,7 +9,7 @@ import { ContentFiles } from './content/ContentFiles';
 import { GameServer } from './GameServer';
 import { Handlers } from './Handlers';
 import { handlerFiles } from './handlerFiles';
-import { spendMorning } from './morning';
+import { claimFreeRewards } from './morning';
 import { isLockedOut } from './operator/bans';
 import type { Player } from './Player';
 import { Refusal, refuse } from './refuse';
@@ -30,15 +30,15 @@ export interface PeerOptions {
   trafficKey: string;
   address?: string;
   content?: ContentFiles;
-  /** The folder in which players are kept. Without one they last as long as the peer. */
+  /** Folder for saved players. Without it, they are lost when the peer ends. */
   saves?: string;
-  /** True if a settled player has taken what the day gives away before he first logs in; otherwise all of it waits. */
-  isLate?: boolean;
+  /** True to let settled players start with the day's free rewards already claimed. */
+  claimsDailyRewards?: boolean;
 }
 
-/** Where a socket that may open leads: into the game by a ticket, or to the chat. */
+/** What an accepted socket connects to: the game, by a ticket, or the chat. */
 export type Admission = Ticket | ChatService;
-/** What serves an open socket. */
+/** The server's end of an open socket. */
 export type Connection = Session | ChatLine;
 
 const accountRoot = '/accsrv/api/';
@@ -52,38 +52,44 @@ const json = (value: unknown): HttpReply => ({
 });
 
 /**
- * Account service, content server, game server and chat service in one. It speaks the real protocol and exists for tests and for playing alone: it takes
- * every price and checks every limit from the client's own tables, and has no rule that the client doesn't rely on.
+ * A local server for tests and single-player use: account service, content server, game server and chat. It speaks the real protocol, and
+ * takes prices and limits from the client's tables. It has no rule that the client doesn't rely on.
  */
 export class Peer {
   readonly controls = new Controls();
   readonly content: ContentFiles;
   readonly handlers = new Handlers();
   readonly chat: ChatService = new ChatService(this);
-  /** The notice that can be read before the login. It pops up by itself if `isprpup` is set. */
+  /** The notice on the login screen. With `isprpup`, it opens automatically. */
   notice = { isprpup: false, content: '' };
-  /** The server that is offered to a newcomer. */
+  /** Id of the server that new players are offered. */
   recommended: number = serverFor.new.id;
   /** @internal */
   readonly ledger = new Ledger();
   readonly sessions = new Set<Session>();
   /** Bytes of the traffic key. */
   readonly key: Uint8Array;
-  /** Where clients reach the peer: "127.0.0.1:8810". */
+  /** Host and port for clients, such as "127.0.0.1:8810". */
   address: string;
   private readonly tickets = new Map<string, Ticket>();
   private readonly servers = new Map<number, GameServer>();
   private readonly saves: SaveFolder | undefined;
   private readonly requestNames = new Map<number, string>();
-  private readonly isLate: boolean;
+  private readonly claimsDailyRewards: boolean;
 
-  private constructor({ trafficKey, address = '127.0.0.1:8810', content = new ContentFiles(), saves, isLate = false }: PeerOptions) {
+  private constructor({
+    trafficKey,
+    address = '127.0.0.1:8810',
+    content = new ContentFiles(),
+    saves,
+    claimsDailyRewards = false,
+  }: PeerOptions) {
     this.key = CryptoUtils.stringToUint8Array(trafficKey);
     this.address = address;
     this.content = content;
-    this.isLate = isLate;
+    this.claimsDailyRewards = claimsDailyRewards;
     this.saves = saves === undefined ? undefined : SaveFolder.claim(saves);
-    // Opens saved servers now, so that a file that can't be used is told at the start.
+    // Open saved servers now, so that damaged files are reported at the start.
     for (const { id } of servers) if (this.saves?.read(id)) this.server(id);
     for (const [name, { number }] of gameProtocol.commands) this.requestNames.set(number, name);
   }
@@ -94,13 +100,13 @@ export class Peer {
     return peer;
   }
 
-  /** Milliseconds. */
+  /** The server's time in milliseconds. */
   now(): number {
     return Date.now() + this.controls.clockOffset;
   }
   /**
-   * Moves the clock to the coming midnight. A client learns of it with the next reply, at the latest by its heartbeat, but sees no new day
-   * from one midnight straight to the next: stop 20 `secondsBefore` to let it see the evening first.
+   * Moves the clock to the next midnight. Clients notice this with the next reply or heartbeat. A client must see a time before midnight in
+   * between two calls, or it misses the second new day: use `secondsBefore` (20) to stop there first.
    */
   nextDay(secondsBefore = 0): void {
     this.controls.clockOffset += (midnight(this.now() / 1000, 1) - secondsBefore) * 1000 - this.now();
@@ -122,7 +128,7 @@ export class Peer {
     const fields: Record<string, unknown> = JSON.parse(new TextDecoder().decode(body));
     const answer = this.carryOut(() => handle(fields, this));
     this.save();
-    this.ledger.runWaiting();
+    this.ledger.runPostponed();
     return json(typeof answer === 'number' ? { code: 0, data: null, msg: `refused with code ${answer}` } : answer);
   }
 
@@ -143,11 +149,11 @@ export class Peer {
 
   // --- game server
 
-  /** Gives a new ticket; its token opens one stay in the game. */
+  /** Creates a ticket and returns its token, with which the player can connect. */
   admit(openID: string, about: Pick<Ticket, 'inviter' | 'readsTraditional'> = {}): string {
     return this.addToken({ openID, ...about, player: null, answers: new Map(), questions: [] });
   }
-  /** Gives a ticket one more token, which opens the same stay in the game. */
+  /** Returns another token for an existing ticket. */
   addToken(ticket: Ticket): string {
     const token = crypto.randomUUID();
     this.tickets.set(token, ticket);
@@ -161,7 +167,7 @@ export class Peer {
     }
     return server;
   }
-  /** The account's role on a server, made if there is none. A test may call this before the login, to prepare the player. */
+  /** Returns the account's role on a server. Creates it if necessary, so a test can prepare the player before the login. */
   enter(openID: string, serverID: number): Player {
     return this.server(serverID).enter(openID);
   }
@@ -174,7 +180,8 @@ export class Peer {
   }
 
   /**
-   * Tells whether a socket may open, and where it leads. Ask only once for each socket: the refusals that a test wants are counted down.
+   * Decides whether a socket may open, and what it connects to. Call it once for each socket, since it counts down the refusals that a test
+   * has set.
    */
   knock(url: string): Admission | 'refused' | 'unanswered' {
     if (url.endsWith(CHAT_PATH)) return this.chat.knock();
@@ -196,15 +203,15 @@ export class Peer {
     if (ticket instanceof ChatService) return ticket.connect(link);
     const session = new Session(this, link, ticket);
     this.sessions.add(session);
-    // The role has logged in elsewhere while this device had no connection.
-    if (session.isOver) session.sayFarewell();
+    // The role logged in on another device while this one was offline.
+    if (session.isOver) session.reportOtherLogin();
     return session;
   }
   disconnect(connection: Connection): void {
     if (connection instanceof ChatLine) this.chat.lines.delete(connection);
     else this.sessions.delete(connection);
   }
-  /** Breaks every connection. */
+  /** Breaks all connections. */
   dropAll(): void {
     for (const session of [...this.sessions]) session.close(1011, 'dropped');
   }
@@ -221,7 +228,7 @@ export class Peer {
     return gameProtocol.commands.get(type.typeName)!.number;
   }
 
-  /** A request that nobody answers gets the code of a service that doesn't exist: the client's modules then keep their defaults. */
+  /** Handles a request. Without a handler, it replies that the service doesn't exist, and the client's modules keep their defaults. */
   answer(type: MessageClass, body: Uint8Array, session: Session, rule: Rule | undefined): Uint8Array {
     const { player } = session.ticket;
     if (rule?.code !== undefined) return encodeReply(type, rule.code);
@@ -236,11 +243,11 @@ export class Peer {
     } catch {
       return encodeReply(type, pb.ERR_CODE.ERR_CODE_SERVER_DECODE);
     }
-    // Booked apart from the request, whose refusal must not undo it.
+    // A transaction of its own, so that a refused request doesn't undo it.
     if (player && player.caughtUpOn !== player.day) this.book(() => player.catchUp());
     let answer = this.handle(request, session);
-    // The gifts that the player takes change the record that he logs in with, so the login is answered anew.
-    if (type === pb.GameLoginReq && this.isLate && this.letMorningPass(session)) answer = this.handle(request, session);
+    // The claimed rewards change the player's record, so the login reply is created again.
+    if (type === pb.GameLoginReq && this.claimsDailyRewards && this.claimForFirstLogin(session)) answer = this.handle(request, session);
     this.save();
     return encodeReply(type, asReadBy(session.ticket.player, change(answer, rule)));
   }
@@ -254,16 +261,16 @@ export class Peer {
     });
   }
 
-  /** Lets a settled player take the day's gifts, once in his life. Tells whether it was now. */
-  private letMorningPass(session: Session): boolean {
+  /** Claims the day's free rewards for a settled player, at the first login only. Returns true if it has done so. */
+  private claimForFirstLogin(session: Session): boolean {
     const { player } = session.ticket;
     if (!player?.isSettled || player.counter('first morning').value) return false;
     const stock = [...player.part(Inventory).counts];
     const book = (deed: () => void) => this.book(deed);
-    spendMorning(player, (request, check) => this.handle(request, session, check), book);
+    claimFreeRewards(player, (request, check) => this.handle(request, session, check), book);
     book(() => {
       player.counter('first morning').claim();
-      // The gifts count as used up: all settled players begin with the same stock.
+      // Restore the stock, so that all settled players start with the same items.
       const { counts } = player.part(Inventory);
       counts.clear();
       for (const [id, count] of stock) counts.set(id, count);
@@ -271,11 +278,11 @@ export class Peer {
     return true;
   }
 
-  /** Does what no request of the game asks for, such as an operator's order. Tells whether it was done, or refused. */
+  /** Makes changes that no request asks for, such as an operator's command. Returns false if they were refused. */
   act(deed: () => void): boolean {
     const isDone = this.book(deed);
     this.save();
-    this.ledger.runWaiting();
+    this.ledger.runPostponed();
     return isDone;
   }
   private book(deed: () => void): boolean {
@@ -286,11 +293,11 @@ export class Peer {
     return typeof answer !== 'number';
   }
 
-  /** Writes what has changed, before anybody hears of it. */
+  /** Writes changed servers to disk. Called before replies are sent. */
   private save(): void {
     for (const server of this.servers.values()) server.save();
   }
-  /** Runs a handler wholly or not at all, and turns a refusal into its code. */
+  /** Runs a handler as a transaction. Returns the code if the request is refused. */
   private carryOut(handle: () => object | number): object | number {
     try {
       return this.ledger.book(() => {

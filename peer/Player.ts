@@ -12,7 +12,7 @@ import type { Ticket } from './Session';
 import { Parts, type PartType } from './state/Parts';
 import type { SavedPlayer } from './state/SaveFolder';
 
-/** One role on a server, with all that a handler does to it. Times are seconds. */
+/** A player's role on a server. Handlers change it through this class. Times are Unix seconds. */
 export class Player {
   readonly server: GameServer;
   readonly openID: string;
@@ -20,11 +20,11 @@ export class Player {
   readonly roleID: string;
   readonly createdAt: number;
   readonly activities = new Timetable(this);
-  /** True if the player's device shows the traditional script. Each login says so anew. */
+  /** True if the player's device uses traditional Chinese. Updated at each login. */
   readsTraditional = false;
   /** The ticket of the latest login. */
   ticket?: Ticket;
-  /** The `day` on which `catchUp` ran last. */
+  /** The player's day on which `catchUp` last ran. */
   caughtUpOn = 0;
   private readonly parts: Parts<Player>;
 
@@ -40,14 +40,14 @@ export class Player {
   get serverID(): number {
     return this.server.id;
   }
-  /** True for a player who starts a month into the game. Each part reads it when it is made. */
+  /** True for players who start a month into the game. Parts check this when they are created. */
   get isSettled(): boolean {
     return this.server.isSettled;
   }
   get now(): number {
     return this.server.now;
   }
-  /** 1 on the day on which the role was made. */
+  /** Days since the role was created, from 1. */
   get day(): number {
     return dayCount(this.createdAt, this.now);
   }
@@ -57,58 +57,58 @@ export class Player {
   }
 
   /**
-   * A subsystem's share of the player; with a `key` (an activity's run, a map) one of several. Ask for it in every request anew: that is how
-   * its changes get saved, or undone.
+   * Returns one part of the player's data. With a `key`, such as an activity run or a map, there are several of a kind. Call this in every
+   * request instead of keeping the part: only then are changes saved, or undone after a refusal.
    */
   part<T extends object>(Type: PartType<Player, T>, key?: number | string, lasts?: Period): T {
     return this.parts.get(Type, key, lasts);
   }
-  /** Counts what is limited: `player.counter('like', 'day').take(3)` refuses the fourth like of a day. */
+  /** Returns a counter for something with a limit: `player.counter('like', 'day').take(3)` refuses the fourth like of a day. */
   counter(key: string, lasts: Period = 'ever'): Counter {
     return new Counter(this.part(Counts, lasts, lasts), key);
   }
 
-  /** Does what has fallen due by the clock: before the first answer of each day, and with each heartbeat. */
+  /** Makes changes that depend on the time. Runs before the first reply of each day, and with each heartbeat. */
   catchUp(): void {
     this.caughtUpOn = this.day;
     for (const listener of this.server.peer.handlers.timeListeners) listener(this);
   }
 
-  // --- items. The client believes only a record newer than the last, so a reply lists them in the order in which they were made.
+  // --- items. The client ignores records that are older than the last, so a reply lists them in the order of their creation.
 
   count(propID: number): number {
     return this.part(Inventory).count(propID);
   }
-  /** Takes the price. Refuses the request unless the player can pay all of it. */
+  /** Takes the costs from the player's items. Refuses the request if there aren't enough. */
   pay(costs: Amounts, times = 1): Plain<pb.Reward> {
     return pay(this, costs, times);
   }
-  /** What the bag has no room for comes by mail. */
+  /** Gives items to the player. Items that don't fit into the bag are sent by mail. */
   give(loots: Amounts, times = 1): Plain<pb.Reward> {
     return giveWhatFits(this, multiplied(loots, times));
   }
 
   // --- tasks
 
-  /** Counts a deed for every task of its type. What is given and paid counts by itself. */
+  /** Counts an action for tasks of its type. Gained and spent items are counted automatically. */
   did(type: pb.TASK_TYPE, { id = 0, amount = 1 }: Partial<Omit<Deed, 'type'>> = {}): void {
     countDeed(this, { type, id, amount });
   }
-  /** How far a task has come: within the period, or since the moment at which `progress` gave the number `since`. */
+  /** Returns a task's progress in the period. If `since` is a number, returns the progress since `progress` returned that number. */
   progress(task: TaskRow, since: Period | number = 'ever'): number {
     return progressOf(this, task, since);
   }
 
-  // --- news
+  // --- pushes
 
-  /** Sends a push after the reply, and not at all after a refusal. */
+  /** Sends a push after the reply. If the request is refused, nothing is sent. */
   push<T extends object>(type: MessageClass<T>, message: Plain<T>): void {
     const { peer } = this.server;
-    peer.ledger.afterwards(() => {
+    peer.ledger.afterCommit(() => {
       for (const session of peer.sessions) if (session.ticket === this.ticket) session.push(type, message);
     });
   }
-  /** Sets the count of a red dot. The client is told if it changes, and of news in any case. */
+  /** Sets the count of a red dot. The client is notified if the count changes, or if `isNews` is true. */
   setRedDot(RedDotType: pb.RED_DOT_TYPE, Count: number, isNews = false): void {
     if (this.part(RedDots).set(RedDotType, Count) || isNews) this.push(pb.BroadcastRedDotInfo, { RedDotInfos: [{ RedDotType, Count }] });
   }

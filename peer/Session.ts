@@ -13,20 +13,20 @@ export interface Link {
   close(code?: number, reason?: string): void;
 }
 
-/** Who may connect: given out by the account service, it lasts from one start of the game to the next. */
+/** Permission to connect, issued by the account service. It is valid until the game restarts. */
 export interface Ticket {
   readonly openID: string;
-  /** The role through whose share the game was started. */
+  /** Id of the role whose shared link started the game. */
   readonly inviter?: string;
   readonly readsTraditional?: boolean;
   player: Player | null;
-  /** Replies by the request's number, kept for requests that are sent again. */
+  /** Replies by the request's sequence number, for requests that are repeated. */
   readonly answers: Map<number, Uint8Array>;
-  /** Numbers of the latest requests that only ask. Their replies are dropped in time, those to deeds are kept. */
+  /** Sequence numbers of the latest queries. Old replies to queries are dropped; those to actions are kept. */
   readonly questions: number[];
 }
 
-/** Kept replies to requests that only ask: more than the burst after a login, any of which may be sent again. */
+/** Replies to queries to keep: more than a login causes at once, since any of them may be repeated. */
 const REPLIES_KEPT = 512;
 
 /** One connection to the game server. */
@@ -41,12 +41,12 @@ export class Session {
     this.ticket = ticket;
   }
 
-  /** True once the player has logged in anew: his role plays on under the later ticket. */
+  /** True if the player has logged in again, with another ticket. */
   get isOver(): boolean {
     const { player } = this.ticket;
     return !!player && player.ticket !== this.ticket;
   }
-  sayFarewell(): void {
+  reportOtherLogin(): void {
     this.push(pb.BroadcastSrvCloseConnect, { DisconnectReason: pb.SERVER_DISCONNECT_REASON.SERVER_DISCONNECT_REASON_OTHER_LOGIN });
   }
 
@@ -61,7 +61,7 @@ export class Session {
     if (rule?.mute || (rule?.drop && !rule.loseReply)) return;
     const reply = this.answer(type, packet.Body, Seq, rule);
     if (!rule?.loseReply) this.reply(this.seal(Cmd + 1, Seq + 1, reply), rule);
-    this.peer.ledger.runWaiting();
+    this.peer.ledger.runPostponed();
   }
 
   private reply(sealed: Uint8Array, rule: Rule | undefined): void {
@@ -89,7 +89,7 @@ export class Session {
     }
   }
 
-  /** A request that is sent again under its number gets its first answer again and is not carried out twice, however much later. */
+  /** Handles a request. A request that is repeated under its sequence number gets the first reply, and isn't carried out again. */
   private answer(type: MessageClass, body: Uint8Array, seq: number, rule: Rule | undefined): Uint8Array {
     const { answers, questions } = this.ticket;
     const known = answers.get(seq);
@@ -106,7 +106,7 @@ export class Session {
   }
 }
 
-/** The matching reply's class, by the rule of names. */
+/** Returns the class of a request's reply, by its name. */
 export function replyType(request: MessageClass): MessageClass<{ Head: unknown }> {
   return (pb as unknown as Record<string, MessageClass<{ Head: unknown }>>)[request.typeName.replace(/Req$/, 'Rsp')];
 }

@@ -12,8 +12,8 @@ async function load(file: string): Promise<Enter> {
 }
 
 /**
- * What each file of `handlers/` exports, in the order of their names. They are loaded along with the peer, not when one opens: a played
- * test loads the client's modules afresh in between, and the handlers would get a second copy of every class.
+ * The default exports of all files in `handlers/`, by file name. They are loaded with the peer and not when it opens: a played test reloads
+ * the client's modules in between, and the handlers would get second copies of their classes.
  */
 export const handlerFiles: Enter[] = [];
 for (const file of readdirSync(folder).sort()) if (/^\w+\.ts$/.test(file)) handlerFiles.push(await load(file));

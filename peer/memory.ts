@@ -7,7 +7,7 @@ import type { Link } from './Session';
 interface Receiver {
   receive(frame: Uint8Array): void;
 }
-/** The part of a peer that a client meets. */
+/** The functions of a peer that a client needs. */
 export interface Reachable<Ticket, Session extends Receiver> {
   readonly controls: Pick<Controls, 'latency' | 'refusedRequests'>;
   http(method: string, path: string, body: Uint8Array): HttpReply;
@@ -16,10 +16,10 @@ export interface Reachable<Ticket, Session extends Receiver> {
   disconnect(session: Session): void;
 }
 
-/** How long a host waits for a server that doesn't answer (ms). */
+/** Milliseconds until a host gives up on a server that doesn't respond. */
 export const hostPatience = 120_000;
 
-/** Joins client and peer in one process: both then live on the same clock, stepped by a test. */
+/** Connects a client and a peer in the same process, so that tests control the clock of both. */
 export function joinInMemory<Ticket, Session extends Receiver>(
   peer: Reachable<Ticket, Session>,
 ): { http: HttpTransport; WebSocket: HostSocketType } {
@@ -62,7 +62,7 @@ export function joinInMemory<Ticket, Session extends Receiver>(
         }
         this.session = peer.connect(ticket, {
           send: bytes => {
-            // A copy: neither side may see the other's later changes.
+            // Copied, so that neither side sees later changes by the other.
             const data = bytes.slice().buffer;
             later(() => this.readyState === 1 && this.onmessage?.({ data }));
           },

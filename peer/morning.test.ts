@@ -3,7 +3,7 @@ import { pb } from '#protocol/pb';
 import { Caller } from './Caller';
 import { Peer } from './Peer';
 
-const login = async (isLate: boolean) => new Caller(await Peer.open({ trafficKey: '0123456789abcdef', isLate }));
+const login = async (claimsDailyRewards: boolean) => new Caller(await Peer.open({ trafficKey: '0123456789abcdef', claimsDailyRewards }));
 const dots = (caller: Caller) => caller.ask(pb.GetRedDotInfoListReq).RedDotInfos.filter(({ Count }) => Count);
 
 it('meets a settled player when he has taken the gifts of the day, with the stock that all begin with', async () => {

@@ -13,20 +13,19 @@ import { rows } from './tables';
 const { ACTIVITY_TYPE: T, PACK_PAY_TYPE, RED_DOT_TYPE: Dot } = pb;
 
 type ReplyTo<Q> = Q extends Request<infer R> ? Partial<R> : never;
-/** Carries out a request. Where it is refused or the check fails, nothing has happened, and the answer is a number. */
+/** Handles a request. If it is refused or `check` throws a refusal, its changes are undone and the result is the code. */
 type CarryOut = (request: object, check: () => void) => object | number;
 
-/** Numbers to try for packs and days. No activity has more of either. */
+/** Indexes to try for packs and days. No activity has more than 30. */
 const numbers = Array.from({ length: 30 }, (_, i) => i + 1);
 
 const isFree = (pack: { PackPayType: pb.PACK_PAY_TYPE }): boolean => pack.PackPayType === PACK_PAY_TYPE.PACK_PAY_TYPE_FREE;
 const hasNoPrice = (goods: { Cost: readonly pb.Cost[] }): boolean => !goods.Cost.length;
 
 /**
- * Takes for a settled player what the day gives away, so that the red dots which are left tell of something. He leaves what would cost him
- * something.
+ * Claims a settled player's free daily rewards, so that the remaining red dots point at something useful. Rewards that cost items are left.
  */
-export function spendMorning(player: Player, carryOut: CarryOut, book: (deed: () => void) => void): void {
+export function claimFreeRewards(player: Player, carryOut: CarryOut, book: (deed: () => void) => void): void {
   const take = <Q extends object>(type: KnownMessageClass<Q>, fields?: Plain<Q>): ReplyTo<Q> | undefined => {
     const had = [...player.part(Inventory).counts];
     const costsNothing = () => ensure(had.every(([id, count]) => player.count(id) >= count));
@@ -65,7 +64,7 @@ export function spendMorning(player: Player, carryOut: CarryOut, book: (deed: ()
   book(() => readThrough(player));
   book(() => claimMilestones(player));
 
-  // Tasks come last, since all that the player has taken counts for them.
+  // Tasks last, since the claims above count for them.
   for (const { ActivityType } of runsOf(...allFestivals.map(({ members }) => members.task)))
     take(pb.UniversalTaskRewardReq, { ActivityType });
   for (const { ActivityID } of runsIn('HolidayTaskAct')) {
@@ -80,7 +79,7 @@ export function spendMorning(player: Player, carryOut: CarryOut, book: (deed: ()
   take(pb.GetHavocTempleFundActivityRewardReq);
   take(pb.GetThreeKingdomsTaskRewardReq);
   take(pb.GetThreeKingdomsFundActivityRewardReq);
-  // The player has looked at his own page, his titles and the cards.
+  // These red dots only ask the player to look at a page.
   take(pb.SetMarkInfoReq, { MarkInfo: { Type: pb.MARK_TYPE.MARK_TYPE_AUTH_POP, Num: 1 } });
   for (const RedDotType of [Dot.RED_DOT_TYPE_USER_TITLE, Dot.RED_DOT_TYPE_PERMANENT_CARD, Dot.RED_DOT_TYPE_DISCOUNT_MONTH_CARD])
     take(pb.ClearRedDotInfoReq, { RedDotType });

@@ -4,24 +4,24 @@ import { type WebSocket, WebSocketServer } from 'ws';
 import { isLoopback } from './loopback';
 import type { Admission, Peer } from './Peer';
 
-/** The most bytes of a request or a frame. */
+/** Greatest size of a request or frame, in bytes. */
 const longest = 1 << 20;
 
 /**
- * True unless a foreign page asks. Any page that the player has open could else reach the peer: directly, or under a name of its own that
- * leads to this machine.
+ * False for requests from other websites. Without this check, any open web page could reach the peer, directly or through a domain that
+ * resolves to this computer.
  */
 const isLocal = ({ headers: { host, origin } }: IncomingMessage): boolean =>
   isLoopback(`http://${host}`) && (!origin || isLoopback(origin));
 
-/** Serves the peer on a loopback port; 0 takes any free one. Resolves once it listens. */
+/** Starts a server for the peer on a loopback port; 0 chooses a free one. Resolves once it accepts connections. */
 export async function serveOnLoopback(peer: Peer, port: number): Promise<Server> {
   const server = createServer(async (request, response) => {
     if (!isLocal(request)) {
       response.writeHead(403).end();
       return;
     }
-    // The client's page comes from another port.
+    // The client's page is served from another port.
     const headers = {
       'Access-Control-Allow-Origin': '*',
       'Access-Control-Allow-Headers': '*',
@@ -64,7 +64,7 @@ function accept(peer: Peer, socket: WebSocket, ticket: Admission): void {
     try {
       session.receive(new Uint8Array(data));
     } catch (error) {
-      // The request is undone and stays unanswered; the game goes on.
+      // The request is undone and gets no reply, but the server continues.
       console.error('a handler of the peer failed:', error);
     }
   });

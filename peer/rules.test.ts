@@ -16,14 +16,14 @@ const wood = (Value: number) => ({ PropID: PROP_ID.PROP_ID_WOOD, Value });
 let peer: Peer;
 let ann: Caller;
 beforeEach(async () => {
-  // A Saturday.
+  // This day is a Saturday.
   vi.useFakeTimers({ now: new Date(2025, 2, 8, 12), toFake: ['Date'] });
   peer = await Peer.open({ trafficKey: '0123456789abcdef' });
   ann = new Caller(peer, 'new');
 });
 afterEach(() => void vi.useRealTimers());
 
-/** Runs `work` as the handler of a request, and returns the code of the reply. */
+/** Runs `work` as a request's handler, and returns the reply's code. */
 function handle(work: (player: Player) => unknown): number {
   peer.handlers.on(pb.ShareGameReq, (_, { player }) => {
     const result = work(player);

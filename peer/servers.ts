@@ -1,6 +1,9 @@
 export const region = { RegionID: 1, RegionName: '晨曦大陆' };
 
-/** The server decides what a role starts with: at the very beginning, or a month into the game with nearly everything open. */
+/**
+ * The available servers. `isSettled` decides whether roles start from the beginning or a month into the game, with nearly everything
+ * unlocked.
+ */
 export const servers = [
   { id: 1, name: '新芽渡', isSettled: false },
   { id: 2, name: '丰穗原', isSettled: true },

@@ -7,14 +7,14 @@ import { refuse } from './refuse';
 
 const tables = new Map<ConfigTables, readonly object[]>();
 
-/** The rows of a table, from the very file that clients get. They are shared and never changed. */
+/** Returns a table's rows from the clients' configuration file. The rows are shared, so never change them. */
 export function rows<K extends ConfigTables>(key: K): readonly ConfigRow<K>[] {
   let table = tables.get(key);
   if (!table) tables.set(key, (table = read(key)));
   return table as ConfigRow<K>[];
 }
 
-/** The first row with these values, or simply the first. Where there is none, the request is refused. */
+/** Returns the first row with these values. Refuses the request if there is none. */
 export function row<K extends ConfigTables>(key: K, values: Partial<ConfigRow<K>> = {}): ConfigRow<K> {
   const columns = Object.keys(values) as (keyof ConfigRow<K>)[];
   return rows(key).find(one => columns.every(column => one[column] === values[column])) ?? refuse(pb.ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);

@@ -1,9 +1,9 @@
-/** The peer writes and keeps its texts in the simplified script. They change on their way out, to who reads the traditional one. */
+// Texts are written and stored in simplified Chinese. They are converted when they are sent to a player who reads traditional Chinese.
 import { toTaiwan } from '#scripts/content/toTaiwan';
 import type { Peer } from './Peer';
 import type { Player } from './Player';
 
-/** Names and notices that a player has typed: everybody gets them as they are. */
+/** Names and notices that players have typed. They are never converted. */
 class OwnWords {
   readonly texts = new Set<string>();
 }
@@ -15,7 +15,7 @@ export function keepAsTyped(player: Player, text: string): string {
 
 const isTyped = ({ players }: Peer, text: string): boolean => players.some(player => player.part(OwnWords).texts.has(text));
 
-/** A text, or a copy of a message with all its texts changed. */
+/** Returns a converted text, or a copy of a message with all texts converted. */
 export function inTraditional<T>(peer: Peer, message: T): T {
   function change(value: unknown): unknown {
     if (typeof value === 'string') return /\p{Script=Han}/u.test(value) && !isTyped(peer, value) ? toTaiwan(value) : value;

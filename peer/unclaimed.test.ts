@@ -15,7 +15,7 @@ const DAY = 86_400;
 interface Offer {
   type: pb.ACTIVITY_TYPE;
   PurchaseID?: number;
-  /** The item that the activity's levels count. */
+  /** Id of the item that raises the activity's level. */
   points?: number;
   claim: [MessageClass<object>, (run: pb.ActivityInfo) => object];
 }
@@ -69,7 +69,7 @@ async function buyers(offer: Offer) {
   const [ann, bob] = ['Ann', 'Bob'].map(name => new Caller(peer, 'settled', name));
   const run = ann.player.activities.get({ ActivityType: offer.type });
   for (const caller of [ann, bob]) {
-    // Purchase 1002 costs as much as the first recharge reward asks for.
+    // Purchase 1002 costs exactly the first recharge reward's target.
     pay(caller, offer.PurchaseID ?? 1002);
     if (offer.points) caller.player.give({ PropID: offer.points, Value: 250 });
   }

@@ -46,7 +46,7 @@ async function play(steps: string[]): Promise<void> {
   buildContent();
   await buildFonts();
   const [peer, files, browser] = await Promise.all([
-    Peer.open({ trafficKey: thisBuild.trafficKey, isLate: true }),
+    Peer.open({ trafficKey: thisBuild.trafficKey, claimsDailyRewards: true }),
     bundle(steps.filter(step => step.endsWith('.ts'))),
     launchChromium(),
   ]);

@@ -23,7 +23,7 @@ export interface Running {
 export async function serve({ port = 0, watch = false, saves }: Serving = {}): Promise<Running> {
   buildContent();
   await buildFonts();
-  const peer = await Peer.open({ trafficKey: thisBuild.trafficKey, saves, isLate: true });
+  const peer = await Peer.open({ trafficKey: thisBuild.trafficKey, saves, claimsDailyRewards: true });
   for (const name of idleActivities(peer.handlers))
     console.error(`${name} never runs: no handlers.activity(…) in peer/handlers/ says when`);
   // Another client may be running: the page learns the port from the environment.

@@ -37,7 +37,7 @@ async function walk(browser: Browser, files: Files, look: Look, order: Order): P
   const { shape, locale, layout } = looks[look];
   const folders = order.legs.map(leg => `${order.folder}/${leg}`);
   for (const folder of folders) clearSheets(folder);
-  const peer = await Peer.open({ trafficKey: thisBuild.trafficKey, isLate: true });
+  const peer = await Peer.open({ trafficKey: thisBuild.trafficKey, claimsDailyRewards: true });
   const ofPeer: string[] = [];
   watchPeer(peer, fault => ofPeer.push(fault));
   const page = await openStudio(browser, files, new Studio(peer, () => {}), shapeOf(shape)!, locale);

@@ -84,7 +84,7 @@ it("mails the day's prize for a day with a fight and the season's at its end, on
     ann.ask(pb.HeartBeatReq);
     return mails(ann);
   };
-  // The pop-up of the first visit promises the prize of the season before it.
+  // The mailed prize must match what the first visit's pop-up shows for the previous season.
   const past = '竞技场赛季奖励';
   expect([after(0), after(1), after(1)]).toEqual([[past], ['竞技场每日奖励', past], ['竞技场每日奖励', past]]);
   expect(after(5)).toEqual(['竞技场赛季奖励', '竞技场每日奖励', past]);
@@ -114,7 +114,7 @@ it("a fight that is reported after the season's end doesn't bring its prizes aga
 
 it('on the ladder a fight locks its target for all, and who falls may take revenge', () => {
   const [ann, bob, cid] = ['Ann', 'Bob', 'Cid'].map(name => new Caller(peer, 'settled', name));
-  // Neighbours, who have each other in sight at any rank.
+  // Neighbours on the ladder can challenge each other at any rank.
   const [top, middle, low] = [ann, bob, cid].map(caller => peak(caller).SelfRankInfo!.RankIndex);
   expect([middle, low]).toEqual([top + 1, top + 2]);
   const target = { SeasonID: peak(bob).SeasonID, TargetRoleID: bob.player.roleID };

@@ -25,7 +25,7 @@ export const fighterOf = (servers: readonly GameServer[], roleID: string): Fight
 
 // --- a player's line-ups
 
-/** The heroes that the player has chosen to attack with, or none. */
+/** The heroes that the player has chosen for attacks; empty if none. */
 export const chosenAttack = (player: Player, map: pb.MAP_TYPE): number[] =>
   player.part(ModeLineUps, map).items.find(item => item.LineUpType === ATTACK)?.UnitIDs ?? [];
 
@@ -34,7 +34,7 @@ function lineUp(player: Player, map: pb.MAP_TYPE, type: pb.LINE_UP_HERO_TYPE): n
   return chosen.length ? chosen : player.part(Team).lineUp;
 }
 
-/** Stores both line-ups, since the client takes them by their order. An empty one leaves the stored one. */
+/** Stores both line-ups, in the order that the client expects. An empty line-up keeps the stored one. */
 export function storeLineUps(player: Player, map: pb.MAP_TYPE, attack: readonly number[], defence: readonly number[]): void {
   for (const ids of [attack, defence]) ensureLineUp(player.part(Team), ids);
   player.part(ModeLineUps, map).items = [
@@ -54,7 +54,7 @@ export function chooseLineUps(player: Player, map: pb.MAP_TYPE, { AttackHeroUnit
 
 export const attackers = (player: Player, map: pb.MAP_TYPE): FightingHero[] => lineUp(player, map, ATTACK).map(id => richHero(player, id));
 
-/** The heroes that defend: a player's own, or a stranger's, made as strong as `power` asks. */
+/** The heroes that defend. A simulated player's heroes are scaled to `power`. */
 export function defenders(fighter: Fighter, map: pb.MAP_TYPE, power?: number): FightingHero[] {
   if (fighter instanceof Player) return lineUp(fighter, map, DEFEND).map(id => richHero(fighter, id));
   const wanted = power ?? gearedPower(fighter);
@@ -68,7 +68,7 @@ export function defenders(fighter: Fighter, map: pb.MAP_TYPE, power?: number): F
   return withGear(Math.round((10_000 * (wanted - bare)) / (doubled - bare)));
 }
 
-/** What boards and ladders tell of somebody. */
+/** The strength that boards and ladders show. */
 export function strengthOf(fighter: Fighter, map: pb.MAP_TYPE) {
   const BriefUserInfo = cardOf(fighter);
   if (!(fighter instanceof Player)) {
@@ -82,6 +82,6 @@ export function strengthOf(fighter: Fighter, map: pb.MAP_TYPE) {
   return { BriefUserInfo, Power, DefPower, DefendUnitIDs, HeroUnitID: DefendUnitIDs[0] };
 }
 
-/** The highest value of a rate among the heroes, as a share: 1 is 100 %. */
+/** The heroes' highest value of a rate, as a fraction: 1 is 100 %. */
 export const rateOf = (heroes: readonly FightingHero[], type: pb.ATTR_TYPE): number =>
   Math.max(0, ...heroes.map(hero => hero.AttrInfos?.find(({ AttrType }) => AttrType === type)?.Value ?? 0)) / 10_000;

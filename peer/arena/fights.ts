@@ -1,4 +1,4 @@
-/** A fight of either arena, from its start to the reports of both sides. */
+/** Fights in both arenas, from the start to the reports for both sides. */
 import { modeMaps } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
@@ -9,7 +9,7 @@ import { cardOf, type Fighter, type FightingHero, rateOf, roleOf } from './fight
 
 const { ATTR_TYPE: A, ERR_CODE } = pb;
 const FIGHT_SECONDS = 60;
-/** Reports kept of a player's attacks, and as many of his defences. */
+/** Number of reports to keep for a player's attacks, and for the defences. */
 const REPORTS_KEPT = 20;
 
 export interface Fight {
@@ -20,7 +20,7 @@ export interface Fight {
   readonly seconds: number;
 }
 
-/** The fight that a player has begun, by arena. One that is never completed is forgotten at the next start. */
+/** The player's running fight, by arena. The next start replaces a fight that was never completed. */
 class OpenArenaFight {
   fight: Fight | null = null;
 }
@@ -41,7 +41,7 @@ export function startFight(
 
 type Completion = Pick<pb.CompleteAttackArenaTargetReq, 'SeasonID' | 'TargetRoleID' | 'BattleTime' | 'IsWin' | 'SyncBattleInfoBuf'>;
 
-/** Ends the open fight. It can't be won while one of the other side stands. */
+/** Ends the running fight. A victory requires that all opponents have fallen. */
 export function endFight(player: Player, arena: pb.ARENA_TYPE, end: Completion) {
   const open = player.part(OpenArenaFight, arena);
   const { fight } = open;
@@ -63,7 +63,7 @@ export function endFight(player: Player, arena: pb.ARENA_TYPE, end: Completion) 
 // --- reports
 
 export type Report = Required<Plain<pb.RichArenaReportInfo>>;
-/** What a fight has done to one side's points, or to the ranks. */
+/** Changes in points or ranks by a fight, for one side. */
 type Effect = Pick<
   Plain<pb.BriefArenaReportInfo>,
   'ResultRankPoint' | 'PreRankIndex' | 'AfterRankIndex' | 'TargetPreRankIndex' | 'TargetAfterRankIndex'
@@ -78,13 +78,13 @@ class ArenaReports {
 export interface Filing {
   readonly arena: pb.ARENA_TYPE;
   readonly season: number;
-  /** The report as the attacker sees it. */
+  /** The report from the attacker's point of view. */
   readonly report: Report;
   readonly attacker: readonly [Fighter, Effect];
   readonly defender: readonly [Fighter, Effect];
 }
 
-/** Files the report of a fight for each side that is a real player. */
+/** Stores the report of a fight for each side that is a real player. */
 export function fileReports({ arena, season, report, attacker, defender }: Filing): void {
   const mirrored = { ...report, IsWin: !report.IsWin, SelfHeroInfos: report.TargetHeroInfos, TargetHeroInfos: report.SelfHeroInfos };
   for (const isAttacking of [true, false]) {

@@ -1,4 +1,4 @@
-/** The peak arena's ladder: one for each season, shared by the servers of a league. */
+/** The peak arena's ladder. Each season has one, shared by the servers of a league. */
 import { pb } from '#protocol/pb';
 import type { GameServer } from '../GameServer';
 import { row } from '../tables';
@@ -7,15 +7,18 @@ import { leagueOf, normalSeason, peakStatusEnd } from './seasons';
 import { rankedPoints } from './standings';
 
 export class PeakLadder {
-  /** Role ids, from rank 1 on. */
+  /** Role ids by rank, from rank 1. */
   readonly order: string[] = [];
-  /** Roles that were given their place or turned away. That happens once. */
+  /** Roles that have been placed or rejected. Each is considered only once. */
   readonly judged = new Set<string>();
-  /** Roles that are being fought, with the time at which the fight is over at the latest. */
+  /** Roles that are being attacked, with the latest end of the fight (Unix seconds). */
   readonly locks = new Map<string, number>();
 }
 
-/** A season's ladder, empty until the qualification is over. Then everybody gets a place or none, by his points in the normal arena. */
+/**
+ * Returns a season's ladder. It is empty until the qualification ends; then the best players of the normal arena are placed by their
+ * points.
+ */
 export function ladderOf(server: GameServer, season: number): PeakLadder {
   const league = leagueOf(server);
   const ladder = league[0].part(PeakLadder, season);
@@ -40,7 +43,10 @@ export function ladderOf(server: GameServer, season: number): PeakLadder {
 /** The role's rank; 0 if it isn't listed. */
 export const rankOn = (ladder: PeakLadder, roleID: string): number => ladder.order.indexOf(roleID) + 1;
 
-/** The ranks that a player is shown and may challenge: the best three, some above in growing steps, a few below, and those of his foes. */
+/**
+ * Returns the ranks that a player sees and can challenge: the top three, some above and below the player, and those of players who have
+ * beaten this one.
+ */
 export function ranksInSight(ladder: PeakLadder, own: number, foes: readonly string[]): number[] {
   const { TargetHigherCount, TargetLowerCount } = row('PeakArenaConst');
   // An odd step alternates even and odd ranks, which the client shows on different sides.

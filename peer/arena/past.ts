@@ -1,4 +1,4 @@
-/** What a player brings along when he first comes to an arena. */
+/** A settled player's history in the arenas. */
 
 import { heroes } from '#content/world';
 import type { pb } from '#protocol/pb';
@@ -13,8 +13,8 @@ const HOUR = 3600;
 const healers: readonly number[] = Object.values(heroes).flatMap(hero => (hero.role === 'support' ? hero.id : []));
 
 /**
- * Stores a player's first line-ups. True at the first visit of a settled player, whose past is then invented. A new one chooses his
- * attackers at his first fight.
+ * Stores a player's first line-ups. Returns true on the first visit of a settled player, whose history the caller then creates. New players
+ * choose their attackers before the first fight.
  */
 export function join(player: Player, map: pb.MAP_TYPE): boolean {
   const visits = player.counter(`joined arena ${map}`);
@@ -24,7 +24,7 @@ export function join(player: Player, map: pb.MAP_TYPE): boolean {
   return player.isSettled;
 }
 
-/** Invents the report of a fight some hours ago, as the attacker saw it. */
+/** Creates the report of a past fight, from the attacker's point of view. */
 export function inventReport(
   player: Player,
   map: pb.MAP_TYPE,

@@ -1,4 +1,4 @@
-/** What ranks are worth at the end of a day and of a season. */
+/** Rewards for ranks, at the end of a day and of a season. */
 import type { Plain } from '#protocol/message';
 import type { pb } from '#protocol/pb';
 import type { Player } from '../Player';
@@ -6,7 +6,7 @@ import { sendMail } from '../rules/Mailbox';
 
 type Tiers = readonly Pick<pb.ArenaSeasonRewardRow, 'RankRange' | 'Loots'>[];
 
-/** What differs between the two arenas. */
+/** The differences between the two arenas. */
 export interface PrizeRules {
   readonly arena: pb.ARENA_TYPE;
   readonly name: string;
@@ -16,9 +16,9 @@ export interface PrizeRules {
   seasonTiers(season: number): Tiers;
 }
 
-/** The prizes that a player has still to get, by arena. */
+/** The rewards that a player will get, by arena. */
 export class ArenaPrizes {
-  /** The last day with a fight, until it is paid for. */
+  /** The last day on which the player fought; null once its reward is sent. */
   dueDay: { day: number; season: number } | null = null;
   /** The season that the player takes part in; 0 for none. */
   dueSeason = 0;
@@ -29,8 +29,8 @@ const lootsFor = (tiers: Tiers, rank: number): readonly pb.Loot[] =>
   tiers.find(({ RankRange: range }) => range && range.Min <= rank && rank <= range.Max)?.Loots ?? [];
 
 /**
- * Notes a fight for the prizes of its day and season. One that was reported after its season's end earns nothing: those prizes may be in
- * the mail already.
+ * Records a fight for the rewards of its day and season. Fights that are reported after the season's end don't count, since its rewards may
+ * already be sent.
  */
 export function noteFight(player: Player, { arena, isOver }: PrizeRules, season: number): void {
   if (isOver(player, season)) return;
@@ -44,7 +44,7 @@ function mail(player: Player, { name }: PrizeRules, period: string, rank: number
   if (loots.length) sendMail(player, { title: `${name}${period}奖励`, message, loots });
 }
 
-/** Keeps the result of a season for its pop-up, and mails the prizes that the pop-up promises. */
+/** Stores a season's result for the pop-up, and mails the reward that the pop-up shows. */
 export function settleSeason(player: Player, rules: PrizeRules, season: number): void {
   const placing = rules.placingOf(player, season);
   const loots = lootsFor(rules.seasonTiers(season), placing.RankIndex);

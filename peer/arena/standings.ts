@@ -12,10 +12,10 @@ export interface Standing {
 }
 
 const fresh: Standing = { points: 1000, wins: 0, losses: 0 };
-/** The standing of a settled player, in every season up to the one in which his role was made. */
+/** A settled player's standing in the seasons up to the role's creation. */
 const seasoned: Standing = { points: 1480, wins: 26, losses: 9 };
 
-/** The standings of one season, by role. Only those that a fight has changed are kept. */
+/** Standings of a season by role. Only those that fights have changed are stored. */
 class ArenaStandings {
   readonly byRole = new Map<string, Standing>();
 }
@@ -34,13 +34,13 @@ export function score(server: GameServer, season: number, fighter: Fighter, chan
   server.part(ArenaStandings, season).byRole.set(roleOf(fighter), standing);
 }
 
-/** The points that count for the ranking; 0 for somebody who has had no fight, and so no rank. */
+/** Returns the points that count for the ranking; 0 for players without a fight, who aren't ranked. */
 export function rankedPoints(server: GameServer, season: number, fighter: Fighter): number {
   const { points, wins, losses } = standingOf(server, season, fighter);
   return wins + losses ? points : 0;
 }
 
-/** Everybody who has a rank, the best first. */
+/** All ranked players, the best first. */
 export const ranking = (server: GameServer, season: number): Fighter[] =>
   fightersOn([server])
     .map(fighter => ({ fighter, points: rankedPoints(server, season, fighter) }))
@@ -48,7 +48,7 @@ export const ranking = (server: GameServer, season: number): Fighter[] =>
     .sort((a, b) => b.points - a.points)
     .map(({ fighter }) => fighter);
 
-/** What the winner gains and the loser loses: more when the weaker one wins. */
+/** Points that the winner gains and the loser loses. An underdog's victory counts for more. */
 export function stakes(winner: number, loser: number): { gain: number; loss: number } {
   const gain = 25 + Math.max(-15, Math.min(15, Math.round((loser - winner) / 20)));
   return { gain, loss: Math.floor(gain / 2) };

@@ -1,4 +1,4 @@
-/** How far players and invented ones have come in the dragons' nest. */
+/** Progress in the dragons' nest, for real and simulated players. */
 import { dragons, type NestLevel, nestLevels, nestRules } from '#content/dragonNest/levels';
 import { heroStrength } from '#content/formulas';
 import { heroes, type WorldHero } from '#content/world';
@@ -12,7 +12,7 @@ import { formOf, inventLines, type ReportLines } from './fights';
 import { seasonOf } from './seasons';
 
 const { DRAGON_NEST_LEVEL_TYPE_ENDLESS, DRAGON_NEST_LEVEL_TYPE_INIT } = pb.DRAGON_NEST_LEVEL_TYPE;
-/** The season in which a settled player is found, and how many levels he has behind him in it. */
+/** The season in which a settled player has a history, and the number of levels passed in it. */
 const SETTLED = { season: 3, passed: 3 };
 
 export interface NestFight {
@@ -27,14 +27,14 @@ export interface NestFight {
 /** A player's progress in one season. */
 export class NestSeason {
   level = 0;
-  /** Chests opened on the present level. */
+  /** Chests opened on the current level. */
   openedChests = 0;
-  /** The best fight of each level, up to the last that was fought. */
+  /** The best fight on each level, up to the last one fought. */
   readonly best: NestFight[] = [];
 }
 
 export const seasonID = (season: number): number => 1 + (season % nestRules.seasons);
-/** The dragon of a level. The endless level has another one each season. */
+/** Index of a level's dragon. On the endless level, it changes with the season. */
 export const dragonOf = ({ index, isEndless }: NestLevel, season: number): number => (isEndless ? season : index - 1) % dragons.length;
 
 export const kindOf = (level: NestLevel, season: number) => ({
@@ -50,11 +50,11 @@ export const rankParam = ({ level, damage }: Pick<NestFight, 'level' | 'damage'>
   SeasonID: seasonID(season),
 });
 
-/** What the board ranks by: a higher level beats any damage. */
+/** The value that the board ranks by. A higher level outweighs any damage. */
 export const scoreOf = (fight: Pick<NestFight, 'level' | 'damage'> | undefined, season: number) =>
   fight ? { value: fight.level * 1e11 + fight.damage, DragonNestRankParam: rankParam(fight, season) } : 0;
 
-/** How far an invented player gets: to the first dragon that outlives what he can do in one fight. */
+/** Returns a simulated player's progress: up to the first dragon with more health than one fight's damage. */
 export function reachOf(stranger: Stranger, season: number): Pick<NestFight, 'level' | 'damage'> {
   const damage = Math.round(stranger.power * 45 * formOf(stranger, season));
   return { level: nestLevels.findIndex(({ hp }) => hp > damage), damage };
@@ -66,7 +66,7 @@ export function nestOf(player: Player, season = seasonOf(player.server).number):
   return nest;
 }
 
-/** Gives a settled player his past: he has felled three dragons and wounded the fourth, whose first chest waits. */
+/** Creates a settled player's history: three dragons defeated and the fourth wounded, with its first chest unopened. */
 function settleIn(player: Player, nest: NestSeason): void {
   nest.level = SETTLED.passed;
   for (const [level, { hp }] of nestLevels.slice(0, SETTLED.passed + 1).entries()) {

@@ -5,7 +5,7 @@ import { guildsOf } from '../guild/Guilds';
 import { formOf, type ReportLines } from './fights';
 import { dayOfSeason, daysFought, seasonOf } from './seasons';
 
-/** Seconds without a heartbeat after which a fight counts as given up. */
+/** Seconds without a heartbeat after which a fight is abandoned. */
 const SILENCE = 60;
 const HOUR = 3600;
 
@@ -19,30 +19,30 @@ export interface TitanFight {
   time: number;
   power: number;
   isKill: boolean;
-  /** What each hero did. For invented members it is made up when somebody asks. */
+  /** Statistics of each hero. For simulated members they are created on request. */
   lines?: ReportLines;
 }
 
-/** One guild's season against the titan. */
+/** A guild's fight against the titan in one season. */
 export class TitanHunt {
-  /** Damage that the titan has taken on the present level. */
+  /** Damage that the titan has taken on the current level. */
   wounds = 0;
-  /** For each level that has fallen: when, and who were members then. */
+  /** For each defeated level: the time, and the members at that time. */
   readonly kills: { time: number; members: string[] }[] = [];
   readonly fights: TitanFight[] = [];
   fighter: { roleID: string; heardAt: number } | null = null;
-  /** Days for which the fights of invented members are booked. */
+  /** Number of days for which simulated members have fought. */
   inventedDays = 0;
 }
 
 export const isCleared = (hunt: TitanHunt): boolean => hunt.kills.length >= titanLevels.length;
-/** The level that the guild has come to. Past the last one it stays the last. */
+/** The guild's current level. After the last one it stays the same. */
 export const levelOf = (hunt: TitanHunt): number => Math.min(hunt.kills.length, titanLevels.length - 1);
 export const healthOf = (hunt: TitanHunt): number => (isCleared(hunt) ? 0 : titanLevels[levelOf(hunt)].hp - hunt.wounds);
 export const fighterOf = (server: GameServer, { fighter }: TitanHunt): string | undefined =>
   fighter && server.now - fighter.heardAt <= SILENCE ? fighter.roleID : undefined;
 
-/** A guild's hunt as it stands now. The titan doesn't change under a member who is fighting him. */
+/** Returns a guild's current hunt. The titan doesn't change while a member is fighting it. */
 export function huntOf(server: GameServer, guild: Guild, season = seasonOf(server).number): TitanHunt {
   const hunt = server.part(TitanHunt, `${season} ${guild.id}`);
   while (hunt.inventedDays < daysFought(server, season) && !fighterOf(server, hunt))

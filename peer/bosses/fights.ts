@@ -1,4 +1,4 @@
-/** What both bosses' fights leave behind. */
+/** Results of fights against both kinds of bosses. */
 import type { Plain } from '#protocol/message';
 import type { pb } from '#protocol/pb';
 import { reportLines, statisticsOf } from '../modes/reports';
@@ -8,7 +8,7 @@ import type { Stranger } from '../rules/strangers';
 
 export type ReportLines = Plain<pb.HeroReportInfo>[];
 
-/** Reads the client's statistics: the damage that the boss took, though never more than he had, and who did it. */
+/** Reads the client's statistics: the damage to the boss, limited to its health, and each hero's share. */
 export function readFight(player: Player, packed: Uint8Array, heroes: readonly number[], boss: { id: number; hp: number }) {
   const { SyncEnemyBattleInfos, SyncHeroBattleInfos } = statisticsOf(packed);
   const taken = SyncEnemyBattleInfos.find(({ UnitID }) => UnitID === boss.id)?.TotalDamageTaken ?? 0;
@@ -19,10 +19,10 @@ export function readFight(player: Player, packed: Uint8Array, heroes: readonly n
   return { damage: Math.max(0, Math.min(taken, boss.hp)), lines };
 }
 
-/** How well an invented player does on an occasion, between 0.8 and 1.2: nobody does equally well each time. */
+/** A simulated player's form on an occasion, such as a day or season: a factor between 0.8 and 1.2. */
 export const formOf = ({ brief }: Stranger, occasion: number): number => 0.8 + ((Number(brief.UID) * 7 + occasion * 5) % 11) / 25;
 
-/** Invents what each hero of a team did. The damage is shared by attack, the blows taken by health. */
+/** Creates statistics for a team's heroes. Damage dealt depends on their attack, damage taken on their health. */
 export function inventLines({ team }: Pick<Stranger, 'team'>, damage: number): ReportLines {
   const attack = team.reduce((sum, one) => sum + one.attack, 0);
   return team.map(one => ({

@@ -10,17 +10,17 @@ const FOUGHT_DAYS = 7;
 const DAYS = FOUGHT_DAYS + 2;
 
 export interface Season {
-  /** Counted from 0. The day of rest still belongs to the season before it. */
+  /** Counted from 0. The day of rest belongs to the season before it. */
   readonly number: number;
   readonly phase: 'IN_PROGRESS' | 'PUBLIC' | 'PREPARING';
   readonly phaseEndsAt: number;
   readonly isFought: boolean;
 }
 
-/** The midnight that begins a day of a season, counted from 0. */
+/** Midnight at the start of a season's day, which is counted from 0. */
 export const dayOfSeason = (server: GameServer, season: number, day: number): number => midnight(server.openedAt, season * DAYS + day);
 export const endOfFights = (server: GameServer, season: number): number => dayOfSeason(server, season, FOUGHT_DAYS);
-/** Days of fighting that are over. */
+/** Number of completed days of fighting. */
 export const daysFought = (server: GameServer, season: number): number => Math.min(FOUGHT_DAYS, server.day - 1 - season * DAYS);
 
 export function seasonOf(server: GameServer): Season {
@@ -31,14 +31,14 @@ export function seasonOf(server: GameServer): Season {
   return { number, phase, isFought, phaseEndsAt: dayOfSeason(server, number, Math.max(FOUGHT_DAYS, day + 1)) };
 }
 
-/** The season in which the player has fought and for which nothing was mailed yet, by mode. */
+/** The last season in which the player fought, by mode; null once its reward is sent. */
 class UnpaidSeason {
   number: number | null = null;
 }
 export function noteFought(player: Player, mode: string, season: number): void {
   player.part(UnpaidSeason, mode).number = season;
 }
-/** The season whose reward is due, if its fights are over. Each is returned only once. */
+/** Returns the season whose reward is due, if its fights are over. Later calls return undefined. */
 export function takeEndedSeason(player: Player, mode: string): number | undefined {
   const unpaid = player.part(UnpaidSeason, mode);
   const { number } = unpaid;

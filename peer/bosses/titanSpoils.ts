@@ -1,4 +1,4 @@
-/** What a member buys against the guild boss, and what he gets for the levels that fall. */
+/** Buffs and rewards of the guild boss. */
 import { TOP_BUFF_LEVEL, titanBuffID, titanBuffs, titanLevels } from '#content/guildBoss/levels';
 import { pb } from '#protocol/pb';
 import { guildOf, membershipOf } from '../guild/Guilds';
@@ -11,16 +11,16 @@ import { huntOf, isCleared, levelOf } from './TitanHunt';
 
 const { GUILD_BOSS_BUY_BUFF_STATUS_TYPE: Offer, GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_TYPE: Tier } = pb;
 
-/** What a player has got in one season. Levels count for all guilds: who changes his guild isn't paid twice. */
+/** A player's rewards and buffs in a season. Changing the guild doesn't allow a second claim. */
 class TitanSpoils {
   readonly claimed = new Set<number>();
-  /** The level of each type of buff, by the titan's level. */
+  /** Levels of the buffs, by the titan's level. */
   readonly buffs = new Map<number, number[]>();
 }
 const spoilsOf = (player: Player): TitanSpoils => player.part(TitanSpoils, seasonOf(player.server).number);
 const ownHunt = (player: Player) => huntOf(player.server, membershipOf(player).guild);
 
-/** All types of buffs, as the player has them. One that isn't held is shown as its first level. */
+/** All buff types with the player's levels. Types at level 0 have the id of level 1. */
 function buffsOf(player: Player) {
   const levels = spoilsOf(player).buffs.get(levelOf(ownHunt(player))) ?? [];
   return titanBuffs.map((_, i) => ({ BuffTypeID: i + 1, BuffLevel: levels[i] ?? 0, BuffID: titanBuffID(i + 1, levels[i] || 1) }));
@@ -50,7 +50,7 @@ function tiersOf(player: Player) {
   return titanLevels.map(({ name, killLoots }, level) => ({ DifficultInfo: name, Loots: killLoots, Status: statusOf(level) }));
 }
 
-/** Mails what the player has not claimed before the next season began. */
+/** Mails the rewards of the previous season that the player hasn't claimed. */
 function mailForgottenSpoils(player: Player): void {
   const { server, roleID, createdAt } = player;
   const guild = guildOf(player);

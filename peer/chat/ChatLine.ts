@@ -4,7 +4,7 @@ import { midplat_pb as im } from '#protocol/midplat_pb';
 import { ChatClose, ChatCMD } from '#social/chat/ChatCMD';
 import { isRoomOpenTo } from '../guild/chatRoom';
 import { maySpeak } from '../operator/bans';
-import { obey } from '../operator/orders';
+import { runCommand } from '../operator/orders';
 import type { Player } from '../Player';
 import { isOperator } from '../rules/staff';
 import type { Link } from '../Session';
@@ -13,14 +13,14 @@ import type { ChatService } from './ChatService';
 
 type Message = Plain<im.PIMChatMsg>;
 
-/** The most bytes of a message's text and of its card. */
+/** Limits for a message's text and card, in bytes. */
 const longest = { text: 600, card: 2000 };
 const fine = { Code: 0 };
 const refused = { Code: im.InnerServiceErrorCode.InnerServiceErrorCodeForbidden };
 const toText = (bytes?: Uint8Array): string => new TextDecoder().decode(bytes);
 export const toBytes = (text: string): Uint8Array => new TextEncoder().encode(text);
 
-/** One socket of the chat service. */
+/** A client's connection to the chat service. */
 export class ChatLine {
   readonly rooms = new Set<string>();
   private readonly service: ChatService;
@@ -37,7 +37,7 @@ export class ChatLine {
     let token: string | undefined;
     try {
       packet = base_pb.Packet.decode(frame);
-      // Every request begins with the same field as the login, which holds the token.
+      // The token is in the first field of every request, so the login's class can decode it.
       token = im.PIMLoginReq.decode(packet.Body).Base?.AccessToken;
     } catch {
       return;
@@ -46,12 +46,12 @@ export class ChatLine {
     if (player) this.answer(packet.Head?.Cmd, packet.Body, player);
     else this.close(ChatClose.ForGood);
   }
-  /** True if messages of the room reach this line. A room that was entered may have closed to its listener since. */
-  hears(roomID: string): boolean {
+  /** True if this connection receives the room's messages. Membership may have ended since the room was entered. */
+  receivesFrom(roomID: string): boolean {
     return this.rooms.has(roomID) && !!this.holder && isRoomOpenTo(this.holder, roomID);
   }
   deliver(message: Message): void {
-    this.send(ChatCMD.PimCmdRecvMsgPacket, im.PIMRecvMsgPacket, { Head: fine, MsgList: [this.worded(message)] });
+    this.send(ChatCMD.PimCmdRecvMsgPacket, im.PIMRecvMsgPacket, { Head: fine, MsgList: [this.converted(message)] });
   }
   close(code: number): void {
     this.service.lines.delete(this);
@@ -65,11 +65,11 @@ export class ChatLine {
         this.send(ChatCMD.PimCmdLoginRsp, im.PIMLoginRsp, { Head: fine });
         break;
       case ChatCMD.PimCmdHeartbeatReq:
-        for (const room of rooms) service.enliven(room, player);
+        for (const room of rooms) service.postDueMessages(room, player);
         this.send(ChatCMD.PimCmdHeartbeatRsp, im.PIMHeartBeatRsp, { Head: fine });
         break;
       case ChatCMD.PimCmdReconnectReq:
-        // The sender gets these messages back with the rooms' histories, in their order.
+        // The sender receives these messages with the rooms' histories.
         for (const message of im.PIMReConnReq.decode(body).MsgList) this.post(message, player);
         break;
       case ChatCMD.PimCmdEnterRoomReq: {
@@ -78,12 +78,12 @@ export class ChatLine {
           this.send(ChatCMD.PimCmdEnterRoomRsp, im.PIMEnterRoomRsp, { Head: refused, RID });
           break;
         }
-        service.enliven(RID, player);
+        service.postDueMessages(RID, player);
         rooms.add(RID);
         this.send(ChatCMD.PimCmdEnterRoomRsp, im.PIMEnterRoomRsp, {
           Head: fine,
           RID,
-          MsgList: service.historyOf(RID).map(this.worded, this),
+          MsgList: service.historyOf(RID).map(this.converted, this),
         });
         break;
       }
@@ -101,7 +101,7 @@ export class ChatLine {
     }
   }
 
-  /** Posts a message under the name of the token's holder, whatever sender it names. Undefined if it is refused. */
+  /** Posts a message in the name of the token's owner, whatever sender it contains. Returns undefined if it is refused. */
   private post(message: im.PIMChatMsg | null, player: Player): Message | undefined {
     const { uid } = player;
     if (message?.FType !== im.FORWARD_TYPE.FORWARD_TYPE_ROOM || !maySpeak(player)) return undefined;
@@ -110,11 +110,11 @@ export class ChatLine {
     const line = { Target, Content, Ext, SrcUID: uid };
     const text = toText(Content);
     if (!text.startsWith('/') || !isOperator(player)) return this.service.post(line, this);
-    // Nobody else sees an order: its answer comes back in its place.
-    return this.service.stamp({ ...line, Content: toBytes(asReadBy(player, obey(player.server, text))) });
+    // A command isn't posted. Only the sender gets its result.
+    return this.service.stamp({ ...line, Content: toBytes(asReadBy(player, runCommand(player.server, text))) });
   }
-  /** A message in the listener's script. Only what invented players say is changed. */
-  private worded(message: Message): Message {
+  /** Converts a simulated player's message to the listener's script. Other messages stay the same. */
+  private converted(message: Message): Message {
     const { holder } = this;
     if (!holder?.readsTraditional || holder.server.peer.players.some(({ uid }) => uid === message.SrcUID)) return message;
     const [Content, Ext] = [message.Content, message.Ext].map(bytes => toBytes(asReadBy(holder, toText(bytes))));

@@ -10,14 +10,14 @@ import { cardOf, pauseAfter, smallTalk } from './smallTalk';
 type Message = Plain<midplat_pb.PIMChatMsg>;
 
 export const CHAT_PATH = '/chat';
-/** Messages that a room keeps for those who enter. */
+/** Number of messages that a room keeps. */
 const HISTORY = 50;
-/** Lines that invented players have said before anybody came. */
+/** Number of simulated messages when a room is first entered. */
 const EARLIER = 7;
 
 class Room {
   readonly messages: Message[] = [];
-  /** The number of the invented players' next line. */
+  /** Number of the next simulated message. */
   turn: number;
   nextTalk = 0;
 
@@ -26,12 +26,12 @@ class Room {
   }
 }
 
-/** The chat's rooms and their members, who enter with a token from the game server. Nothing of it is saved. */
+/** The chat's rooms and connections. Clients connect with a token from the game server. Nothing is saved. */
 export class ChatService {
   readonly lines = new Set<ChatLine>();
-  /** For tests: sockets that will still be refused. */
+  /** For tests: number of further sockets to refuse. */
   refusedConnects = 0;
-  /** For tests: the invented players say nothing. */
+  /** For tests: true to stop simulated messages. */
   isQuiet = false;
   private readonly peer: Peer;
   private readonly tokens = new Map<string, Player>();
@@ -78,22 +78,22 @@ export class ChatService {
       ID: String(++this.lastID),
     };
   }
-  /** Stamps the message, keeps it and tells all in its room but the one who waits for a reply. */
+  /** Adds id and time to a message, stores it and sends it to the room, except to the connection `except`, which gets a reply instead. */
   post(message: Message, except?: ChatLine): Message {
     const { Target = '' } = message;
     const stamped = this.stamp(message);
     const { messages } = this.room(Target);
     if (messages.push(stamped) > HISTORY) messages.shift();
-    for (const line of this.lines) if (line !== except && line.hears(Target)) line.deliver(stamped);
+    for (const line of this.lines) if (line !== except && line.receivesFrom(Target)) line.deliver(stamped);
     return stamped;
   }
-  /** Posts a line of anybody, with any card. */
+  /** Posts a message with any sender card. */
   say(Target: string, text: string, card: unknown, fields: Message = {}): void {
     this.post({ Target, Content: toBytes(text), Ext: toBytes(JSON.stringify(card)), ...fields });
   }
 
-  /** Lets invented players speak if it is time. A listener's heartbeat calls this, so that the service needs no timer. */
-  enliven(roomID: string, listener: Player): void {
+  /** Posts simulated messages if they are due. Listeners' heartbeats call this, so that no timer is needed. */
+  postDueMessages(roomID: string, listener: Player): void {
     const room = this.room(roomID);
     const { server } = listener;
     if (this.isQuiet || this.now < room.nextTalk) return;

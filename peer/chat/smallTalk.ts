@@ -1,6 +1,6 @@
 import type { Stranger } from '../rules/strangers';
 
-/** What invented players say, in this order: some lines answer the one before. */
+/** Texts of simulated messages. Keep the order, since some reply to the previous one. */
 const lines = [
   '早啊各位，今天也要努力砍树',
   '有人知道红色的矿去哪里挖吗？',
@@ -22,10 +22,10 @@ const lines = [
 
 export const smallTalk = (turn: number): string => lines[turn % lines.length];
 
-/** Seconds of silence after a line. */
+/** Seconds until the next simulated message. */
 export const pauseAfter = (turn: number): number => 25 + ((turn * 17) % 50);
 
-/** An invented player's card, as a client writes its own. */
+/** A simulated player's card, in the client's format. */
 export const cardOf = ({ brief }: Stranger): object => ({
   name: brief.Name,
   uid: brief.UID,

@@ -8,29 +8,29 @@ export interface ContentReply {
   body: Uint8Array;
 }
 
-/** Given a file's name and bytes: the bytes to send, or null to withhold the file. */
+/** Returns the bytes to send for a file, or null to withhold it. */
 export type Tamper = (name: string, bytes: Uint8Array) => Uint8Array | null;
 
 const TYPES: Record<string, string> = { json: 'application/json; charset=utf-8', zip: 'application/zip' };
 const NOT_FOUND: ContentReply = { status: 404, type: 'text/plain', body: new Uint8Array() };
 
-/** The files of the content server: the same for requests over HTTP and through memory. */
+/** The content server's files, for requests over HTTP or in memory. */
 export class ContentFiles {
-  /** Tests set it to withhold or corrupt files. */
+  /** Set by tests to withhold or corrupt files. */
   tamper: Tamper | null = null;
   private readonly folder: string;
 
-  /** `folder` is what the content build made. */
+  /** `folder` is the output of the content build. */
   constructor(folder = builtContent()) {
     this.folder = folder;
   }
 
-  /** Names the current digest map, "config_md5_<configMD5>.json"; the account service hands it to clients. */
+  /** Digest in the name of the current digest map, "config_md5_<configMD5>.json". Clients get it from the account service. */
   get configMD5(): string {
     return (JSON.parse(readFileSync(join(this.folder, 'current.json'), 'utf8')) as { configMD5: string }).configMD5;
   }
 
-  /** Answers a GET of `path`, which is what follows the content root in the address, with or without a query. */
+  /** Handles a GET request. `path` is relative to the content root and may have a query. */
   get(path: string): ContentReply {
     const name = fileName(path);
     const bytes = name === null ? null : this.read(name);
@@ -47,7 +47,7 @@ export class ContentFiles {
   }
 }
 
-/** The one plain name that a path may consist of: no other folder can be reached with it. */
+/** Returns the file name if `path` has no folders, otherwise null. This keeps requests inside the folder. */
 function fileName(path: string): string | null {
   const [encoded = ''] = path.replace(/^\//, '').split('?');
   try {

@@ -7,7 +7,7 @@ import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { ANY_HERO, type Design, designOf, GODDESS, infoOf, type Piece, positionOf, type Random, rollPiece } from './pieces';
 
-/** Chance that gives the same numbers for the same player and occasion. */
+/** A random generator that repeats its numbers for the same player and occasion. */
 export const luckOf = (player: Player, ...occasion: (string | number)[]): Random => chance(hash(`${occasion.join(' ')} ${player.roleID}`));
 
 /** A player's pieces of equipment. */
@@ -24,20 +24,20 @@ export class Armoury {
     this.pieces.set(piece.id, piece);
     return piece;
   }
-  /** Refuses the request unless the player has it. */
+  /** Returns a piece by id. Refuses the request if the player doesn't have it. */
   piece(id: number): Piece {
     return this.pieces.get(id) ?? refuse(pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
   }
   wornBy(wearer: number): Piece[] {
     return [...this.pieces.values()].filter(piece => piece.isWorn && piece.owner === wearer);
   }
-  /** Puts a piece on, and returns all pieces that have changed. */
+  /** Puts a piece on a hero. Returns all pieces that have changed. */
   wear(piece: Piece, wearer: number): Piece[] {
     const former = this.wornBy(wearer).filter(other => other !== piece && positionOf(other) === positionOf(piece));
     for (const other of former) Object.assign(other, { isWorn: false, owner: wearer === GODDESS ? GODDESS : ANY_HERO });
     return [...former, Object.assign(piece, { isWorn: true, owner: wearer })];
   }
-  /** The pieces that a request uses up. Refuses it unless all of them may be. */
+  /** Returns the pieces that a request consumes. Refuses the request if any can't be consumed. */
   spare(ids: readonly number[]): Piece[] {
     ensure(ids.length && new Set(ids).size === ids.length, pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     const pieces = ids.map(id => this.piece(id));
@@ -46,7 +46,7 @@ export class Armoury {
   }
 }
 
-/** The refine grids, by position. */
+/** The refine grids, by equipment position. */
 export class Forge {
   readonly levels: Map<pb.EQUIPMENT_POS, number>;
   readonly overloadedUntil = new Map<pb.EQUIPMENT_POS, number>();
@@ -63,9 +63,7 @@ export class Forge {
 export const pieceInfo = (player: Player, piece: Piece): Plain<pb.EquipmentPropInfo> =>
   infoOf(piece, player.part(Forge).level(positionOf(piece)));
 
-/**
- * Fills a settled player's stock: something worn and something better for most places, and weapons enough to enchant one until it is full.
- */
+/** Fills a settled player's stock: a worn and a better piece for most positions, and enough weapons to enchant one fully. */
 function stock(armoury: Armoury): void {
   const random = chance(13);
   const add = (position: number, isGoddess: boolean, quality: pb.PROP_QUALITY, tier = 4): Piece =>

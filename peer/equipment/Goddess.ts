@@ -8,9 +8,9 @@ import { GODDESS, kindOf, type Line, linesOf, type Piece, positionOf, powerOfLin
 
 const { ATTR_TYPE: A } = pb;
 
-/** How far the goddess has been raised. */
+/** The goddess's level. */
 export class Goddess {
-  /** Index of her row in `GoddessUpgrade`. */
+  /** Row index in `GoddessUpgrade`. */
   step: number;
 
   constructor({ isSettled }: Player) {
@@ -36,7 +36,7 @@ const setLines = (worn: readonly Piece[]): Line[] =>
     return EquipmentSetBonusInfos.filter(tier => count >= tier.CompleteCount).flatMap(tier => tier.BonusAttrInfos);
   });
 
-/** What her level and her equipment give to every hero. */
+/** Attributes that every hero gets from the goddess's level and equipment. */
 export function goddessLines(player: Player): Line[] {
   const { row } = player.part(Goddess);
   const worn = player.part(Armoury).wornBy(GODDESS);

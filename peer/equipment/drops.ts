@@ -10,12 +10,12 @@ import { type Design, designOf, grade, positionOf, previewOf, type Random, typeA
 
 const { PROP_TYPE, MONSTER_UNIT_TYPE } = pb;
 
-/** A random quality: mostly white to purple, the better the rarer. */
+/** Draws a quality, mostly white to purple. `bonus` raises it. */
 const anyQuality = (random: Random, bonus = 0) => grade(pick([2, 2, 2, 3, 3, 3, 3, 4, 4, 5], random) + bonus);
 
 /**
- * Chooses the piece that loot stands for, of the player's tier. Loot may name a kind by `PropID`, or only a position by its type, which
- * means a hero's piece. What it leaves open is drawn.
+ * Chooses a piece of the player's tier for loot. The loot names a kind by `PropID`, or only a position by its type, for a hero's piece.
+ * Everything else is random.
  */
 export function designFor(player: Player, { PropID, PropType = 0, PropQuality }: Plain<pb.Loot>, random: Random): Design {
   const quality = PropQuality ? grade(PropQuality) : anyQuality(random);
@@ -25,7 +25,7 @@ export function designFor(player: Player, { PropID, PropType = 0, PropQuality }:
   return designOf({ position: named ?? pick(positions, random), isGoddess: !named && random() < 0.6, quality, tier }, random);
 }
 
-/** What a kill leaves: every elite drops a piece, a boss a better one. */
+/** Equipment that a kill drops: a piece for every elite, and a better one for a boss. */
 export function droppedPieces(
   player: Player,
   unitID: number,
@@ -38,6 +38,6 @@ export function droppedPieces(
   const PropQuality = anyQuality(random, isBoss ? 2 : 0);
   const design = designFor(player, { PropType: PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT, PropQuality }, random);
   const Loot = { PropType: typeAt(positionOf(design)), PropID: design.PropID, PropQuality, Value: 1 };
-  // `Count` names a piece's owner, but on the ground it is a count.
+  // The client reads `Count` as the owner of owned pieces, but as a count for drops.
   return [{ Loot, PreviewReward: { EquipmentPropInfos: [{ ...previewOf(design), Count: 1 }] } }];
 }

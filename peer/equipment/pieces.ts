@@ -1,4 +1,4 @@
-/** Rolls pieces of equipment, and writes them as replies carry them. */
+/** Creates random equipment, and converts it to the protocol's format. */
 import { pick } from '#art/brush/chance';
 import {
   affixCount,
@@ -32,7 +32,7 @@ export interface Affix {
   AttrInfo: Line;
   AffixQuality: pb.PROP_QUALITY;
 }
-/** What is known of a piece before it is rolled. */
+/** Properties of a piece that are fixed before its values are drawn. */
 export interface Design {
   readonly PropID: number;
   readonly quality: pb.PROP_QUALITY;
@@ -43,7 +43,7 @@ export interface Piece extends Design {
   readonly base: Line[];
   readonly affixes: Affix[];
   readonly enchants: Affix[];
-  /** `GODDESS`, `ANY_HERO`, or the hero that wears it. */
+  /** `GODDESS`, `ANY_HERO`, or the id of the only hero that can wear it. */
   owner: number;
   isWorn: boolean;
   isLocked: boolean;
@@ -84,7 +84,7 @@ export function rollPiece(id: number, design: Design, random: Random): Piece {
     const AffixQuality = grade(design.quality - (i ? Math.floor(random() * 3) : 0));
     left.delete(AttrType);
     const Value = within(rangeAround(affixMean(AttrType, AffixQuality)), random);
-    // The goddess strengthens all heroes; what she gives to one role only is twice as strong.
+    // The goddess's affixes strengthen all heroes. Affixes for a single role are twice as strong.
     if (!i || !isGoddesses(design) || random() > 0.2) return { AffixQuality, AttrInfo: { AttrType, Value } };
     const role = { ConditionType: ATTR_COND_TYPE.ATTR_COND_TYPE_POSITION, Value: within({ Min: 1, Max: 6 }, random) };
     return { AffixQuality, AttrInfo: { AttrType, Value: 2 * Value, Conditions: [role] } };
@@ -94,7 +94,7 @@ export function rollPiece(id: number, design: Design, random: Random): Piece {
   return { ...design, id, base, affixes, enchants: [], owner, isWorn: false, isLocked: false, isIdentified: true };
 }
 
-/** The values of a piece on a refine grid of that level. */
+/** Returns a piece's values with the refine grid's bonus. */
 function refined({ base, affixes }: Piece, level: number): Pick<Piece, 'base' | 'affixes'> {
   if (!level) return { base, affixes };
   const { MainEquipmentAddition, FirstEntryAddition } = refineLevel(level);
@@ -108,7 +108,7 @@ export function linesOf(piece: Piece, gridLevel = 0): Line[] {
   const { base, affixes } = refined(piece, gridLevel);
   return [...base, ...[...affixes, ...piece.enchants].map(({ AttrInfo }) => AttrInfo)];
 }
-/** The power of lines of attributes. A rate of 1 % is worth 10. */
+/** Returns the power of a list of attributes. A rate of 1 % counts 10. */
 export function powerOfLines(lines: readonly Line[]): number {
   const sum = (type?: pb.ATTR_TYPE) =>
     lines.reduce((total, { AttrType, Value }) => (!type || AttrType === type ? total + Value : total), 0);
@@ -117,7 +117,7 @@ export function powerOfLines(lines: readonly Line[]): number {
   return powerOf({ attack, hp }) + Math.round((sum() - attack - hp) / 10);
 }
 
-/** Describes a piece that nobody has yet, or whose values aren't known yet. */
+/** Describes a piece whose values aren't drawn yet or are hidden. */
 export function previewOf(design: Design): Plain<pb.EquipmentPropInfo> {
   const { PropID, ResID, position, family } = kindOf(design);
   const { quality, tier } = design;
@@ -141,7 +141,7 @@ export function previewOf(design: Design): Plain<pb.EquipmentPropInfo> {
   };
 }
 
-/** Describes a player's piece. Its power is that of the piece alone, so that worn and spare pieces compare fairly. */
+/** Describes a player's piece. Its power excludes the refine grid, so that worn and spare pieces can be compared. */
 export function infoOf(piece: Piece, gridLevel: number): Plain<pb.EquipmentPropInfo> {
   const { PreviewInfo, ...known } = previewOf(piece);
   const held = { ...known, PID: piece.id, Count: piece.owner, IsLock: piece.isLocked, IsWear: piece.isWorn };

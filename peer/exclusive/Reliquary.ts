@@ -8,12 +8,12 @@ import { refuse } from '../refuse';
 
 const { ATTR_TYPE: A, ATTR_COND_TYPE, ERR_CODE } = pb;
 
-/** A player's copy of a piece of exclusive equipment. */
+/** A player's exclusive equipment piece. */
 export interface OwnRelic {
   readonly id: number;
   level: number;
   stage: number;
-  /** The hero's id; 0 for nobody. */
+  /** Id of the hero that wears it; 0 for none. */
   wearer: number;
 }
 
@@ -31,7 +31,7 @@ const settled: readonly OwnRelic[] = [
   freshRelic(relics.cloak.id),
   freshRelic(relics.crown.id),
 ];
-/** Items that belong to the settled player's relics. Some of each lie in his first stock. */
+/** Fragment items of the settled player's pieces. The first stock contains some of each. */
 export const settledRelicClips: readonly number[] = settled.map(({ id }) => clipOfRelic(relicOf(id)));
 
 /** A player's exclusive equipment. */
@@ -42,7 +42,7 @@ export class Reliquary {
     this.relics = new Map((isSettled ? settled : []).map(own => [own.id, { ...own }]));
   }
 
-  /** Refuses the request unless the player has it. */
+  /** Returns a piece by id. Refuses the request if the player doesn't have it. */
   relic(id: number): OwnRelic {
     return this.relics.get(id) ?? refuse(ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
   }

@@ -10,7 +10,7 @@ const KEPT = 100;
 
 type Trend = Plain<pb.GuildTrend>;
 
-/** What has happened in one guild, the newest first. It is kept apart from the guilds, which nearly every request looks at. */
+/** A guild's log, the newest entry first. It is stored apart from the guild, since nearly every request reads the guilds. */
 class Chronicle {
   trends: Trend[] | null = null;
 }
@@ -24,13 +24,16 @@ const trend = (TrendsType: pb.GUILD_TRENDS_TYPE, TrendTime: number, params: read
 export function trendsOf(server: GameServer, guild: Guild): Trend[] {
   return (server.part(Chronicle, guild.id).trends ??= pastOf(server, guild));
 }
-/** Enters a deed. Call it before the deed is done: a guild's first entry would else find it in the invented past already. */
+/**
+ * Adds an entry to the guild's log. Call this before the change: the first call creates entries for the guild's present state, which would
+ * otherwise contain the change already.
+ */
 export function record(server: GameServer, guild: Guild, type: pb.GUILD_TRENDS_TYPE, ...params: (string | number)[]): void {
   const trends = trendsOf(server, guild);
   if (trends.unshift(trend(type, server.now, params)) > KEPT) trends.pop();
 }
 
-/** Invents the past that must have led to the guild as it is. */
+/** Creates log entries that explain the guild's initial state. */
 function pastOf(server: GameServer, guild: Guild): Trend[] {
   const seats = guild.seats.map(seat => ({ ...seat, name: personOf(server, seat.roleID).name }));
   const founder = seats.find(({ title }) => title === Title.president)?.name ?? '';

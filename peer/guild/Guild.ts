@@ -7,14 +7,14 @@ export const Title = {
   member: pb.GUILD_MEM_TITLE.GUILD_MEM_TITLE_MEMBER,
 } as const;
 
-/** A member, real or invented. Times are seconds. */
+/** A real or simulated member. Times are Unix seconds. */
 export interface Seat {
   readonly roleID: string;
   readonly joinedAt: number;
   title: pb.GUILD_MEM_TITLE;
   /** Guild coins earned by donations. */
   coins: number;
-  /** Guild coins earned by donations on `coinDay`, a day of the server. */
+  /** Guild coins earned by donations on `coinDay`, a day number of the server. */
   dayCoins: number;
   coinDay: number;
 }
@@ -27,7 +27,7 @@ export const newSeat = (roleID: string, joinedAt: number, title: pb.GUILD_MEM_TI
   coinDay: 0,
 });
 
-/** What a president decides, under the names that it travels by. */
+/** Settings that the president can change, named as in the protocol. */
 export type Settings = Required<Plain<pb.EditGuildReq>>;
 
 export interface Guild {
@@ -37,14 +37,14 @@ export interface Guild {
   settings: Settings;
   level: number;
   exp: number;
-  /** What has been donated for the next level, by task id. */
+  /** Donations towards the next level, by task id. */
   readonly donated: Map<number, number>;
   seats: Seat[];
-  /** When somebody applied, by role id. */
+  /** Time of each application, by role id. */
   readonly applications: Map<string, number>;
   isRenamed: boolean;
   handedOverAt: number;
-  /** The server's day on which its invented members last did their share. */
+  /** The server's day on which simulated members last contributed. */
   livedDay: number;
 }
 

@@ -12,11 +12,11 @@ import { inventGuilds } from './invented';
 export class Guilds {
   all: Guild[];
   lastID: number;
-  /** The guild in which settled roles find themselves. */
+  /** Id of the guild that settled players start in. */
   readonly homeID: string;
-  /** Ids of the settled roles that were led to the home guild, which happens once. */
+  /** Ids of the settled roles that have joined the home guild, so that each does so only once. */
   readonly settled = new Set<string>();
-  /** When somebody last left a guild of their own accord, by role id. */
+  /** When a role last left a guild by its own choice, by role id. */
   readonly leftAt = new Map<string, number>();
 
   constructor(server: GameServer) {
@@ -34,7 +34,7 @@ export function guildOf(player: Player): Guild | undefined {
   if (player.isSettled) settleIn(player);
   return guildWith(player.server, player.roleID);
 }
-/** The first role of a settled server leads its guild; later ones are members while there is room. */
+/** Makes the first settled role the guild's president. Later roles become members while there is room. */
 function settleIn({ server, roleID }: Player): void {
   const { settled, all, homeID } = server.part(Guilds);
   if (settled.has(roleID)) return;
@@ -44,25 +44,25 @@ function settleIn({ server, roleID }: Player): void {
   settled.add(roleID);
 }
 
-/** The player's guild and his seat in it. Refuses the request of somebody who is in none. */
+/** Returns the player's guild and membership. Refuses the request if the player has no guild. */
 export function membershipOf(player: Player): { guild: Guild; seat: Seat } {
   const guild = guildOf(player);
   const seat = guild && seatIn(guild, player.roleID);
   return guild && seat ? { guild, seat } : refuse(pb.ERR_CODE.ERR_CODE_NOT_IN_GUILD);
 }
-/** The members who aren't invented. */
+/** The guild's real players, without simulated members. */
 export const playersIn = (server: GameServer, guild: Guild): Player[] => server.players.filter(({ roleID }) => seatIn(guild, roleID));
 
 export const levelRowOf = ({ level }: Guild): ConfigRow<'GuildLevel'> => row('GuildLevel', { GuildLevel: level });
 export const isFull = (guild: Guild): boolean => guild.seats.length >= levelRowOf(guild).LimitCount;
 /** The level of the player's guild; 0 without one. */
 export const guildLevelOf = (player: Player): number => guildOf(player)?.level ?? 0;
-/** Unit ids of a guild's buildings, which open by themselves with its level. */
+/** Unit ids of the buildings that a guild has at a level. */
 export const buildingsAt = (level: number): number[] =>
   rows('GuildFunctionUnit').flatMap(unit => (unit.GuildLevel <= level ? [unit.UnitID] : []));
 export const hasGuildBuilding = (player: Player, { id }: { id: number }): boolean => buildingsAt(guildLevelOf(player)).includes(id);
 
 type Brief = Plain<pb.BriefUserInfo>;
 export const clanFields = (guild: Guild | undefined): Brief => (guild ? { ClanID: guild.id, ClanName: guild.name } : {});
-/** Adds the present guild to a brief. A stranger's brief names none by itself, for that can change. */
+/** Adds the current guild to a player's brief information. A simulated player's stored brief doesn't contain it, since it can change. */
 export const withClan = (server: GameServer, brief: Brief): Brief => ({ ...brief, ...clanFields(guildWith(server, brief.RoleID ?? '')) });

@@ -62,7 +62,7 @@ export const listEntry = ({ server, roleID }: Player, guild: Guild): Plain<pb.Gu
   ApplyStatus: guild.applications.has(roleID) ? pb.GUILD_APPLY_STATUS.GUILD_APPLY_STATUS_APPLIED : undefined,
 });
 
-/** The player's guild and his place in it; neither for somebody who is in none. */
+/** Returns the player's guild and membership; both are missing if the player has no guild. */
 export function ownGuildInfo(player: Player): Plain<pb.GetGuildInfoRsp> {
   const guild = guildOf(player);
   if (!guild) return {};
@@ -70,7 +70,7 @@ export function ownGuildInfo(player: Player): Plain<pb.GetGuildInfoRsp> {
   return { Guild: richGuildInfo(player.server, guild), User };
 }
 
-/** How far a member has come today; nothing while the member can't take part. */
+/** Returns a member's progress today; undefined if the member can't take part. */
 type Progress = (member: Person, guild: Guild, server: GameServer) => readonly [done: number, all: number] | undefined;
-/** The members' list of progress. Each activity of a guild enters how far a member has come, and the building that it needs. */
+/** Columns of the members' progress list. Each guild activity adds its own, with the building that it requires. */
 export const memberProgress = new Map<pb.GUILD_MEMBER_INFO_TYPE, { building: { id: number }; of: Progress }>();

@@ -16,7 +16,7 @@ type Plan = readonly [
   notice: string,
 ];
 
-/** The guilds of a new server. On a settled one each is a level further, and the first waits for the player to lead it. */
+/** Initial guilds of a new server. On a settled server, each has one more level, and the first has no president until a player joins. */
 const plans: readonly Plan[] = [
   ['炉火同盟', 3, 6, APPLY, 0, 0, '炉火不灭，伙伴常在。每天记得做公会任务，晚上一起打首领！'],
   ['拾穗人', 3, 8, FREE, 0, 0, '来者都是朋友，新人有问题尽管在频道里问。'],
@@ -29,10 +29,10 @@ const plans: readonly Plan[] = [
   ['溪边营地', 1, 4, FREE, 0, 0, ''],
 ];
 
-/** Founds a server's guilds. A few of its strangers stay without one. */
+/** Creates a server's guilds. A few simulated players stay without one. */
 export function inventGuilds(server: GameServer): Guild[] {
   const { strangers, openedAt, isSettled } = server;
-  // The stride has no common divisor with their number, so that every guild gets strong and weak ones.
+  // 7 has no common divisor with the number of players, so each guild gets strong and weak ones.
   const unseated = strangers.map((_, i) => strangers[(i * 7) % strangers.length]);
   const guilds = plans.map(([name, level, members, IsAllowJoin, TeamLevel, JoinMinPower, GuildNotice], i) => {
     const settings = { IsAllowJoin, TeamLevel, JoinMinPower, GuildNotice, StyleResID: (i % 5) + 1, EmblemResID: ((i * 5 + 1) % 12) + 1 };
@@ -53,7 +53,7 @@ export function inventGuilds(server: GameServer): Guild[] {
   return guilds;
 }
 
-/** Leaves work for the president: applications wait, and the next level lacks a last few donations. */
+/** Leaves tasks for the president: open applications, and a few missing donations for the next level. */
 function leaveWorkFor(guild: Guild, applicants: readonly Stranger[], now: number): void {
   for (const [i, { brief }] of applicants.entries()) guild.applications.set(brief.RoleID, now - 1800 * (i + 1));
   guild.exp = row('GuildLevel', { GuildLevel: guild.level }).NeedExp;

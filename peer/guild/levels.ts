@@ -9,22 +9,22 @@ import { personOf } from './people';
 
 export type UpTask = ConfigRow<'GuildUpTask'>;
 
-/** A player's donations of one day, to whichever guild. */
+/** A player's donations on one day, to any guild. */
 export class Donations {
   static readonly lasts = 'day';
   count = 0;
   coins = 0;
-  /** When the player last donated to each task, in seconds. */
+  /** When the player last donated to each task (Unix seconds). */
   readonly times = new Map<number, number>();
 }
 
-/** The tasks that a guild does for its next level; none at the highest. */
+/** The tasks that a guild must complete for its next level; empty at the highest. */
 export const upTasksOf = ({ level }: Guild): UpTask[] => rows('GuildUpTask').filter(({ GuildLevel }) => GuildLevel === level);
 export const missingFor = (guild: Guild, task: UpTask): number => task.TargetValue - (guild.donated.get(task.TaskID) ?? 0);
 export const isExpFull = (guild: Guild): boolean => guild.exp >= levelRowOf(guild).NeedExp;
 export const coinsToday = (server: GameServer, seat: Seat): number => (seat.coinDay === server.day ? seat.dayCoins : 0);
 
-/** Lights the dot of those who could donate now, and puts out the others'. */
+/** Lights the red dot of members who can donate, and clears it for the others. */
 export function lightUpgrade(server: GameServer, guild: Guild): void {
   const isCollecting = isExpFull(guild) && upTasksOf(guild).length > 0;
   for (const player of playersIn(server, guild)) {
@@ -38,7 +38,7 @@ export function gainExp(server: GameServer, guild: Guild, amount: number): void 
   lightUpgrade(server, guild);
 }
 
-/** Books a donation. Tells whether it was the last that the next level needed. */
+/** Adds a donation. Returns true if the guild has reached the next level. */
 export function donate(server: GameServer, guild: Guild, seat: Seat, task: UpTask, count: number, coins: number): boolean {
   record(server, guild, pb.GUILD_TRENDS_TYPE.GUILD_TRENDS_TYPE_DONATE, personOf(server, seat.roleID).name, count, task.Cost?.PropID ?? 0);
   guild.donated.set(task.TaskID, (guild.donated.get(task.TaskID) ?? 0) + count);

@@ -8,19 +8,19 @@ import { guildOf, guildsOf, guildWith, isFull, playersIn, seatIn } from './Guild
 import { donate, gainExp, isExpFull, lightUpgrade, missingFor, upTasksOf } from './levels';
 import { admit, apply, meetsTerms } from './members';
 
-/** Seconds that invented officers take to answer. */
+/** Seconds until a simulated officer accepts an application. */
 const ANSWER_TIME = 20;
 const EXP_A_DAY = 40;
 
-/** Does what invented players have done meanwhile, as far as it concerns this player. */
+/** Simulates what other members have done since the last call, for the player's guild or applications. */
 export function catchUp(player: Player): void {
   const { server } = player;
   const guild = guildOf(player);
   if (!guild) answerApplications(player);
   else if (guild.livedDay < server.day) {
     guild.livedDay = server.day;
-    doTheirShare(server, guild);
-    attractOne(server, guild);
+    simulateMembers(server, guild);
+    addApplicant(server, guild);
     lightUpgrade(server, guild);
   }
 }
@@ -35,17 +35,17 @@ function answerApplications({ server, roleID, now }: Player): void {
   if (willing) admit(server, willing, roleID);
 }
 
-function doTheirShare(server: GameServer, guild: Guild): void {
+function simulateMembers(server: GameServer, guild: Guild): void {
   for (const seat of guild.seats.filter(({ roleID }) => server.strangers.some(({ brief }) => brief.RoleID === roleID))) {
-    // Invented members leave the last donation to each task to the players.
+    // The last donation for each task is left to real players.
     const task = upTasksOf(guild).find(one => missingFor(guild, one) >= 2 * one.MaxDonation);
     if (!isExpFull(guild)) gainExp(server, guild, EXP_A_DAY);
     else if (task) donate(server, guild, seat, task, task.MaxDonation / 2, coinsFor(task.MaxDonation / 2, task));
   }
 }
 
-/** Lets a stranger without a guild join or apply. Two places stay free for players. */
-function attractOne(server: GameServer, guild: Guild): void {
+/** Lets a simulated player join the guild or apply. Two places stay free for real players. */
+function addApplicant(server: GameServer, guild: Guild): void {
   if (guild.seats.length + guild.applications.size + 2 >= row('GuildLevel', { GuildLevel: guild.level }).LimitCount) return;
   const roleID = server.strangers
     .map(({ brief }) => brief.RoleID)

@@ -11,8 +11,7 @@ import { Guilds, guildsOf, guildWith, isFull, playersIn } from './Guilds';
 import { lightUpgrade } from './levels';
 import { personOf } from './people';
 
-// How members come, rise and go, real and invented ones alike. The caller has checked the right to it. `actor` gets no push: the reply
-// tells them.
+// Membership changes, for real and simulated players. The caller has checked the permissions. `actor` receives the reply instead of a push.
 
 const { GUILD_TRENDS_TYPE: Trend, ERR_CODE } = pb;
 
@@ -47,7 +46,10 @@ export function admit(server: GameServer, guild: Guild, roleID: string, actor?: 
   lightUpgrade(server, guild);
 }
 
-/** Gives a member a title. A president who appoints another becomes a member. All hear of it: only so does a client learn its own title. */
+/**
+ * Changes a member's title. A president who appoints a successor becomes a member. All members are notified, since clients learn their own
+ * title only by this push.
+ */
 export function appoint(server: GameServer, guild: Guild, president: Seat, seat: Seat, title: pb.GUILD_MEM_TITLE): void {
   if (title === seat.title) return;
   const names = [nameOf(server, president), nameOf(server, seat)];
@@ -67,7 +69,7 @@ export function kick(server: GameServer, guild: Guild, officer: Seat, seat: Seat
   unseat(server, guild, seat);
 }
 
-/** Lets a member go. With its last one the guild ends. */
+/** Removes a member who leaves by choice. A guild without members is deleted. */
 export function leave(server: GameServer, guild: Guild, seat: Seat): void {
   record(server, guild, Trend.GUILD_TRENDS_TYPE_QUIT, nameOf(server, seat));
   unseat(server, guild, seat);

@@ -9,7 +9,7 @@ import type { Stranger } from '../rules/strangers';
 import { Team } from '../rules/Team';
 import { withClan } from './Guilds';
 
-/** A member or an applicant as others see them. It is a `player`, or else a `stranger`. */
+/** A guild member or applicant, as others see them. Either `player` or `stranger` is set. */
 export interface Person {
   readonly brief: Plain<pb.BriefUserInfo>;
   readonly name: string;
@@ -17,7 +17,7 @@ export interface Person {
   readonly power: number;
   readonly heroID: number;
   readonly isOnline: boolean;
-  /** Seconds. */
+  /** Time of the last visit (Unix seconds). */
   readonly seenAt: number;
   readonly player?: Player;
   readonly stranger?: Stranger;
@@ -48,7 +48,7 @@ function ofPlayer(player: Player): Person {
   };
 }
 
-/** An invented player. Each comes by in a rhythm of their own, and stays for an hour. */
+/** Describes a simulated player. Each is online for an hour, at regular intervals of their own. */
 function ofStranger(server: GameServer, stranger: Stranger): Person {
   const { brief, level, power, team } = stranger;
   const habit = Number(brief.UID) % 17;

@@ -8,7 +8,7 @@ const { ILLUSTRATED_STATUS: Status } = pb;
 
 export type Entry = pb.HeroIllustratedRow;
 
-/** All entries, put together once: each change of a hero's strength reads them. */
+/** All entries, cached because every calculation of a hero's attributes reads them. */
 let entries: readonly Entry[] | undefined;
 const groups = new Map<number, Entry[]>();
 
@@ -24,13 +24,13 @@ export function entriesOf(IllustratedGroupID: number): readonly Entry[] {
 }
 
 export class Handbook {
-  /** Statuses by entry. An entry that is missing has never been owned. */
+  /** Status of each entry. Entries that the player has never owned are missing. */
   readonly statuses = new Map<number, pb.ILLUSTRATED_STATUS>();
-  /** The runes and pieces that lie in the book, by entry. */
+  /** Runes and equipment that are stored in the handbook, by entry. */
   readonly runes = new Map<number, Rune>();
   readonly pieces = new Map<number, Piece>();
   readonly activeGroups = new Set<number>();
-  /** The last level claimed, by type and tag; "0_0" is the total. */
+  /** The last claimed level, by type and tag. The key "0_0" is the whole handbook. */
   readonly claimed = new Map<string, number>();
 
   statusOf({ IllustratedItemID }: Entry): pb.ILLUSTRATED_STATUS {
@@ -43,7 +43,7 @@ export class Handbook {
     return !this.activeGroups.has(groupID) && entriesOf(groupID).every(entry => this.isActive(entry));
   }
 
-  /** The attributes that the book gives to every hero. */
+  /** Attributes that all heroes get from the handbook. */
   get lines(): Line[] {
     const ofEntries = everyEntry().flatMap(entry => [
       ...(this.isActive(entry) ? entry.ActiveAttrInfos : []),
@@ -58,7 +58,8 @@ export class Handbook {
   }
 
   /**
-   * How far a page has come: one point for each active entry. A page without a tag is the whole type, one without a type the whole book.
+   * Returns a page's progress: one point for each active entry. Without a tag, the page covers the whole type; without a type, the whole
+   * handbook.
    */
   progressOf(page: Tagged) {
     const { IllustratedType: type, IllustratedTag: tag } = page;
@@ -66,7 +67,7 @@ export class Handbook {
     const Progress = everyEntry().filter(entry => counts(entry) && this.isActive(entry)).length;
     return { IllustratedType: type, IllustratedTag: tag, Progress, ClaimLevel: this.claimed.get(keyOf(page)) ?? 0 };
   }
-  /** The next level, if it has been reached. */
+  /** Returns the next level if its reward can be claimed. */
   dueLevel(page: Tagged): { Level: number; Loots: pb.Loot[] } | undefined {
     const { Progress, ClaimLevel } = this.progressOf(page);
     const levels = page.IllustratedType

@@ -15,7 +15,7 @@ import { type Entry, Handbook } from './Handbook';
 
 const { ILLUSTRATED_TYPE: Type, ILLUSTRATED_TAG: Tag } = pb;
 
-/** How things of one kind are owned, and how they go into the book and come back. No task counts either as a gain or a cost. */
+/** How one kind of collectible is owned, stored in the handbook and taken out again. Tasks don't count these moves. */
 interface Holding {
   owns(player: Player, id: number): boolean;
   store(player: Player, entry: Entry, pid: number): Plain<pb.Reward>[];
@@ -71,7 +71,7 @@ const runes: Holding = {
   },
 };
 
-/** True if the player has the daemon, at any star, worn or not. */
+/** True if the player owns the daemon with any number of stars, worn or not. */
 function ownsDaemon(player: Player, id: number): boolean {
   if (!id) return false;
   const isWorn = [...player.part(WornDaemons).byHero.values()].includes(id);

@@ -22,7 +22,7 @@ export default (handlers: Handlers): void => {
     const { self, entries } = activityBoard(player, RankType);
     return { SelfRankIItemInfo: self, RushRankItemInfos: entries };
   });
-  // The board of first boss kills ranks players by the strongest team with which they have felled one.
+  // The ranking of first boss kills uses the strongest team with which the player has killed a boss.
   handlers.onDeed(({ type }, player) => {
     if (type !== pb.TASK_TYPE.TASK_TYPE_KILL_BOSS_MONSTER) return;
     setRankValue(

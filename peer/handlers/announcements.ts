@@ -10,7 +10,7 @@ const { ACTIVITY_TYPE, AVAILABLE_TYPE, PROP_ID } = pb;
 
 const Loots = [amount(PROP_ID.PROP_ID_GEM, 100), amount(goods.pubTicket.id, 3), amount(PROP_ID.PROP_ID_COIN, 5000)];
 const claims = (player: Player) => player.counter('official guide');
-/** The guide is about paying: who has paid has followed it. */
+/** True if the player has followed the payment guide, that is, has paid. */
 const hasFollowed = (player: Player): boolean => player.part(Payments).total > 0;
 
 export default (handlers: Handlers): void => {

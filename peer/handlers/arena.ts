@@ -35,7 +35,7 @@ const MAP = pb.MAP_TYPE.MAP_TYPE_ARENA;
 const FREE_ATTACKS = 5;
 const FREE_REFRESHES = 3;
 const OFFERED = 4;
-/** How many of the offered opponents may be real players. */
+/** Greatest number of real players among the offered opponents. */
 const REAL_OFFERED = 2;
 
 const freeAttacks = (player: Player) => player.counter('free arena attacks', 'day');
@@ -59,11 +59,11 @@ const prizeRules: PrizeRules = {
 class ArenaOffers {
   draws = 0;
   season = 0;
-  /** The opponents on offer. The power is that of a stranger's team. */
+  /** The offered opponents. `power` is the team power of a simulated player. */
   targets: { roleID: string; power: number }[] = [];
 }
 
-/** Draws opponents from those nearest in points, the strongest first. Strangers are as strong as the player, more or less. */
+/** Chooses opponents with similar points, the strongest first. Simulated players are scaled to about the player's power. */
 function drawTargets(player: Player): void {
   const { server } = player;
   const offers = player.part(ArenaOffers);
@@ -132,7 +132,7 @@ function seasonInfo(player: Player): Plain<pb.ArenaSeasonInfo> {
   return {
     SeasonID: id,
     ArenaType: ARENA,
-    // The client takes a season for begun only if its start has passed, also in the first second.
+    // The client considers a season started only after this time, so set it a second earlier.
     SeasonStartTime: start - 1,
     SeasonEndTime: end,
     RestignEndTime: rest.start,
@@ -183,7 +183,7 @@ function complete(player: Player, request: pb.CompleteAttackArenaTargetReq): Pla
   const ownChange = isWin
     ? Math.round(gain * (1 + rateOf(fight.own, A.ATTR_TYPE_ARENA_ATTACKER_WIN_POINT_ADD_RATE)))
     : -Math.round(loss * Math.max(0, 1 - rateOf(fight.own, A.ATTR_TYPE_ARENA_ATTACKER_LOSE_POINT_REDU_RATE)));
-  // A defender isn't there to choose his fights: he gains and loses the smaller share.
+  // The defender gains or loses the smaller share, since defenders can't choose their fights.
   const theirChange = isWin ? -loss : loss;
   score(server, season, player, ownChange, isWin);
   score(server, season, target, theirChange, !isWin);

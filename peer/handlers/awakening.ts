@@ -16,7 +16,7 @@ const elementOf = (feature: pb.HERO_FEATURE): Element =>
   (Object.keys(elements) as Element[]).find(element => elements[element].id === feature) ?? refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
 const oneHeroAt = (Level: number) => (Level ? { HeroNum: 1, Level } : undefined);
 
-/** What a hero of the element needs to profit from a node. */
+/** Conditions that a hero must meet for the node's attributes. */
 const effectOf = ({ type, grade }: AwakeNode) => ({
   EffectAwakeLevel: type === Line.HERO_AWAKE_LINE_TYPE_ONLY ? 0 : LAST_AWAKENING,
   EffectSkillLevel: type === Line.HERO_AWAKE_LINE_TYPE_FULL ? (grade - 1) * LINES_A_GRADE : 0,
@@ -35,7 +35,7 @@ const skillConf = (track: Track, node: AwakeNode, HeroID: number) => ({
   ElementCondition: oneHeroAt(node.needs),
 });
 
-/** The nodes up to the grade that the client knows, and apart from them those of a grade that has just opened. */
+/** Splits a track's nodes for the reply: those up to the grade that the client knows, and those of a newly opened grade. */
 function record<Conf>(track: Track, knownGrade: number, confOf: (node: AwakeNode) => Conf) {
   const open = track.nodes.filter(node => node.grade <= track.grade);
   return {

@@ -39,7 +39,7 @@ function configOf(player: Player, blessing: Blessing) {
   };
 }
 
-/** The attributes that every hero gets. */
+/** Attributes that all heroes get from blessings. */
 function attributesOf(player: Player) {
   const { levels, borne } = player.part(Blessings);
   return [...levels].flatMap(([id, level]) => {

@@ -21,9 +21,9 @@ const FOR_GOOD = Number.MAX_SAFE_INTEGER;
 interface Term {
   name: string;
   loots: pb.Loot[];
-  /** The midnight at which the term is over. */
+  /** When the card expires; always a midnight. */
   end: number;
-  /** The midnight from which the next daily gift is due. */
+  /** When the next daily reward is due; always a midnight. */
   nextMail: number;
 }
 
@@ -34,14 +34,14 @@ class Cards {
 const discountTaken = (player: Player, run: pb.ActivityInfo, type: pb.MONTH_CARD_TYPE) =>
   player.counter(`card discount ${run.ScheduleID} ${type}`);
 
-/** Sends the gift of each day, also of those on which the player stayed away. */
+/** Mails all daily rewards that are due, including those for days without a login. */
 function sendDailyMails(player: Player): void {
   for (const term of player.part(Cards).terms.values())
     for (; term.nextMail <= player.now && term.nextMail < term.end; term.nextMail = midnight(term.nextMail, 1))
       sendMail(player, { title: `${term.name}每日奖励`, message: `这是${term.name}为你准备的每日奖励，请查收。`, loots: term.loots });
 }
 
-/** Begins a card's term today, or extends one that still runs. */
+/** Activates a card from today, or extends an active one. */
 function subscribe(player: Player, card: pb.MONTH_CARD_TYPE | 'permanent', name: string, DayLoots: readonly pb.Loot[]): void {
   sendDailyMails(player);
   const { terms } = player.part(Cards);
@@ -78,13 +78,13 @@ const sellPermanentCard: Seller = (player, id) => {
     const titles = items.filter(({ PrivilegeType }) => PrivilegeType === pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_EXCLUSIVE_TITLE);
     player.part(Privileges).bySource.set('permanent card', { items });
     subscribe(player, 'permanent', '终身卡', card.DayLoots);
-    // The row's VIP experience is that of the payment itself.
+    // Leave out the VIP experience, since the payment itself gives it.
     const loots = card.ActLoots.filter(({ PropID }) => PropID !== pb.PROP_ID.PROP_ID_VIP_EXP);
     return { Reward: [player.give([...loots, ...titles.map(({ Value }) => item(Value))])] };
   };
 };
 
-/** Lights the badge of each offer once. It stays until the player has looked. */
+/** Lights the red dot once for each offer. It stays until the player has opened the offer. */
 function advertise(player: Player): void {
   const discount = player.activities.find({ ActivityType: DISCOUNT });
   const isNews = (key: string): boolean => player.counter(`advertised ${key}`).value++ === 0;

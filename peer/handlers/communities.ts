@@ -9,7 +9,7 @@ import { row } from '../tables';
 
 const { ACTIVITY_TYPE, WX_GAME_CLUB_TASK_TYPE: Club, TT_FANS_GROUP_TASK_TYPE: Fans, ERR_CODE } = pb;
 
-/** The tasks of a host's game club. All but the first come anew each day. */
+/** Tasks of a host's game club. All except the first are repeated daily. */
 const clubTasks = [
   { TaskID: 1, TaskType: Club.WX_GAME_CLUB_TASK_TYPE_JOIN, TaskGoal: 1, Rewards: [gems(100)] },
   { TaskID: 2, TaskType: Club.WX_GAME_CLUB_TASK_TYPE_LIKE, TaskGoal: 3, Rewards: [coins(1000)] },
@@ -38,7 +38,7 @@ const clubTasksOf = (player: Player) =>
 const taskOf = <Task extends { TaskID: number }>(list: readonly Task[], id: number): Task =>
   list.find(({ TaskID }) => TaskID === id) ?? refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
 
-/** Rewards for what players do on the hosts' own pages. Only the client can tell of it. */
+/** Rewards for actions on the hosts' own pages. The server relies on the client's reports. */
 export default (handlers: Handlers): void => {
   handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_COMMUNITY, { runs: 'permanent' });
   handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_TT_FANS_GROUP, { runs: 'settled' });
@@ -48,7 +48,7 @@ export default (handlers: Handlers): void => {
     const Tasks = clubTasksOf(player);
     return { Tasks, HasRewardableGift: Tasks.some(task => task.TaskProgress === task.TaskGoal && !task.IsRewarded) };
   });
-  // The peer has no key to the host's packet: each one counts as a step in every task.
+  // The peer has no key for the host's encrypted data, so each packet counts as progress for every task.
   handlers.on(pb.WXGameClubSendDataReq, ({ EncryptedData }, { player }) => {
     ensure(EncryptedData, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     for (const { TaskID } of clubTasks) clubCounter(player, 'steps', TaskID).value++;

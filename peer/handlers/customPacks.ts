@@ -12,7 +12,7 @@ const ActivityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_CUSTOM_GIFT_PACK;
 const daysOfStage = 3;
 
 class CustomChoices {
-  /** The chosen candidate of each slot. */
+  /** Index of the chosen item in each slot. */
   readonly bySlot = new Map<number, number>();
 }
 const choicesOf = ({ player, key }: Stall, { Index }: PackRow) => player.part(CustomChoices, `${key} ${Index}`).bySlot;

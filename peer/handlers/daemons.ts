@@ -76,19 +76,19 @@ export default (handlers: Handlers): void => {
     const Rewards = [];
     if (PreHeroUnitID) {
       ensure(worn.of(PreHeroUnitID) === DaemonID, ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
-      worn.put(PreHeroUnitID, former);
+      worn.wear(PreHeroUnitID, former);
     } else {
       Rewards.push(player.pay(one(DaemonID)));
       if (former) Rewards.push(player.give(one(former)));
     }
-    worn.put(HeroUnitID, DaemonID);
+    worn.wear(HeroUnitID, DaemonID);
     player.did(TASK_TYPE.TASK_TYPE_EQUIP_DAEMON_COUNT);
     return { Rewards, ChangeHeroInfo: changeHeroInfo(player) };
   });
   handlers.on(pb.UnEquipDaemonReq, ({ DaemonID, HeroUnitID }, { player }) => {
     const worn = player.part(WornDaemons);
     ensure(DaemonID && worn.of(HeroUnitID) === DaemonID, ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
-    worn.put(HeroUnitID, 0);
+    worn.wear(HeroUnitID, 0);
     return { Rewards: [player.give(one(DaemonID))], ChangeHeroInfo: changeHeroInfo(player) };
   });
   handlers.on(pb.DaemonUpgradeStarReq, ({ DaemonID, HeroUnitID }, { player }) => {
@@ -99,7 +99,7 @@ export default (handlers: Handlers): void => {
     if (!HeroUnitID) return { Rewards: [player.pay([one(DaemonID), ...config.UpgradeCost]), player.give(one(config.UpgradeStarID))] };
     const worn = player.part(WornDaemons);
     ensure(worn.of(HeroUnitID) === DaemonID, ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
-    worn.put(HeroUnitID, config.UpgradeStarID);
+    worn.wear(HeroUnitID, config.UpgradeStarID);
     return { Rewards: [player.pay(config.UpgradeCost)], ChangeHeroInfo: changeHeroInfo(player) };
   });
 

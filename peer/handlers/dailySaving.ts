@@ -12,7 +12,7 @@ const GroupID = 1;
 
 const claimOf = (player: Player, run: pb.ActivityInfo, day: number) => player.counter(`daily saving ${run.ScheduleID} ${day}`);
 
-/** The yuan of each day on which enough was paid, and of today in any case. */
+/** Returns the payments in yuan of all days that reached the target, and of today. */
 function paidByDay(player: Player, run: pb.ActivityInfo): number[] {
   const cents = new Map<number, number>();
   const today = midnight(player.now);

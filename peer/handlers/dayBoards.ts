@@ -17,16 +17,16 @@ const dots = new Map<pb.ACTIVITY_TYPE, pb.RED_DOT_TYPE>([
 ]);
 
 class DayBoardClaims {
-  /** How many deeds of a task had been done when the run began, by task id. */
+  /** Each task's progress when the activity started, by task id. */
   readonly since = new Map<number, number>();
   readonly tasks = new Set<number>();
   readonly stages = new Set<number>();
   points = 0;
-  /** How much was due when the client last heard of the board, or was called to it: that much needs no further call. */
+  /** Number of claimable rewards that the client knows of. The red dot is reported again only when there are more. */
   told = 0;
 }
 
-/** One player's run of a board of seven days. Deeds count from its first day, also for tasks that open later. */
+/** A player's progress on a seven-day task board. All tasks count from the first day, even if they open later. */
 class BoardRun {
   private readonly player: Player;
   private readonly run: pb.ActivityInfo;
@@ -91,7 +91,7 @@ class BoardRun {
   get due(): number {
     return this.dueStages.length + this.dueTasks.length;
   }
-  /** True if more is due than the client knows of, and counts that as told. */
+  /** Returns true if there are more claimable rewards than the client knows of, and remembers their number. */
   takeNews(): boolean {
     const { due, claims } = this;
     const hasNews = due > claims.told;
@@ -106,8 +106,8 @@ class BoardRun {
 }
 
 /**
- * Looks at each board that lights the dot, and tells whether any says yes. It doesn't stop at the first: a board's deeds count from the
- * first look.
+ * Calls `look` for all boards that share the red dot. Returns true if any call does. All boards are visited, since creating a `BoardRun`
+ * starts the board's progress.
  */
 function someBoard(player: Player, dot: pb.RED_DOT_TYPE, look: (board: BoardRun) => boolean): boolean {
   const runs = [...dots].flatMap(([ActivityType, own]) => (own === dot && player.activities.find({ ActivityType })) || []);
@@ -118,7 +118,7 @@ function lightDot(player: Player, dot: pb.RED_DOT_TYPE): void {
 }
 
 export default (handlers: Handlers): void => {
-  // A few days more than seven, to catch up.
+  // Ten days leave some time to finish the seven days' tasks.
   handlers.activity(T.ACTIVITY_TYPE_NEW_SERVER_TASK, { runs: 'newcomer', days: 10 });
   handlers.activity(T.ACTIVITY_TYPE_HOLIDAY_TASK, { runs: 'event', days: 10 });
 
@@ -128,9 +128,9 @@ export default (handlers: Handlers): void => {
   };
   handlers.onLogin((_, player) => light(player));
   handlers.onDeed(({ type }, player) => {
-    // This deed begins a new day, which has to be counted in any case.
+    // A new day may open tasks, so set the red dot's count again.
     if (type === TASK_TYPE.TASK_TYPE_LOGIN_DAY) light(player);
-    // A dot that shines already is reported once more: it may have been lit for the other board.
+    // The red dot may already be lit for another board, so it is reported as news.
     else for (const dot of allDots) if (someBoard(player, dot, board => board.takeNews())) player.setRedDot(dot, 1, true);
   });
 

@@ -26,7 +26,7 @@ const { USER_RANK_TYPE_DRAGON_NEST } = pb.USER_RANK_TYPE;
 const { RED_DOT_TYPE_DRAGON_NEST } = pb.RED_DOT_TYPE;
 const MODE = 'dragon nest';
 
-/** The fight that was begun and not reported. */
+/** The running fight, which hasn't been reported yet. */
 class OpenNestFight {
   fight: { season: number; level: number; heroes: number[] } | null = null;
 }
@@ -36,7 +36,7 @@ const teamOf = (player: Player): number[] => lineUpIn(player, MAP_TYPE_DRAGON_NE
 const bestDamage = (nest: NestSeason): number => nest.best[nest.level]?.damage ?? 0;
 const reachedChests = (nest: NestSeason): number => nestLevels[nest.level].chests.filter(({ damage }) => damage <= bestDamage(nest)).length;
 
-/** The board of a season, or else of the one that runs. */
+/** Returns a season's ranking; by default that of the current season. */
 const boardOf = (season?: number): RankBoard => ({
   isAcross: true,
   ofPlayer(player) {
@@ -84,7 +84,7 @@ function levelInfo(player: Player): Plain<pb.DragonNestLevelInfo> {
 function nestInfo(player: Player): Plain<pb.DragonNestInfo> {
   const { number, phase, phaseEndsAt } = seasonOf(player.server);
   const best = nestOf(player).best.at(-1);
-  // The line-up window shows only what is stored.
+  // The client's line-up window shows only a stored line-up.
   if (isBuilt(player, buildings.dragonNest)) saveTeam(player, MAP_TYPE_DRAGON_NEST, teamOf(player));
   const Status = pb.DRAGON_NEST_STATUS_TYPE[`DRAGON_NEST_STATUS_${phase}`];
   return {
@@ -120,7 +120,7 @@ function challenge(player: Player): Plain<pb.ChallengeDragonNestRsp> {
   return { DragonNestInfo, Rewards };
 }
 
-/** Books a fight. The statistics decide: the request's own figure must agree with them. */
+/** Completes a fight. The damage in the request must match the battle statistics. */
 function complete(player: Player, { SyncBattleInfoBuf, Damage, BattleTime }: pb.CompleteDragonNestReq): Plain<pb.CompleteDragonNestRsp> {
   const open = player.part(OpenNestFight);
   const { season, level, heroes } = open.fight ?? refuse(ERR_CODE.ERR_NOT_CONDITION);
@@ -144,7 +144,7 @@ function complete(player: Player, { SyncBattleInfoBuf, Damage, BattleTime }: pb.
   };
 }
 
-/** The best fights of somebody on the board, level by level. */
+/** The best fight on each level, for any player in the ranking. */
 function fightsOf({ server }: Player, roleID: string): readonly NestFight[] {
   const { number } = seasonOf(server);
   const role = server.peer.players.find(one => one.roleID === roleID);

@@ -27,7 +27,7 @@ type RunKey = { DungeonID: number; DungeonToken: string };
 export class SummonPortal {
   level = 1;
   upgradeEnd = 0;
-  /** The highest level passed, by difficulty. */
+  /** The highest completed level, by difficulty. */
   readonly passed = new Map<number, number>();
 
   constructor({ isSettled }: Player) {
@@ -37,7 +37,7 @@ export class SummonPortal {
   }
 }
 
-/** The player's portal as it is now. Refuses the request while it lies in ruins. */
+/** Returns the player's current portal. Refuses the request if it hasn't been rebuilt. */
 function portalOf(player: Player): SummonPortal {
   ensure(isBuilt(player, buildings.summonPortal), ERR_CODE.ERR_NOT_CONDITION);
   const portal = player.part(SummonPortal);
@@ -91,7 +91,7 @@ function building(handlers: Handlers): void {
   });
 }
 
-// --- a run, of either kind
+// --- runs of both kinds of dungeons
 
 function begin(player: Player, dungeon: AnyDungeon): Plain<pb.DungeonRunInfo> {
   const loots = drawLoots(player, dungeon);
@@ -108,7 +108,7 @@ function begin(player: Player, dungeon: AnyDungeon): Plain<pb.DungeonRunInfo> {
   };
 }
 
-/** The player's run and the row of its dungeon. The two tables share no id. */
+/** Returns the player's run and its table row. Dungeon ids are unique across both tables. */
 function runOf(player: Player, { DungeonID, DungeonToken }: RunKey): [DungeonRun, AnyDungeon] {
   const run = player.part(DungeonRun);
   ensure(DungeonToken === run.token && run.token === `${DungeonID}-${run.number}`, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
@@ -134,7 +134,7 @@ function complete(request: RunKey, { player }: Call) {
   return { Rewards: [run.reward] };
 }
 
-/** The client counts defeats and respawns together, so the first respawn comes at 1 and the second at 3. */
+/** The client's `RespawnTimes` counts both defeats and respawns, so it is 1 for the first respawn and 3 for the second. */
 function respawn(request: RunKey & { RespawnTimes: number }, { player }: Call) {
   const [run, { RespawnConfig: terms }] = runOf(player, request);
   const times = 2 * run.respawns++ + 1;

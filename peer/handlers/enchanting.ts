@@ -14,13 +14,13 @@ const { ERR_CODE, PROP_QUALITY, AffixSpecialGroupType } = pb;
 
 export class Enchanting {
   count = 0;
-  /** The result that waits for the player's choice. */
+  /** An enchantment that the player must accept or reject. */
   waiting: { id: number; index: number; affix: Affix } | null = null;
 }
 
 function waitingInfo(player: Player) {
   const { waiting } = player.part(Enchanting);
-  // A result doesn't wait for a piece that has been dismantled or put into the handbook.
+  // Ignore the result if its piece was dismantled or stored in the handbook.
   const piece = waiting && player.part(Armoury).pieces.get(waiting.id);
   if (!piece) return undefined;
   return { EquipInfo: pieceInfo(player, piece), Index: waiting.index, EnchantAffix: waiting.affix };
@@ -32,7 +32,7 @@ function refusalWhileWaiting(player: Player) {
 
 const levelOfPiece = (piece: Piece): number => levelOf(piece.tier, isGoddesses(piece));
 
-/** Refuses the request unless these materials may enchant the piece. */
+/** Returns the piece, materials and costs. Refuses the request if the materials can't be used for the piece. */
 function recipeOf(player: Player, { PID, CostEquipIDList }: pb.EquipEnchantReq | pb.EquipEnchantAffixListReq) {
   const armoury = player.part(Armoury);
   const piece = armoury.piece(PID);
@@ -49,7 +49,7 @@ function recipeOf(player: Player, { PID, CostEquipIDList }: pb.EquipEnchantReq |
   return { piece, materials, Costs };
 }
 
-/** Better materials shift the chances upwards; the best quality is always within reach. */
+/** Returns the chance of each quality. Better materials raise the chances. */
 function chancesOf(materials: readonly Piece[]) {
   const mean = Math.min(4, Math.round(materials.reduce((sum, { quality }) => sum + quality, 0) / materials.length));
   const special = 100 * materials.reduce((sum, { quality }) => sum + quality - 2, 0);
@@ -60,7 +60,10 @@ function chancesOf(materials: readonly Piece[]) {
     { Quality: PROP_QUALITY.PROP_QUALITY_PLATINUM, Probability: special },
   ];
 }
-/** The affixes that can be drawn at a quality: special ones at the best, else those that the materials have besides their first. */
+/**
+ * Returns the affixes that can be drawn at a quality: special ones at the best quality, otherwise those of the materials, except each one's
+ * first.
+ */
 function poolOf(materials: readonly Piece[], AffixQuality: pb.PROP_QUALITY) {
   if (AffixQuality === PROP_QUALITY.PROP_QUALITY_PLATINUM)
     return specialEnchants.map(({ type, chance }) => ({

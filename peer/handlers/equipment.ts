@@ -42,7 +42,7 @@ export default (handlers: Handlers): void => {
       const pieces = Array.from({ length: loot.Value ?? 0 }, () => {
         const random = luckOf(player, 'piece', armoury.lastID);
         const piece = armoury.add(designFor(player, loot, random), random);
-        // The fine pieces of the goddess keep their secret until they are identified.
+        // The goddess's better equipment hides its values until it is identified.
         piece.isIdentified = !isGoddesses(piece) || piece.quality < PROP_QUALITY.PROP_QUALITY_PURPLE;
         return pieceInfo(player, piece);
       });

@@ -46,7 +46,7 @@ function upgradeInfo(own: OwnRelic): Plain<pb.ExclusiveEquipmentUpgradeInfo> {
   };
 }
 
-/** The player's copy of a relic. Refuses the request while the feature is closed. */
+/** Returns the player's equipment piece. Refuses the request if the feature is locked. */
 function usable(player: Player, id: number): OwnRelic {
   ensureFeature(player, FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_EXCLUSIVE_EQUIPMENT);
   return player.part(Reliquary).relic(id);

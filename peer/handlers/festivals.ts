@@ -15,7 +15,7 @@ const taskLists = allFestivals.map(
 const listOf = (wanted: pb.ACTIVITY_TYPE): TaskList =>
   taskLists.find(({ type }) => type === wanted) ?? refuse(pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
 
-/** What all festivals have in common. Their games, funds and sign-ins have handlers of their own. */
+/** Shared activities of all festivals: stores, tasks, packs and rankings. Games, funds and sign-ins have their own handlers. */
 export default (handlers: Handlers): void => {
   for (const { members, dots, ranks, packTable } of allFestivals) {
     for (const type of [members.store, members.holiday, members.task, members.pack])

@@ -13,7 +13,7 @@ const ActivityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_STARTER_PACK;
 type Tier = (typeof firstPayTiers)[number];
 
 class FirstPurchase {
-  /** The time of the purchase in seconds; 0 until then. */
+  /** Time of the purchase (Unix seconds); 0 if there was none. */
   boughtAt = 0;
 }
 

@@ -5,7 +5,7 @@ import type { Handlers } from '../Handlers';
 import { passedFloors } from '../modes/towers';
 import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
-import { lapse } from '../rules/Inventory';
+import { removePoints } from '../rules/Inventory';
 import { Climb } from '../rules/ladders';
 import { rows } from '../tables';
 
@@ -16,7 +16,7 @@ function doneFor(player: Player, { counts: [deed, about] }: FundPlan): number {
   return player.progress({ TaskType: TASK_TYPE[`TASK_TYPE_${deed}`], TaskParams: about ? [about] : [] });
 }
 
-/** How a player stands in a fund: in the first round that isn't finished, or else in the last. */
+/** Returns the player's state in a fund's first unfinished round, or in the last round. */
 function standing(player: Player, plan: FundPlan, { ScheduleID }: pb.ActivityInfo) {
   const climbOf = (index: number): Climb => player.part(Climb, `${ScheduleID} ${index}`);
   const open = plan.rounds.findIndex((levels, index) => climbOf(index).paid < levels.length);
@@ -40,7 +40,7 @@ const levelsOf = (ActivityID: number, round: number) =>
   rows('UniversalFund').flatMap(row =>
     row.ActivityID === ActivityID && row.Round === round ? [[row.FreeRewards, row.PayRewards] as const] : [],
   );
-/** Takes all that is due. Who has had all of a round goes on to the next. */
+/** Claims all rewards that are due, including those of following rounds. */
 function takeAll(player: Player, plan: FundPlan, run: pb.ActivityInfo): pb.Loot[] {
   const { climb, round, reached } = standing(player, plan, run);
   return climb.hasDue(reached) ? [...climb.take(levelsOf(run.ActivityID, round), reached), ...takeAll(player, plan, run)] : [];
@@ -56,7 +56,10 @@ function lightDots(player: Player, plans: readonly FundPlan[]): void {
   }
 }
 
-/** True if a deed may move the fund. Levels, floors, the story and scores have none of their own: they move with what is gained. */
+/**
+ * True if an action can change the fund's progress. Levels, floors, the story and scores aren't counted by actions, so they are checked
+ * whenever the player gains items.
+ */
 function movesWith({ counts: [deed, about] }: FundPlan, type: pb.TASK_TYPE, id: number): boolean {
   if (about) return id === about;
   const isState = deed === 'TEAM_LEVEL' || deed === 'FINISH_MAINTASK' || deed === 'TOWER_FLOOR';
@@ -68,7 +71,7 @@ export default (handlers: Handlers): void => {
     const { type, runs, days } = plan;
     const score = allFestivals.find(({ members }) => members.fund === type)?.score;
     const unclaimed = { name: plan.name[1], loots: (player: Player, run: pb.ActivityInfo) => takeAll(player, plan, run) };
-    handlers.activity(type, { runs, days, ResID: 5, unclaimed, clear: player => score && lapse(player, score) });
+    handlers.activity(type, { runs, days, ResID: 5, unclaimed, clear: player => score && removePoints(player, score) });
   }
   handlers.onLogin((_, player) => lightDots(player, funds));
   handlers.onDeed(({ type, id }, player) =>

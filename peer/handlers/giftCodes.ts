@@ -5,7 +5,7 @@ import { refuse } from '../refuse';
 
 const { PROP_ID, ERR_CODE } = pb;
 
-/** What each code gives, once to every role. */
+/** Rewards by gift code. Each role can use a code once. */
 const gifts = new Map([
   [
     'WELCOME',

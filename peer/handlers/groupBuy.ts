@@ -11,15 +11,15 @@ import { row, rows } from '../tables';
 
 const { ACTIVITY_TYPE_GROUP_GIFT_PACK: ActivityType } = pb.ACTIVITY_TYPE;
 const { PACK_PAY_TYPE_FREE } = pb.PACK_PAY_TYPE;
-/** How many of each pack invented players buy in a day. */
+/** Number of purchases of each pack per day by simulated players. */
 const SOLD_A_DAY = 7;
 
-/** How many of each pack were bought on all servers of a league. The league's first server keeps it. */
+/** Purchases of each pack on all servers of a league. Stored on the league's first server. */
 class GroupPurchases {
   readonly byIndex = new Map<number, number>();
 }
 
-/** One row of the running activity, as it stands for a player. */
+/** Returns a pack's state for a player. */
 function packOf(player: Player, run: pb.ActivityInfo, pack: ConfigRow<'GroupPack'>) {
   const { ActivityID, Index, PurchaseID } = pack;
   const { byIndex } = leagueOf(player.server)[0].part(GroupPurchases, run.ScheduleID);

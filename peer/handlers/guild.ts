@@ -30,7 +30,7 @@ import { ensureFeature } from './tasks';
 
 const { ERR_CODE, GUILD_APPLY_RESULT: Result, GUILD_JOIN_TYPE: Join, GUILD_MEMBER_INFO_STATUS: Status } = pb;
 const PAGE = 7;
-/** Seconds before a new president can hand the guild on. */
+/** Seconds before a new president can appoint a successor. */
 const HAND_OVER_WAIT = 3600;
 
 const gems = (Value: number) => ({ PropID: pb.PROP_ID.PROP_ID_GEM, Value });
@@ -38,7 +38,7 @@ const guildByID = (server: GameServer, id: string): Guild =>
   guildsOf(server).find(one => one.id === id) ?? refuse(ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
 const waiting = (Code: pb.ERR_CODE, CDTime: number) => ({ Head: { Code }, CDTime });
 
-/** The player's guild and seat, if their title gives the right. */
+/** Returns the player's guild and membership. Refuses the request if the player's title doesn't have the right. */
 function officeOf(player: Player, hasRight: (title: pb.GUILD_MEM_TITLE) => boolean) {
   const membership = membershipOf(player);
   ensure(hasRight(membership.seat.title), ERR_CODE.ERR_CODE_GUILD_NO_RIGHT);
@@ -46,7 +46,7 @@ function officeOf(player: Player, hasRight: (title: pb.GUILD_MEM_TITLE) => boole
 }
 const presidencyOf = (player: Player) => officeOf(player, title => title === Title.president);
 
-/** Seconds until somebody without a guild may have one. */
+/** Seconds until a player who has left a guild can join another. */
 function waitToEnter(player: Player): number {
   ensureFeature(player, pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_GUILD_SYSTEM);
   ensure(!guildOf(player));
@@ -70,7 +70,7 @@ function checkedSettings(
 
 function finding(handlers: Handlers): void {
   handlers.on(pb.GetGuildInfoByIDReq, ({ GuildID }, { player }) => ({ Guild: listEntry(player, guildByID(player.server, GuildID)) }));
-  // The list is a ring of all guilds, the newest first, and a page begins at `ActiveIndex`. The second bookmark isn't needed.
+  // Pages through all guilds as a ring, starting at `ActiveIndex`, the newest first. The request's second index isn't needed.
   handlers.on(pb.GetGuildListReq, ({ CanJoin, ActiveIndex }, { player }) => {
     const { server, roleID } = player;
     const all = guildsOf(server)
@@ -139,7 +139,7 @@ function running(handlers: Handlers): void {
     return { Rewards, Guild: richGuildInfo(player.server, guild) };
   });
 
-  // Every member's client asks at every login: who is no officer gets an empty list, not a refusal.
+  // All members' clients send this at login, so members without the right get an empty list instead of an error.
   handlers.on(pb.GetGuildApplyInfoReq, (_, { player }) => {
     const guild = guildOf(player);
     const applications = guild && isOfficer(membershipOf(player).seat.title) ? [...guild.applications] : [];

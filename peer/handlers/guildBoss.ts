@@ -41,15 +41,15 @@ const MODE = 'guild boss';
 class TitanFightsToday {
   static readonly lasts = 'day';
   count = 0;
-  /** The guild that the player has fought for today. Nobody fights for two in a day. */
+  /** The guild for which the player has fought today. A player can't fight for two guilds on one day. */
   guildID = '';
 }
-/** The fight that was begun and not reported. */
+/** The running fight, which hasn't been reported yet. */
 class OpenTitanFight {
   fight: { guildID: string; season: number; level: number; heroes: number[] } | null = null;
 }
 
-/** The player's three line-ups. Until he has chosen, the world's line-up is the first. A hero fights in one of them at most. */
+/** Returns the player's three line-ups. By default, the first is the world's line-up. Each hero appears only once. */
 function lineUpsOf(player: Player): number[][] {
   const lineUps = [0, 1, 2].map(index => lineUpIn(player, MAP_TYPE_GUILD_BOSS, undefined, index));
   return lineUps.map((ids, index) => ids.filter(id => !lineUps.slice(0, index).flat().includes(id)));
@@ -82,7 +82,7 @@ function bossInfo(player: Player): Plain<pb.GuildBossInfo> {
   if (!guild) return { SeasonInfo };
   const hunt = huntOf(server, guild);
   const { name, loots } = titanLevels[levelOf(hunt)];
-  // The line-up window shows only what is stored.
+  // The client's line-up window shows only stored line-ups.
   const stored = player.part(ModeLineUps, MAP_TYPE_GUILD_BOSS);
   if (!stored.items.length && hasGuildBuilding(player, buildings.guildGame))
     stored.items = lineUpsOf(player).map((ids, LineupIndex) => ({
@@ -148,7 +148,7 @@ function complete(player: Player, { BattleTime, SyncBattleInfoBuf }: pb.GuildBos
   ensure(open.fight?.guildID === guild.id, ERR_CODE.ERR_NOT_CONDITION);
   const { season, level, heroes } = open.fight;
   const hunt = huntOf(server, guild, season);
-  // Who was silent too long may find that another has felled the boss meanwhile.
+  // If the player was disconnected for too long, another member may have killed the boss.
   const hp = hunt.kills.length === level ? healthOf(hunt) : 0;
   const { damage, lines } = readFight(player, SyncBattleInfoBuf, heroes, { id: titan.id, hp });
   const lateSince = now < endOfFights(server, season) ? 0 : endOfFights(server, season);

@@ -17,7 +17,7 @@ export default (handlers: Handlers): void => {
     const guild = guildOf(player);
     if (guild) lightUpgrade(player.server, guild);
   });
-  // Every guild coin that a member earns is a point of experience.
+  // The guild gets one experience point for every guild coin that a member earns.
   handlers.onDeed(({ type, id, amount }, player) => {
     const guild = type === pb.TASK_TYPE.TASK_TYPE_GAIN_PROP_COUNT && id === PROP_ID.PROP_ID_GUILD_COIN && guildOf(player);
     if (guild) gainExp(player.server, guild, amount);
@@ -41,7 +41,7 @@ export default (handlers: Handlers): void => {
     ensure(player.now >= (today.times.get(TaskID) ?? 0) + row('GuildConst').DonateCD, ERR_CODE.ERR_CODE_FREQ_LIMIT);
     ensure(Count >= Math.min(task.MinDonation, missing) && Count <= task.MaxDonation, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
 
-    // Somebody else may have donated since the client looked: no more is taken than is missing.
+    // Other members may have donated meanwhile. Take no more than is missing.
     const count = Math.min(Count, missing);
     const limit = row('TeamLevel', { Level: player.part(Team).level }).GuildCoinTodayLimit;
     const coins = Math.min(coinsFor(count, task), Math.max(0, limit - today.coins));

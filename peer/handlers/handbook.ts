@@ -15,14 +15,14 @@ import { ensureFeature, openFeatures } from './tasks';
 const { ILLUSTRATED_STATUS: Status, ILLUSTRATED_TYPE: Type, RED_DOT_TYPE: Dot, FEATURE_UNLOCK_TYPE: F } = pb;
 
 const wholeBook: Tagged = { IllustratedType: Type.ILLUSTRATED_TYPE_INIT, IllustratedTag: pb.ILLUSTRATED_TAG.ILLUSTRATED_TAG_INVALID };
-/** Kills of a normal monster that bring one card, the first kill included. Any other monster leaves one each time. */
+/** Number of kills of a normal monster for each card, starting with the first kill. Other monsters drop a card every time. */
 const KILLS_FOR_CARD = 10;
 
 const isOpen = (player: Player, page: Tagged): boolean =>
   rows('IllustratedUnlock').some(unlock => sameTag(unlock, page) && unlock.UnlockTeamLevel <= player.part(Team).level);
 const groupsOf = (page: Tagged) => rows('IllustratedGroup').filter(group => sameTag(group, page));
 
-/** Enters what the player has got since the last look, and lights the dots. */
+/** Marks entries that the player has obtained since the last call as new, and updates the red dots. */
 function notice(player: Player): void {
   if (!openFeatures(player).has(F.FEATURE_UNLOCK_TYPE_ILLUSTRATED)) return;
   const book = player.part(Handbook);
@@ -31,7 +31,7 @@ function notice(player: Player): void {
       book.statuses.set(entry.IllustratedItemID, Status.ILLUSTRATED_STATUS_NEW);
   const dots = tagDots(player);
   for (const { RedDotType, Count } of dots) player.setRedDot(RedDotType, Count);
-  // In the client no tag hangs under the equipment's dot, so it is lit here.
+  // The client doesn't derive the equipment's red dot from its tags, so it is set here.
   const hasGearNews = dots.some(({ type, Count }) => type === Type.ILLUSTRATED_TYPE_EQUIPMENT && Count);
   player.setRedDot(Dot.RED_DOT_TYPE_ILLUSTRATED_EQUIPMENT, Number(hasGearNews));
   player.setRedDot(Dot.RED_DOT_TYPE_ILLUSTRATED_TOTAL_PROGRESS, Number(!!book.dueLevel(wholeBook)));
@@ -58,7 +58,7 @@ const groupInfo = (book: Handbook, GroupID: number) => ({
   IllustratedItemInfos: entriesOf(GroupID).map(entry => itemInfo(book, entry)),
 });
 
-/** Refuses the request unless the page is open and holds the group. */
+/** Returns the handbook. Refuses the request if the page is locked or doesn't contain the group. */
 function bookFor(player: Player, place: Tagged & { IllustratedGroupID: number }): Handbook {
   ensureFeature(player, F.FEATURE_UNLOCK_TYPE_ILLUSTRATED);
   ensure(isOpen(player, place) && groupsOf(place).some(group => group.IllustratedGroupID === place.IllustratedGroupID));
@@ -87,7 +87,7 @@ function totals(player: Player) {
   return { TotalProgress: Progress, TotalClaimLevel: ClaimLevel };
 }
 
-/** Activates all that the player owns, and claims what it earns. */
+/** Activates all available entries and claims their rewards. */
 export function readThrough(player: Player): void {
   notice(player);
   const book = player.part(Handbook);
@@ -104,7 +104,7 @@ export function readThrough(player: Player): void {
 export default (handlers: Handlers): void => {
   handlers.onTimePassed(notice);
   handlers.strengthen(player => ({ attributes: player.part(Handbook).lines }));
-  // No push tells of the cards: the client asks for them when it opens the book.
+  // No push reports monster cards. The client fetches them when the handbook opens.
   handlers.onDeed(({ type, id, amount }, player) => {
     const card = type === pb.TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER && rows('MonsterCard').find(one => one.MonsterUintID === id);
     if (!card) return;

@@ -29,7 +29,7 @@ const bossIDs = templeBosses.map(({ id }) => id);
 /** A player's progress in one run of the activity. */
 export class TempleProgress {
   passed = 0;
-  /** The least seconds in which the highest level was won. */
+  /** The shortest time, in seconds, in which the highest completed level was won. */
   bestTime = 0;
 }
 class TempleVisit {
@@ -61,7 +61,7 @@ function win(player: Player, { scheduleID, level }: Run, seconds: number) {
   return player.give(templeLoots(level, isFirst));
 }
 
-/** Books what a visit has brought. The request's two "totals" are the kills. */
+/** Gives the rewards of a run. The request's two "totals" are the numbers of kills. */
 function settle(player: Player, run: Run, request: pb.CompleteHavocTempleReq) {
   const { BossTotalCount: bosses, MonsterTotalCount: monsters } = request;
   const isWon = bosses === bossIDs.length;

@@ -15,7 +15,7 @@ const { TASK_TYPE: T, FEATURE_UNLOCK_TYPE: F, ERR_CODE } = pb;
 
 const heroOfClip = new Map(everyHero.map(hero => [clipOf(hero), hero.id]));
 
-/** The reply to every kind of growth. */
+/** Creates the reply for a hero that has grown. */
 function grown(player: Player, { id }: Hero, costs: Amounts) {
   return { Rewards: [player.pay(costs)], UpgradeHeroInfo: richHero(player, id), ChangeHeroInfo: changeHeroInfo(player) };
 }
@@ -60,7 +60,7 @@ function assistants(handlers: Handlers): void {
   });
 }
 
-/** Single heroes: how they join, grow and assist. */
+/** Requests about single heroes: unlocking, growth and assistance. */
 export default (handlers: Handlers): void => {
   measures(handlers);
   assistants(handlers);

@@ -8,9 +8,9 @@ import { Story } from './tasks';
 
 const { ACTIVITY_TYPE_INVITE_FRIENDS: ActivityType } = pb.ACTIVITY_TYPE;
 
-/** Who has invited the player. Only an account's first role can have been invited. */
+/** The invitation through which the player joined. Only an account's first role can have one. */
 export class Invitation {
-  /** The id of the role that sent the invitation, or empty. */
+  /** Id of the inviting role; empty if there was none. */
   by = '';
 }
 
@@ -32,7 +32,7 @@ function tasksOf(player: Player) {
     };
   });
 }
-/** How often a task's reward was claimed. Friends count for good, so a later run pays nothing twice. */
+/** Number of claims for a task. The counter is permanent, since invited friends still count when the activity is repeated. */
 const claimsOf = (player: Player, taskID: number) => player.counter(`invitation ${taskID}`);
 
 export default (handlers: Handlers): void => {

@@ -3,7 +3,7 @@ import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Peer } from '../Peer';
 import type { Player } from '../Player';
-import { tellOfPaid } from '../rules/purchases';
+import { announcePaidOrders } from '../rules/purchases';
 import { groupsOf } from '../rules/staff';
 import { region, servers } from '../servers';
 import { inTraditional } from '../translate';
@@ -27,14 +27,15 @@ function roleOf(player: Player) {
   return { ...entryOf(player.serverID), RegionName: region.RegionName, Name, Level, AvatarID: Avatar };
 }
 
-/** Counts the day as one in the game, also for who plays through midnight. */
+/** Counts the current day as a login day, even if the player has stayed in the game past midnight. */
 function countDay(player: Player): void {
   const TaskType = TASK_TYPE.TASK_TYPE_LOGIN_DAY;
   if (!player.progress({ TaskType }, 'day')) player.did(TaskType);
 }
 
 export default (handlers: Handlers): void => {
-  // The request for a region's servers names no language, and all newcomers have one UID: the last to come speaks for them.
+  // The request for a region's servers contains no language, so the language is remembered by UID. All new players share one UID: the
+  // latest sets their language.
   const traditionalByUID = new Map<string, boolean>();
   const wordedFor = <T>(UID: string, peer: Peer, reply: T): T => (traditionalByUID.get(UID) ? inTraditional(peer, reply) : reply);
 
@@ -62,7 +63,7 @@ export default (handlers: Handlers): void => {
   handlers.onPost('server/getGameServerList', pb.GetGameServerListReq, ({ RegionID, UID }, peer) => ({
     GameServerItemInfos: wordedFor(UID, peer, listed).filter(s => s.RegionID === RegionID),
   }));
-  // Which advertisement led to an installation is of no use here.
+  // Reports of advertising attribution are accepted, but not used.
   handlers.onPost('report/adjust', pb.ReportAdjustReq, () => ({}));
 
   handlers.on(pb.GameLoginReq, ({ ServerID }, { session, peer }) => {
@@ -73,7 +74,7 @@ export default (handlers: Handlers): void => {
     ticket.player = player;
     player.ticket = ticket;
     player.readsTraditional = !!ticket.readsTraditional;
-    for (const other of peer.sessions) if (other.ticket.player === player && other.isOver) other.sayFarewell();
+    for (const other of peer.sessions) if (other.ticket.player === player && other.isOver) other.reportOtherLogin();
     const info = { ServerItemInfo: { ServerStartTime: player.server.openedAt } };
     player.catchUp();
     for (const fill of peer.handlers.loginParts) fill(info, player, peer);
@@ -82,8 +83,8 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.HeartBeatReq, (_, { session: { ticket } }) => {
     if (!ticket.player) return {};
     ticket.player.catchUp();
-    ticket.player.activities.tellOfRenewals();
-    tellOfPaid(ticket.player);
+    ticket.player.activities.announceRenewals();
+    announcePaidOrders(ticket.player);
     return {};
   });
 };

@@ -8,21 +8,24 @@ import { Team } from '../rules/Team';
 const { ACT_MANUAL_TRIGGER_EVENT: On, ERR_CODE } = pb;
 
 const LIFETIME = 2 * 3600;
-/** The team level from which packs are offered. Beginners are left in peace. */
+/** Lowest team level at which packs are offered. */
 const FROM_TEAM_LEVEL = 20;
-/** Seconds by which a client's clock may run ahead. */
+/** Tolerance, in seconds, for a client's clock that is ahead. */
 const SLACK = 2;
 
 export class OfferedPacks {
-  /** The latest offer of each group. */
+  /** The latest offer of each pack group. */
   readonly byGroup = new Map<number, pb.LimitPackageTriggerInfo>();
-  /** Groups whose offer has passed and was followed by a last one. */
+  /** Groups whose expired offer has already led to a final offer. */
   readonly followedUp = new Set<number>();
 }
 
 const livePacks = (player: Player) => [...player.part(OfferedPacks).byGroup.values()].filter(({ EndTime }) => player.now < EndTime);
 
-/** True if the player has let a pack pass, so that a last offer follows. Each pack counts once, and the last offer itself never. */
+/**
+ * Returns true if an offer has expired without a purchase, so that a final offer is due. Each expired offer counts once. Final offers don't
+ * count.
+ */
 function takeFollowUp(player: Player, ownGroup: number): boolean {
   const { byGroup, followedUp } = player.part(OfferedPacks);
   const passed = [...byGroup.values()].filter(
@@ -32,7 +35,10 @@ function takeFollowUp(player: Player, ownGroup: number): boolean {
   return passed.length > 0;
 }
 
-/** Offers a pack if the occasion is one: a boss's victory at once, a shortage when it comes again; each once a day. */
+/**
+ * Offers a pack if the event calls for it. A victory over a boss does so at once, a shortage at its second occurrence. Each pack is offered
+ * at most once a day.
+ */
 function offerPack({ TriggerEvent }: pb.TriggerActivityReq, player: Player): boolean {
   const GroupID = limitedPacks.find(({ occasion }) => occasion === TriggerEvent)?.row.GroupID;
   if (!GroupID || player.part(Team).level < FROM_TEAM_LEVEL || livePacks(player).some(pack => pack.GroupID === GroupID)) return false;

@@ -12,7 +12,7 @@ const KEY_WEIGHT = 0.5;
 class BoxBoard {
   round = 1;
   floor = 1;
-  /** What each open box held: 0 the key, else its number among the floor's other boxes. */
+  /** Contents of the opened boxes, by box index: 0 for the key, otherwise an index into the floor's rewards. */
   readonly opened = new Map<number, number>();
   claimedChests = 0;
 }

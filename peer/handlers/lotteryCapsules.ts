@@ -1,7 +1,7 @@
 import { lotteries } from '#content/lotteries/prizes';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
-import { boast, drawIndex, enterLottery, roll, runOf, settleDraw } from '../lotteries/draws';
+import { announcePrizes, drawIndex, enterLottery, roll, runOf, settleDraw } from '../lotteries/draws';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { vipLevelOf } from '../rules/vip';
@@ -14,7 +14,7 @@ const { AD_SCENE_MAGIC_CAPSULE_REFRESH: adScene } = pb.AD_SCENE;
 const game = lotteries.capsules;
 const qualities = [red, orange, orange, blue, blue, blue];
 const RED_WEIGHT = 0.4;
-/** Seconds after which a set is renewed by itself. */
+/** Seconds until a set is replaced automatically. */
 const SET_LASTS = 12 * 3600;
 
 class CapsuleSet {
@@ -53,7 +53,7 @@ export default (handlers: Handlers): void => {
   enterLottery(handlers, game, pb.RED_DOT_TYPE.RED_DOT_TYPE_MAGIC_LOTTERY);
 
   handlers.on(pb.GetMagicCapsuleInfoReq, (_, { player }) => {
-    boast(player, pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_MAGIC_CAPSULE, poolOf(red));
+    announcePrizes(player, pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_MAGIC_CAPSULE, poolOf(red));
     return describe(setOf(player));
   });
   handlers.on(pb.RefreshMagicCapsuleInfoReq, ({ IsAD }, { player }) => {

@@ -3,7 +3,7 @@ import { lotteries, type Prize, ticketsOf } from '#content/lotteries/prizes';
 import { pb } from '#protocol/pb';
 import { midnight } from '../calendar';
 import type { Handlers } from '../Handlers';
-import { boast, drawIndex, enterLottery, runOf, settleDraw } from '../lotteries/draws';
+import { announcePrizes, drawIndex, enterLottery, runOf, settleDraw } from '../lotteries/draws';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 
@@ -20,13 +20,13 @@ class ForestClimb {
   chosen = -1;
   readonly drawnTimes = forestCandidates.map(() => 0);
   readonly claimedStages = new Set<number>();
-  /** The latest first. */
+  /** Won prizes, the latest first. */
   records: Prize[] = [];
 }
 const climbOf = (player: Player) => player.part(ForestClimb, runOf(player, game).ScheduleID);
 const freeDraws = (player: Player) => player.counter('forest draw', 'day');
 
-/** What can be won on a floor. The crown above the last one has no such list. */
+/** Returns the rewards on a floor; empty for the final floor, which gives the chosen grand reward. */
 function rewardsOn(round: number, level: number) {
   const prizes = forestFloors.at(level - 1) ?? [];
   return prizes.map((_, place) => {
@@ -52,7 +52,7 @@ const grandInfo = ({ chosen, drawnTimes }: ForestClimb) => ({
   GrandReward: forestCandidates.map((candidate, i) => ({ ...candidate, DrawnTimes: drawnTimes[i] })),
 });
 
-/** Draws until the floor is left, at most `most` times. */
+/** Draws until the player leaves the floor, but at most `most` times. */
 function climbOn(player: Player, climb: ForestClimb, most: number): { Indexs: number[]; won: Prize[] } {
   const rewards = rewardsOn(climb.round, climb.level);
   if (!rewards.length) {
@@ -81,7 +81,7 @@ export default (handlers: Handlers): void => {
 
   handlers.on(pb.GetEnergyForestLotteryInfoReq, (_, { player }) => {
     const climb = climbOf(player);
-    boast(
+    announcePrizes(
       player,
       pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_ENERGY_FOREST,
       forestCandidates.flatMap(({ Loot }) => Loot),
@@ -113,7 +113,7 @@ export default (handlers: Handlers): void => {
     return {
       Indexs,
       LotteryCount: used,
-      // The reply gives the unused tickets back, though they were never taken.
+      // The client expects unused tickets here, although they were never taken.
       ReturnLoots: used < most ? ticketsOf(game, most - used) : [],
       Rewards: settleDraw(player, game, isFree ? 0 : used, won, used),
       RoundInfo: roundInfo(player, climb),

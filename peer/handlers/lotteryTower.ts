@@ -10,7 +10,7 @@ const game = lotteries.tower;
 const moves = [-2, -1, 1, 2, 3];
 const weights = [3, 4, 4, 2, 1];
 const risingOnly = weights.map((weight, i) => (moves[i] > 0 ? weight : 0));
-/** At least one of so many paid plays leads up. */
+/** At least one of this many paid plays moves the player up. */
 const GUARANTEE = 3;
 
 class CrazyClimb {
@@ -21,7 +21,7 @@ class CrazyClimb {
 }
 const climbOf = (player: Player) => player.part(CrazyClimb, runOf(player, game).ScheduleID);
 
-/** The floors of a round, from the bottom up. */
+/** The floors of the player's round, from the bottom up. */
 const floorsOf = ({ round }: CrazyClimb) =>
   rows('CrazyLottery').filter(({ RoundRange }) => RoundRange && RoundRange.Min <= round && round <= RoundRange.Max);
 

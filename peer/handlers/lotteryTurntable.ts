@@ -2,7 +2,7 @@ import { lotteries } from '#content/lotteries/prizes';
 import { allClear, turntableSlots } from '#content/lotteries/turntable';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
-import { boast, drawIndex, enterLottery, runOf, settleDraw } from '../lotteries/draws';
+import { announcePrizes, drawIndex, enterLottery, runOf, settleDraw } from '../lotteries/draws';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { rows } from '../tables';
@@ -25,7 +25,7 @@ export default (handlers: Handlers): void => {
 
   handlers.on(pb.GetLuckyTurntableInfoReq, (_, { player }) => {
     const stock = stockOf(player);
-    boast(
+    announcePrizes(
       player,
       pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_LUCKY_TURNTABLE,
       turntableSlots.filter(isBig).flatMap(({ Loots }) => Loots),

@@ -1,7 +1,7 @@
 import { lotteries, prize } from '#content/lotteries/prizes';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
-import { boast, drawIndex, enterLottery, roll, runOf, settleDraw } from '../lotteries/draws';
+import { announcePrizes, drawIndex, enterLottery, roll, runOf, settleDraw } from '../lotteries/draws';
 import { WishRound } from '../lotteries/WishRound';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
@@ -13,9 +13,9 @@ const LUCKY_WEIGHT = 0.6;
 const likeReward = prize.coins(1000);
 
 class WishNews {
-  /** The start of the last round whose leader was made known to the player. */
+  /** Start of the last round whose winner was shown to the player. */
   announced = 0;
-  /** The start of the round in which the player earned luck, until that is settled. */
+  /** Start of the round in which the player has scored; 0 once its reward is settled. */
   contested = 0;
 }
 
@@ -25,7 +25,7 @@ function roundOf(player: Player): WishRound {
 }
 const luckIn = (round: WishRound, player: Player): number => round.tally.luck.get(player.roleID)?.Score ?? 0;
 
-/** Mails the grand reward of a round to who led it to its end. */
+/** Mails the grand reward to the winner of a finished round. */
 function settleContest(player: Player): void {
   const news = player.part(WishNews);
   const round = news.contested && WishRound.at(player.server, news.contested);
@@ -45,7 +45,7 @@ export default (handlers: Handlers): void => {
     const former = WishRound.at(player.server, round.start - 1);
     const isNews = news.announced < former.start && former.end > runOf(player, game).StartTime;
     news.announced = former.start;
-    boast(player, pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_QiXi, former.row.Loots);
+    announcePrizes(player, pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_QiXi, former.row.Loots);
     return {
       CurRound: round.row.Round,
       StartTime: round.start,

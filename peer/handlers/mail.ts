@@ -5,7 +5,7 @@ import { isClaimable, Mailbox, mailsOf } from '../rules/Mailbox';
 import { RedDots } from '../rules/RedDots';
 
 export default (handlers: Handlers): void => {
-  // The dot goes by gifts that wait and mails that are new, since only the device knows what was read.
+  // Lights the red dot for unclaimed gifts and mails not yet listed; the server isn't told which were read.
   handlers.onLogin((_, player) => {
     const { lastSeenID } = player.part(Mailbox);
     const waits = mailsOf(player).some(mail => isClaimable(mail) || mail.MailID > lastSeenID);
@@ -18,10 +18,10 @@ export default (handlers: Handlers): void => {
     return { MailRecordInfos: mailsOf(player) };
   });
 
-  // After a lost reply the client names mails that are claimed, or gone, already: those are passed over.
+  // Claimed or missing mails are skipped; if all that remain are claimed, the request is refused.
   handlers.on(pb.ClaimMailRewardReq, ({ MailIDs }, { player }) => {
     const mails = mailsOf(player).filter(mail => MailIDs.includes(mail.MailID));
-    // All of them have expired.
+    // Expired or deleted.
     if (!mails.length) return {};
     const due = mails.filter(isClaimable);
     ensure(due.length > 0, pb.ERR_CODE.ERR_CODE_ALREADY_CLAIMED);

@@ -30,7 +30,7 @@ export default (handlers: Handlers): void => {
       return open.filter(id => !wanted.length || wanted.includes(id)).length;
     });
 
-  // Everybody wakes up at home.
+  // Players always start on the home map.
   handlers.onLogin((info, player) => {
     player.part(Hunt).booked.clear();
     const levels = [...player.part(Explored).buildingLevels];
@@ -49,7 +49,7 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.GetWorldMapAreaInfoReq, (request, { player }) => ({ WorldUnitInfos: areaUnits(player, request) }));
 
   handlers.on(pb.ExploreFunctionUnitReq, ({ MapType, MapID, FunctionType, UnitID }, { player }) => {
-    // A guild's buildings open with its level, for nothing: a client may only not have heard of it yet.
+    // Guild buildings open automatically with the guild's level. This request comes from clients that haven't updated it yet.
     if (MapType === pb.MAP_TYPE.MAP_TYPE_GUILD) return hasGuildBuilding(player, { id: UnitID }) ? {} : ERR_CODE.ERR_CODE_FEATURE_LOCKED;
     ensure(MapType === pb.MAP_TYPE.MAP_TYPE_WORLD && FunctionType !== Type.FUNCTION_UNIT_TYPE_CHEST);
     const { Cost, Rewards, MainTaskID, TeamLevel } = row('FunctionUnit', { MapID, FunctionType, UnitID });
@@ -65,10 +65,10 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.SyncWorldInfoReq, ({ SyncWorldInfo }, { player }) => {
     ensure(SyncWorldInfo, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     const Rewards = [bookKills(player, SyncWorldInfo.SyncStruckDownInfos)];
-    // The level is told even if it hasn't risen: the reply that told of the rise may have been lost.
+    // Always include the level, since an earlier reply with a new level may have been lost.
     return { Rewards, TeamLevel: teamLevelOf(player), ChangeSoftInfo: dropLimitsOf(player) };
   });
-  // The fight is not played again here. The report must only be readable and not empty.
+  // The server doesn't simulate the battle. It only checks that the report is readable and not empty.
   handlers.on(pb.SyncWorldBattleResultReq, ({ SyncBattleResultInfo }) => {
     ensure(pb.SyncBattleResultInfo.decode(gunzipSync(SyncBattleResultInfo)).CheckUnitIndexes.length, ERR_CODE.ERR_CODE_BATTLE_CHECK_ERROR);
     return {};

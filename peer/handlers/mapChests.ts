@@ -14,7 +14,7 @@ import { privilegesOf } from './privileges';
 const { PROP_ID, ERR_CODE, TASK_TYPE } = pb;
 const SCENE = pb.AD_SCENE.AD_SCENE_FUNCTION_CHEST_DOUBLE;
 const CHESTS_A_DAY = 20;
-/** Seconds from the opening of a place's chest to its next. */
+/** Seconds from opening a place's chest until the next one appears. */
 export const CHEST_PAUSE = 180;
 
 interface Chest {
@@ -26,18 +26,18 @@ interface Chest {
 
 class MapChests {
   lastID = 0;
-  /** Chests that wait to be opened, by "map place", or by the monster's id alone. */
+  /** Unopened chests. The key is "map place" for a place's chest, and the monster's id for a monster's. */
   readonly standing = new Map<string, Chest>();
-  /** When a place has its next chest, by "map place". */
+  /** When the next chest appears (Unix seconds), by "map place". */
   readonly nextTimes = new Map<string, number>();
-  /** Monsters that have fallen since their last chest was opened. */
+  /** Ids of monsters that were killed and whose chest hasn't been opened. */
   readonly slain = new Set<number>();
 }
 
 const { plainChest, fineChest, richChest, monsterChest } = chests;
 const placeChests = [plainChest, plainChest, plainChest, fineChest, fineChest, richChest];
 
-/** What a chest holds: the better it is, the more of the list. */
+/** Returns a chest's contents. Better chests contain more kinds of items. */
 function lootsOf(unitID: number, teamLevel: number): Plain<pb.Loot>[] {
   const all = [
     [PROP_ID.PROP_ID_COIN, 40 + 10 * teamLevel],
@@ -68,7 +68,7 @@ function countsOf(player: Player) {
   return { ChestMaxCount: extras.reduce((sum, { Value = 0 }) => sum + Value, CHESTS_A_DAY), ClaimedChestCount: opened(player).value };
 }
 
-/** Opens a chest. The codes in its answer are no refusals: the client takes the rest of the reply with them. */
+/** Opens a chest. The codes in its reply don't undo the request, since the client uses the rest of the reply as well. */
 function open(player: Player, key: string, isAD: boolean): Plain<pb.OpenMonsterChestRsp> {
   const { standing } = player.part(MapChests);
   const chest = standing.get(key);
@@ -97,7 +97,7 @@ export default (handlers: Handlers): void => {
     const isField = rows('MapPlace').some(
       ({ MapID, PlaceID, PlaceType }) => MapID === WorldID && PlaceID === AreaID && PlaceType === pb.MAP_PLACE_TYPE.MAP_PLACE_TYPE_FIELD,
     );
-    // A newcomer has the tutorial to mind.
+    // No chests for new players, who are still in the tutorial.
     if (!isField || teamLevelOf(player) < 2 || !opened(player).left(countsOf(player).ChestMaxCount)) return {};
     const key = `${WorldID} ${AreaID}`;
     const NextFreshTime = player.part(MapChests).nextTimes.get(key) ?? 0;
@@ -111,7 +111,7 @@ export default (handlers: Handlers): void => {
     return { ...open(player, key, IsAD), NextFreshTime };
   });
 
-  // The kill may not have been reported yet. It will be before the chest is opened.
+  // Don't check the kill here, since the client may not have reported it yet. Opening the chest requires it.
   handlers.on(pb.GetMonsterChestInfoReq, ({ MonsterID }, { player }) => {
     ensure(dropsChest(MonsterID));
     return { MonsterChestUnitInfo: chestAt(player, `${MonsterID}`, MonsterID, monsterChest.id) };

@@ -5,7 +5,7 @@ import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { EventTasks, type TaskList, watchEventTasks } from '../rules/EventTasks';
-import { lapse } from '../rules/Inventory';
+import { removePoints } from '../rules/Inventory';
 import { Climb } from '../rules/ladders';
 import { type PackOffer, Stall, sellPacks } from '../rules/packOffers';
 import { rows } from '../tables';
@@ -30,13 +30,13 @@ function fundOf(mode: ModeEvent, player: Player, run = player.activities.get({ A
   };
 }
 
-/** Enters a mode's fund, tasks and packs, and gives what the mode's own requests need. */
+/** Registers a mode's fund, tasks and packs. Returns functions for the mode's own requests. */
 function enter(handlers: Handlers, mode: ModeEvent, fundName: string) {
   const { members, dots } = mode;
   handlers.activity(members.fund, {
     runs: 'event',
     unclaimed: { name: fundName, loots: (player, run) => fundOf(mode, player, run).unclaimed() },
-    clear: player => lapse(player, experienceOf(rows(mode.fundTable))),
+    clear: player => removePoints(player, experienceOf(rows(mode.fundTable))),
   });
   for (const type of [members.task, members.pack]) handlers.activity(type, { runs: 'event' });
 
@@ -103,7 +103,7 @@ export default (handlers: Handlers): void => {
   });
   handlers.on(pb.GetThreeKingdomsPackFreeRewardReq, (request, { player }) => takePack(kingdoms.stall(player), request));
 
-  // The client itself lights the dot of the temple's fund.
+  // The client sets the red dot of the temple's fund itself.
   handlers.onEachDay(player => {
     const { members, dots } = modeEvents.threeKingdoms;
     player.setRedDot(dots.fund, Number(!!player.activities.find({ ActivityType: members.fund }) && kingdoms.fund(player).hasDue));

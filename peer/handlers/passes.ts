@@ -3,7 +3,7 @@ import { dayCount } from '../calendar';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure, ensureCount } from '../refuse';
-import { lapse } from '../rules/Inventory';
+import { removePoints } from '../rules/Inventory';
 import { Climb } from '../rules/ladders';
 import { previewAt } from '../rules/previews';
 import { row, rows } from '../tables';
@@ -37,7 +37,7 @@ function enterTreasure(handlers: Handlers): void {
     isEndless: true,
     ResID: 5,
     unclaimed: { name: '冒险宝藏', loots: (player, run) => treasureOf(player, run).unclaimed() },
-    clear: player => lapse(player, BADGE),
+    clear: player => removePoints(player, BADGE),
   });
   handlers.on(pb.GetAdventureTreasureActivityInfoReq, (_, { player }) => ({ AdventureTreasureActivityInfo: treasureOf(player).info }));
   handlers.on(pb.GetAdventureTreasureActivityRewardReq, (_, { player }) => {
@@ -66,7 +66,7 @@ function enterTreasure(handlers: Handlers): void {
   });
 }
 
-/** A ladder of days that has only its paid track. */
+/** Returns the hero supply's state. It has rewards for each day, and only a paid track. */
 function supplyOf(player: Player, { ScheduleID, ActivityID, StartTime, EndTime } = player.activities.get({ ActivityType: SUPPLY })) {
   const days = rows('HeroSupply').filter(day => day.ActivityId === ActivityID);
   const tracks = days.map(day => [[], day.DayLoots] as const);

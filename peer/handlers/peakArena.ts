@@ -23,9 +23,9 @@ const { PEAK_ARENA_USER_FIGHT_TYPE_IDLE: IDLE, PEAK_ARENA_USER_FIGHT_TYPE_BE_FIG
 const ARENA = pb.ARENA_TYPE.ARENA_TYPE_PEAK;
 const MAP = pb.MAP_TYPE.MAP_TYPE_PEAK_ARENA;
 const FREE_ATTACKS = 3;
-/** Seconds that a lock lasts beyond the fight's limit. */
+/** Seconds that a target stays locked beyond the time limit of the fight. */
 const LOCK_MARGIN = 30;
-/** Seconds after a fight in which its attacker must spare the same target. */
+/** Seconds after a fight during which the attacker can't attack the same target again. */
 const PROTECTION = 180;
 
 const freeAttacks = (player: Player) => player.counter('free peak attacks', 'day');
@@ -42,13 +42,13 @@ const prizeRules: PrizeRules = {
   seasonTiers: season => rows('PeakArenaSeasonReward').filter(tier => tier.SeasonRewardRoundID === roundOf(season)),
 };
 
-/** Who has beaten the player in one season, and whom he has to spare. */
+/** A player's fights with others in one season. */
 class PeakFeuds {
-  /** Roles that have taken the player's place, the latest first. */
+  /** Ids of roles that have taken the player's rank, the latest first. */
   foes: string[] = [];
-  /** Lost places that the player hasn't been told of. */
+  /** Lost ranks that the player hasn't been shown. */
   news: Plain<pb.PeakArenaBeFightedInfo>[] = [];
-  /** Until when the player must leave a role alone, by role id. */
+  /** When the player can attack a role again (Unix seconds), by role id. */
   readonly spared = new Map<string, number>();
 }
 
@@ -76,13 +76,16 @@ function inSight(player: Player, season: number): number[] {
   return ranksInSight(ladder, rankOn(ladder, player.roleID), player.part(PeakFeuds, season).foes);
 }
 
-/** The season whose ladder shows: the last one, until the present one has its own. */
+/** Returns the season whose ladder is shown. It is the previous one until the current season has a ladder. */
 function shownSeason(server: GameServer): number {
   const { id, status } = peakSeason(server);
   return status < Status.PEAK_ARENA_STATUS_COMPETED ? Math.max(0, id - 1) : id;
 }
 
-/** Files the reports of a fight, and the grudge of a defender who has fallen by it. The ranks are those from before the fight. */
+/**
+ * Stores the reports of a fight. A defender who has lost the rank also gets a notice and may take revenge. The ranks are those before the
+ * fight.
+ */
 function record(season: number, attacker: Fighter, defender: Fighter, [own, theirs]: readonly [number, number], report: Report): void {
   const hasSwapped = report.IsWin && theirs < own;
   const effect = (from: number, other: number) => ({
@@ -101,7 +104,7 @@ function record(season: number, attacker: Fighter, defender: Fighter, [own, thei
   feuds.news = [{ BeFightedBriefUserInfo: cardOf(attacker), RankIndex: own }, ...feuds.news].slice(0, BeAttackedTipNum);
 }
 
-/** Invents a settled player's past: he has climbed, failed once, and lost two places again. */
+/** Creates a settled player's history: one rank won, one attack lost, and one defence lost. */
 function inventPast(player: Player, season: number): void {
   settleSeason(player, prizeRules, season - 1);
   const { order } = ladderOf(player.server, season);
@@ -152,7 +155,10 @@ function seasonInfo(player: Player): Plain<pb.PeakArenaSeasonInfo> {
 
 // --- a fight
 
-/** Locks a role against other attackers, or lifts the lock if `until` is 0. Everybody who may have the ladder before him is told. */
+/**
+ * Locks a role against other attackers until this time; 0 unlocks it. All players of the league are notified, since they may see the role
+ * on the ladder.
+ */
 export function lock(server: GameServer, season: number, RoleID: string, until: number): void {
   const { locks } = ladderOf(server, season);
   if (until) locks.set(RoleID, until);
@@ -219,7 +225,7 @@ function complete(player: Player, request: pb.CompleteAttackPeakArenaTargetReq):
   };
 }
 
-/** Lights the red dot once a day, while there are fights for the player. */
+/** Lights the red dot once a day, if the player can fight. */
 function remind(player: Player): void {
   const { id, status } = peakSeason(player.server);
   const reminders = player.counter('peak arena reminders', 'day');
@@ -259,7 +265,7 @@ export default (handlers: Handlers): void => {
 
   handlers.on(pb.GetPeakArenaBriefReportListInfoReq, ({ SeasonID, IsAttacking }, { player }) => {
     const season = seasonIn(player, SeasonID);
-    // Who has read of his defeats needn't be told again.
+    // The player sees the lost ranks in these reports, so the notices are no longer needed.
     if (!IsAttacking) player.part(PeakFeuds, season).news = [];
     return { BriefArenaReportInfos: briefReports(player, ARENA, season, IsAttacking) };
   });

@@ -9,9 +9,9 @@ const { EachCost, StoreLoot, stages } = piggyBank;
 
 class PiggyBank {
   stage = 0;
-  /** What the player has spent in the whole run. */
+  /** Gems spent since the activity started. */
   spentInAll: number;
-  /** What the player has spent since the bank was last emptied. */
+  /** Gems spent since the savings were last claimed. */
   spent: number;
   isPaid = false;
   isClaimed = false;

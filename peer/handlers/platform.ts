@@ -5,14 +5,14 @@ import { row, rows } from '../tables';
 
 const { ACTIVITY_TYPE, PROP_ID, AD_SCENE, ERR_CODE, TASK_TYPE } = pb;
 
-/** The rewarded videos of one scene. */
+/** The player's rewarded videos of one scene today. */
 class Videos {
   static readonly lasts = 'day';
   seen = 0;
   nextTime = 1;
 }
 
-/** Counts a video of the scene; false when none is allowed now. */
+/** Counts a watched video. Returns false if none is available now. */
 export function takeVideo(player: Player, Scene: pb.AD_SCENE): boolean {
   const { MaxAdTimes, Interval } = row('AdScene', { Scene });
   const videos = player.part(Videos, Scene);
@@ -34,7 +34,7 @@ const hostActivities = [
   ACTIVITY_TYPE.ACTIVITY_TYPE_TAPTAP_COMMENT,
 ];
 
-// Rewards for the game's place in the host's lists.
+// Rewards for adding the game to the host's list, for starting it from there, and for a desktop icon.
 const listReward = [
   { PropID: PROP_ID.PROP_ID_GEM, Value: 100 },
   { PropID: PROP_ID.PROP_ID_COIN, Value: 5000 },
@@ -54,13 +54,13 @@ export default (handlers: Handlers): void => {
     AdInfos: rows('AdScene').map(({ Scene }) => adInfo(player, Scene)),
   }));
   handlers.on(pb.GetAdRewardReq, ({ Scene }, { player }) => {
-    // This refusal carries the state, so that the client can show the wait.
+    // The refusal contains the limits, so that the client can show the waiting time.
     if (!takeVideo(player, Scene)) return { Head: { Code: ERR_CODE.ERR_CODE_AD_REWARD_NOT_CONDITION }, AdInfo: adInfo(player, Scene) };
     if (Scene === AD_SCENE.AD_SCENE_TASK) player.did(TASK_TYPE.TASK_TYPE_WATCH_TASK_AD);
     return { AdInfo: adInfo(player, Scene), Reward: [player.give(row('AdScene', { Scene }).Rewards)] };
   });
 
-  // A page can't do what these ask of the host, so they run only for whom they are started.
+  // These need a host and can't work in a browser, so they must be started explicitly.
   for (const type of hostActivities) handlers.activity(type, { runs: 'triggered' });
   handlers.on(pb.GetAddToMyLittleGameActInfoReq, (_, { player }) => ({
     Rewards: listReward,

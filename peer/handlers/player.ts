@@ -15,7 +15,7 @@ import { keepAsTyped } from '../translate';
 
 const { ERR_CODE } = pb;
 
-/** Small numbers that the client keeps on the server. */
+/** Small numbers that the client stores on the server. */
 class Marks {
   readonly byType = new Map<pb.MARK_TYPE, number>();
 }
@@ -31,7 +31,7 @@ export class Profile {
   }
 }
 
-/** A player as others see him on boards, in guilds and in the chat. Strangers have the same in their `brief`. */
+/** Returns the information about a player that others see. Simulated players have it in `brief`. */
 export function briefOf(player: Player): Plain<pb.BriefUserInfo> {
   const { name, avatar, avatarUrl } = player.part(Profile);
   return {

@@ -12,7 +12,7 @@ function buffOf(potion: Potion, player: Player): Plain<pb.BuffInfo> {
     BuffID: potion.BuffID,
     BuffTypeID: potion.BuffTypeID,
     SourceID: potion.PropID,
-    // Clients drop a buff that hasn't begun before the present second.
+    // Clients ignore buffs that start in the current second or later.
     StartTime: player.now - 1,
     EndTime: player.now + potion.DurationTime,
     MapTypes: [pb.MAP_TYPE.MAP_TYPE_WORLD],
@@ -30,7 +30,7 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.UseBuffPropReq, ({ PropID }, { player }) => {
     const potion = potionOf(PropID);
     const Rewards = [useUp(player, PropID, pb.PROP_TYPE.PROP_TYPE_CONSUME_BUFF)];
-    // The new buff takes the place of one of its kind, or else of the last one if there is no room.
+    // The new buff replaces one of the same type, or else the last one if the limit is reached.
     const others = buffsAtWork(player).filter(({ BuffTypeID }) => BuffTypeID !== potion.BuffTypeID);
     const BuffInfos = [...others.slice(0, MOST_BUFFS - 1), new pb.BuffInfo(buffOf(potion, player))];
     player.part(PotionBuffs).list = BuffInfos;

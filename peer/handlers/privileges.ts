@@ -7,11 +7,11 @@ const dropBonus = pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_WORLD_DROP_BONUS;
 const NO_LIMIT = -1;
 
 export class Privileges {
-  /** Privileges by what grants them: a card, the VIP level. `until` is a time in seconds. */
+  /** Privileges by source, such as a card or the VIP level. `until` is in Unix seconds. */
   readonly bySource = new Map<string, { items: Plain<pb.PrivilegeItem>[]; until?: number }>();
 }
 
-/** The privileges that are in force. */
+/** Returns the privileges that are currently active. */
 export function privilegesOf(player: Player): Plain<pb.PrivilegeItem>[] {
   return [...player.part(Privileges).bySource.values()].flatMap(({ items, until = Infinity }) => (player.now < until ? items : []));
 }

@@ -3,7 +3,7 @@ import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
-import { CENTS_PER_PURPLE_GEM, createOrder, deliverOrder, markPaid, Payments, priceOf, saleOf, vipExpFor } from '../rules/purchases';
+import { CENTS_PER_PURPLE_GEM, createOrder, deliverOrder, giveVipExp, markPaid, Payments, priceOf, saleOf } from '../rules/purchases';
 import { servers } from '../servers';
 import { rows } from '../tables';
 
@@ -13,8 +13,8 @@ const taken = { code: 1, data: null, msg: '' };
 const gemPurchases = (player: Player, PurchaseID: number) => player.counter(`gem store ${PurchaseID}`);
 
 /**
- * What a purchase costs in the game's own money. A real server knows which of the two kinds its region has; this one serves both, and takes
- * purple gems where they suffice.
+ * Returns a purchase's price in purple gems or vouchers. A real server uses one of them, depending on its region. The peer takes purple
+ * gems if the player has enough.
  */
 function ownMoney(player: Player, cents: number) {
   const gems = { PropID: PROP_ID.PROP_ID_PURPLE_DIAMOND, Value: Math.ceil(cents / CENTS_PER_PURPLE_GEM) };
@@ -51,12 +51,12 @@ export default (handlers: Handlers): void => {
     const deliver = saleOf(player, PurchaseID);
     const price = player.pay(ownMoney(player, priceOf(PurchaseID)));
     const { Reward, ContentTypes } = deliver();
-    return { PurchaseID, PayAmount: total, ContentTypes, Reward: [price, ...(Reward ?? []), vipExpFor(player, PurchaseID)] };
+    return { PurchaseID, PayAmount: total, ContentTypes, Reward: [price, ...(Reward ?? []), giveVipExp(player, PurchaseID)] };
   });
 
   handlers.onJson('/api/game/order/report', () => taken);
   handlers.onJson('/api/game/order/purchaseSuccess', () => taken);
-  // A real store would tell the game server of a payment. Here the client's double of the store does.
+  // The client's simulated store sends this request. A real store would notify the game server itself.
   handlers.onJson('/till/paid', ({ cpOrderNo }, peer) => {
     const [roleID] = String(cpOrderNo).split('-');
     const server = servers.find(({ id }) => roleID.slice(0, -6) === String(id));

@@ -11,7 +11,7 @@ import { vipLevelOf } from '../rules/vip';
 const { PROP_ID: P, RANDOM_STORE_GRID_TYPE: Grid } = pb;
 const { ACTIVITY_TYPE_RANDOM_STORE: ActivityType } = pb.ACTIVITY_TYPE;
 
-/** Seconds after which the store gets new goods, counted from midnight. */
+/** Seconds between new goods, counted from midnight. */
 const ROUND = 6 * 3600;
 const RefreshCosts = [10, 20, 40].map(gems => amount(P.PROP_ID_GEM, gems));
 

@@ -25,11 +25,11 @@ class LikesGiven {
   static readonly lasts = 'day';
   readonly likes: Plain<pb.UserRankGiveLikeInfo>[] = [];
 }
-/** Likes that roles have got on one board. */
+/** Likes that roles have received, for one ranking. */
 class LikesReceived {
   readonly byRole = new Map<string | undefined, number>();
 }
-/** Who was the first on the server to reach an achievement, by its id. */
+/** The first role to reach each achievement, by achievement id. */
 class RankMilestones {
   readonly reached = new Map<number, { CompleteTime: number; BriefUserInfo: Plain<pb.BriefUserInfo> }>();
 }
@@ -49,7 +49,7 @@ function boardOf(player: Player, type: pb.USER_RANK_TYPE) {
   return { entries, own };
 }
 
-/** The board's achievements that somebody has reached. They are noted when they are first asked for. */
+/** Returns the ranking's achievements that have been reached. They are recorded when first requested. */
 function achievementsOf(player: Player, type: pb.USER_RANK_TYPE): Plain<pb.UserRankRewardInfo>[] {
   const { server } = player;
   const { reached } = server.part(RankMilestones);

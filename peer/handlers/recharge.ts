@@ -14,7 +14,7 @@ const { ACTIVITY_TYPE: A, TASK_TYPE: T, AVAILABLE_TYPE: State, REFRESH_TYPE, PRO
 interface Recharge extends ActivityPlan {
   ActivityType: pb.ACTIVITY_TYPE;
   ActivityID: number;
-  /** The deed that counts, and how much of it makes one step of a task: a hundred cents a yuan. */
+  /** The action to count. `unit` is the amount for one step of a task, such as 100 cents for a yuan. */
   counts: { type: pb.TASK_TYPE; id: number; unit: number };
   task: pb.TASK_TYPE;
   params?: number[];
@@ -77,7 +77,7 @@ const lootsOf = (step: number) =>
     amount(goods.heroChest.id, Math.floor(step / 3)),
   ].filter(({ Value }) => Value > 0);
 
-/** What one run has counted on each day. */
+/** Counted amounts by day, for one run of the activity. */
 class RechargeTally {
   readonly byDay = new Map<number, number>();
 }
@@ -134,7 +134,7 @@ function scheduleOf(player: Player, scheduleID: number) {
   ensure(run, pb.ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN);
   return describe(player, run);
 }
-/** What a run still owes. The day's own tasks are left out: they are gone with the day. */
+/** Rewards that are mailed when the activity ends. Daily tasks are left out, since they expire every day. */
 const unclaimedOf = (player: Player, plan: Recharge, { ScheduleID }: pb.ActivityInfo): Plain<pb.Loot>[] =>
   describe(player, { plan, ScheduleID }).TaskItems.flatMap(({ AvailableType, RefreshType, Loots }) =>
     AvailableType === State.AVAILABLE_TYPE_ABLE && RefreshType === REFRESH_TYPE.REFRESH_TYPE_NONE ? Loots : [],
@@ -152,7 +152,7 @@ export default (handlers: Handlers): void => {
     const loots = (player: Player, run: pb.ActivityInfo) => unclaimedOf(player, plan, run);
     handlers.activity(plan.ActivityType, { ...plan, unclaimed: { name, loots } });
   }
-  // The badge stands for five activities, each of which may end.
+  // The red dot is shared by five activities, each of which may end.
   handlers.onTimePassed(showBadge);
   handlers.onDeed(({ type, id, amount: done }, player) => {
     const counts = (plan: Recharge): boolean => plan.counts.type === type && plan.counts.id === id;

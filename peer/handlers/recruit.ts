@@ -13,7 +13,7 @@ import { privilegesOf } from './privileges';
 
 const { ERR_CODE, TASK_TYPE, AD_SCENE, HERO_PUB_REFRESH_TYPE: Refresh } = pb;
 
-/** The pool for a request that changes it. Before the hall is built, a board can only be looked at. */
+/** Returns the pool for a request that changes it. Refuses the request until the recruit hall is built. */
 function enter(player: Player, scheduleID: number): RecruitPool {
   ensure(player.part(Explored).buildingLevels.has(buildings.pub.id), ERR_CODE.ERR_CODE_FEATURE_LOCKED);
   return new RecruitPool(player, scheduleID);

@@ -36,10 +36,13 @@ const stonePrice = (player: Player, EquipmentPos: Pos): pb.Cost =>
 type Rates = ReturnType<typeof refineRates>;
 
 const falls: readonly pb.REFINE_RESULT_TYPE[] = [R.REFINE_RESULT_TYPE_DOWN_1, R.REFINE_RESULT_TYPE_DOWN_2, R.REFINE_RESULT_TYPE_DOWN_3];
-/** How many levels a result costs. */
+/** Number of levels that a result costs. */
 const lostBy = (result: pb.REFINE_RESULT_TYPE): number => falls.indexOf(result) + 1;
 
-/** Makes success likelier. Luck takes from the worst failure first, which stands last before success. */
+/**
+ * Adds luck to the chance of success, and takes it from the failures, the worst one first. `rates` lists failures from mild to bad, then
+ * success.
+ */
 function withLuck(rates: Rates, luck: number): Rates {
   const [success, ...failures] = rates.toReversed();
   let left = luck;
@@ -51,7 +54,7 @@ function withLuck(rates: Rates, luck: number): Rates {
   return [...unlikelier.reverse(), { ...success, Rate: success.Rate + luck - left }];
 }
 
-/** The chances of the next attempt. Refuses stones that are of no use or that the player lacks. */
+/** Returns the chances of the next attempt. Refuses the request if the stones don't fit or are missing. */
 function ratesWith(player: Player, pos: Pos, stones: Plain<pb.Cost> | null) {
   const rates = refineRates(levelAt(player, pos) + 1);
   if (!stones?.Value) return rates;
@@ -63,7 +66,7 @@ function ratesWith(player: Player, pos: Pos, stones: Plain<pb.Cost> | null) {
   return withLuck(rates, Math.floor((100 * stones.Value) / price.Value));
 }
 
-/** What the player's next attempt will come to. */
+/** Returns the result of the player's next attempt. */
 export function nextOutcome(player: Player, pos: Pos, stones: Plain<pb.Cost> | null = null): pb.REFINE_RESULT_TYPE {
   let lot = luckOf(player, 'refine', player.part(Forge).attempts)() * 10_000;
   return ratesWith(player, pos, stones).find(({ Rate }) => (lot -= Rate) < 0)?.ResultType ?? R.REFINE_RESULT_TYPE_SUCCESS;

@@ -5,15 +5,15 @@ import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { teamLevelOf } from '../rules/itemUse';
-import { spill } from '../rules/storage';
+import { limitToStorage } from '../rules/storage';
 import { row } from '../tables';
 import { Explored } from '../world/Explored';
 
 const { ERR_CODE } = pb;
 
-/** The store of one resource building. Its level is kept with the other buildings'. Times are seconds. */
+/** Contents of a resource building. Levels are stored with the other buildings. Times are Unix seconds. */
 export class BuildingStore {
-  /** When the store is full. Null until the building is first looked at. */
+  /** When the storage is full; null until the building is first used. */
   fullAt: number | null;
   upgradeEnd = 0;
 
@@ -22,7 +22,7 @@ export class BuildingStore {
   }
 }
 
-/** A resource building during one request. */
+/** A resource building, for the duration of a request. */
 class Works {
   readonly store: BuildingStore;
   private readonly player: Player;
@@ -70,8 +70,8 @@ export default (handlers: Handlers): void => {
     const works = new Works(player, BuildingID);
     const Value = works.stored;
     if (Value <= 0) return { ResourceBuildingInfo: works.info };
-    const reward = spill(player, player.give({ PropID: works.terms().OutputPropID, Value }));
-    // What the team can't hold stays in the building.
+    const reward = limitToStorage(player, player.give({ PropID: works.terms().OutputPropID, Value }));
+    // Resources beyond the team's limit stay in the building.
     works.stored = reward.PropInfos?.[0].Overflow ?? 0;
     return { Rewards: [reward], ResourceBuildingInfo: works.info };
   });

@@ -9,7 +9,7 @@ import { rows } from '../tables';
 
 const { ACTIVITY_TYPE: T, RED_DOT_TYPE: Dot, TASK_TYPE, ERR_CODE } = pb;
 
-// --- days that are claimed one by one: the nth day with a login opens the nth
+// --- sign-ins with a reward for each day, claimed one by one
 
 class SignedDays {
   readonly claimed = new Set<number>();
@@ -32,10 +32,10 @@ function claimDay(player: Player, run: pb.ActivityInfo, days: DayRows, Day: numb
   return { Rewards: [player.give(Loot)] };
 }
 
-// --- rounds of days of which one claim takes all that wait
+// --- sign-ins in rounds, where one claim gives all rewards that are due
 
 class RewardedLogins {
-  /** Rewarded days, counted through all rounds. */
+  /** Number of rewarded days, in all rounds. */
   days = 0;
 }
 const rounded = new Map<pb.ACTIVITY_TYPE, { table: 'SignActCoin' | 'SignActHero'; dot: pb.RED_DOT_TYPE }>([
@@ -43,7 +43,7 @@ const rounded = new Map<pb.ACTIVITY_TYPE, { table: 'SignActCoin' | 'SignActHero'
   [T.ACTIVITY_TYPE_SIGN_HERO, { table: 'SignActHero', dot: Dot.RED_DOT_TYPE_SIGN_REWARD_ACT_HERO }],
 ]);
 
-/** The round of the first day that waits, or else of the last that was rewarded. */
+/** Returns the round of the first unclaimed day, or else of the last claimed day. */
 function roundOf(player: Player, run: pb.ActivityInfo) {
   const { table, dot } = rounded.get(run.ActivityType) ?? refuse(ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   const rewarded = player.part(RewardedLogins, run.ScheduleID);
@@ -53,7 +53,7 @@ function roundOf(player: Player, run: pb.ActivityInfo) {
   return { Round, dot, rewarded, LoginDays: counted.filter(inRound).length, due: counted.slice(rewarded.days).filter(inRound) };
 }
 
-// --- the daily sign-in moves on with each day that was signed, so a missed day loses nothing
+// --- daily sign-in. It advances only when the player signs in, so missed days lose nothing.
 
 class DailySigns {
   signed = 0;

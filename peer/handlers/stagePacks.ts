@@ -25,7 +25,7 @@ function runningPacks(player: Player) {
   return packs.filter(({ EndTime }) => player.now < EndTime);
 }
 
-/** Returns the function that takes a stage. Refuses any but the current one. */
+/** Returns a function that claims a stage. Refuses the request unless it is the current stage. */
 function taking(player: Player, stage: pb.MultiStageGiftPackRow) {
   const pack = runningPacks(player).find(({ ActivityID }) => ActivityID === stage.ActivityID);
   const { reached } = pack ?? refuse(ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN);

@@ -21,10 +21,10 @@ const periods = new Map<number, Period>([
 ]);
 const DAILY = 0;
 
-/** The level of the player's guild; 0 without a guild that has a shop. */
+/** The guild's level, if it has a shop; otherwise 0. */
 const guildShopLevel = (player: Player): number => (hasGuildBuilding(player, buildings.guildShop) ? guildLevelOf(player) : 0);
 
-/** Counts how many of the goods were bought. `store` is the schedule of an exchange store, or `DAILY`. */
+/** Returns the counter of an item's purchases. `store` is the schedule id of an exchange store, or `DAILY`. */
 const bought = (player: Player, store: number, goods: Goods) =>
   player.counter(`store ${store} ${goods.ExchangeID}`, periods.get(goods.LimitType) ?? 'day');
 const counts = (player: Player, store: number, shelf: readonly Goods[]) =>
@@ -58,7 +58,7 @@ export default (handlers: Handlers): void => {
   const light = (player: Player): void => {
     for (const { activityType, redDot } of exchangeStores.values()) {
       const run = player.activities.find({ ActivityType: activityType });
-      // Nobody can take the gift of a store that doesn't show.
+      // The guild's store is visible only with a guild shop. Its free goods need no red dot before.
       const isOpen = run && (activityType !== A.ACTIVITY_TYPE_UNIVERSAL_STORE_GUILD || guildShopLevel(player) > 0);
       const hasGift =
         isOpen && shelfOf(run.ActivityID).some(goods => !goods.Cost.length && bought(player, run.ScheduleID, goods).left(goods.Limit));

@@ -18,7 +18,7 @@ export const GUILD_TASKS_A_DAY = 4;
 
 type Task = ConfigRow<'DailyTask' | 'WeeklyTask' | 'GuildDailyTask' | 'AchievementTask'>;
 
-/** What was claimed of one board, within its period. */
+/** Claimed rewards of one board in the current period. */
 class BoardClaims {
   readonly tasks = new Set<number>();
   stage = 0;
@@ -27,7 +27,7 @@ class BoardClaims {
 class GuildTasks {
   static readonly lasts = 'day';
   rerolls = 0;
-  /** How many deeds of a task had been done when it was dealt, by task id. */
+  /** Progress of each task when it was assigned, by task id. */
   readonly dealt = new Map<number, number>();
 }
 
@@ -62,7 +62,7 @@ const achievements: Board = {
   feature: F.FEATURE_UNLOCK_TYPE_TASK_ACHIEVENT,
   dot: Dot.RED_DOT_TYPE_ACHIEVEMENT_TASK,
   chests: { table: 'AchievementTaskStageBonus', point: PROP_ID.PROP_ID_ACHIEVEMENT_TASK_POINT },
-  // Lists one step of each ladder: the first that isn't claimed, or else the last.
+  // Achievements have several steps. List only the first unclaimed step, or the last one.
   listed(_, claimed) {
     const shown = new Map<number, Task>();
     for (const task of rows('AchievementTask')) {
@@ -81,7 +81,7 @@ const guild: Board = {
 };
 const boards = [daily, weekly, achievements, guild];
 
-/** The board that a request names. Refuses the request unless the player has it. */
+/** Returns the requested board. Refuses the request if its feature is locked. */
 function boardOf(player: Player, type: pb.TASK_BOARD_TYPE): Board {
   const board = boards.find(one => one.type === type) ?? refuse(ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   ensureFeature(player, board.feature);
@@ -101,14 +101,14 @@ function tasksOf(player: Player, board: Board) {
     return { task, Progress, Available: claimed.has(task.TaskID) ? CLAIMED : reached };
   });
 }
-/** The chests that can be opened now. */
+/** Returns the chests that can be claimed. */
 function chestsOf(player: Player, board: Board) {
   const { stage } = claimsOf(player, board);
   const points = pointsOf(player, board);
   return board.chests ? rows(board.chests.table).filter(chest => chest.StageIndex > stage && chest.TargetPointNum <= points) : [];
 }
 
-/** How many of today's tasks for the guild have reached their target, and how many there are. */
+/** Number of today's guild tasks that are completed, and their total number. */
 export const guildTasksDone = (player: Player): [done: number, all: number] => [
   tasksOf(player, guild).filter(({ Available }) => Available !== UNABLE).length,
   GUILD_TASKS_A_DAY,
@@ -129,7 +129,7 @@ function infoOf(player: Player, board: Board): Plain<pb.TaskBoardInfo> {
   };
 }
 
-/** Fills the guild's list up with other tasks than those just put away. */
+/** Fills the list of guild tasks. Tasks in `putAway` aren't chosen again. */
 function deal(player: Player, putAway: readonly Task[] = []): void {
   const { dealt, rerolls } = player.part(GuildTasks);
   const luck = ({ TaskID }: Task) => draw(player, TaskID, player.day, rerolls);
@@ -147,7 +147,7 @@ export default (handlers: Handlers): void => {
     for (const board of openBoards(player)) light(player, board);
   });
   handlers.onDeed(({ type }, player) => {
-    // A board begins anew with the day or the week.
+    // Boards are reset at the start of a day or week.
     const isNewDay = type === TASK_TYPE.TASK_TYPE_LOGIN_DAY;
     for (const board of openBoards(player)) if (isNewDay || !player.part(RedDots).counts.has(board.dot)) light(player, board);
   });
@@ -172,7 +172,7 @@ export default (handlers: Handlers): void => {
     return { Rewards: [player.give(due.flatMap(chest => chest.Loot))], TaskBoardInfo: infoOf(player, board) };
   });
 
-  // Tasks that have reached their target stay, the others make room for new ones.
+  // Replaces all tasks that aren't completed.
   handlers.on(pb.FlushTaskBoardReq, ({ TaskBoardType }, { player }) => {
     ensure(boardOf(player, TaskBoardType) === guild, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     ensure(guildOf(player), ERR_CODE.ERR_CODE_NOT_IN_GUILD);

@@ -17,7 +17,7 @@ const overseasOnly: readonly pb.FEATURE_UNLOCK_TYPE[] = [
   F.FEATURE_UNLOCK_TYPE_FEED_BACK,
 ];
 const atHome = Object.values(F).filter(feature => feature && !overseasOnly.includes(feature));
-/** Features that only say that they are coming. */
+/** Features that are only announced. */
 const announced: readonly pb.FEATURE_UNLOCK_TYPE[] = [F.FEATURE_UNLOCK_TYPE_MAP, F.FEATURE_UNLOCK_TYPE_CAMPING];
 
 export class Features {
@@ -29,7 +29,7 @@ export class Features {
   }
 }
 
-/** Clients report no unlocks: a feature is open as soon as its condition holds here too. */
+/** Returns the unlocked features. Clients don't report unlocks, so the server checks the conditions itself. */
 export function openFeatures(player: Player): ReadonlySet<pb.FEATURE_UNLOCK_TYPE> {
   const { open } = player.part(Features);
   if (player.isSettled) return open;
@@ -42,15 +42,15 @@ export function ensureFeature(player: Player, feature: pb.FEATURE_UNLOCK_TYPE): 
 }
 
 export class Story {
-  /** The id of the present task; 0 once the last one is claimed. */
+  /** Id of the current task; 0 after the last one. */
   taskID: number;
-  /** How many of the task's deeds had been done when it began. */
+  /** Progress of the task's type when the task began. */
   since = 0;
 
   constructor(player: Player) {
     this.taskID = (player.isSettled ? tasks.beatWolfLord : tasks.openPub).id;
   }
-  /** True if the task's reward was claimed. 0 stands for no condition, and is always true. */
+  /** True if the task's reward was claimed, or if `taskID` is 0, which stands for no condition. */
   hasClaimed(taskID: number): boolean {
     return !this.taskID || taskIDs.indexOf(taskID) < taskIDs.indexOf(this.taskID);
   }
@@ -65,8 +65,8 @@ function infoOf(player: Player): Plain<pb.MainTaskInfo> {
 const isFinished = (player: Player): boolean => infoOf(player).CurProgress === currentTask(player)?.TargetValue;
 
 /**
- * Tasks that also count what was done before they began. Nobody needs to wait for the return of a famed monster that he has beaten already,
- * nor of ore that his heroes dug in passing, nor to find more meat if he has raised them.
+ * Task types that include progress from before the task began, so that players needn't repeat it: beating a monster that returns slowly,
+ * mining ore, and raising heroes.
  */
 const countedFromTheFirst: readonly pb.TASK_TYPE[] = [
   TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER,
@@ -81,7 +81,7 @@ function begin(player: Player, taskID: number): void {
   story.since = !task || countedFromTheFirst.includes(task.TaskType) ? 0 : player.progress(task);
 }
 
-/** Puts a new player before a task, with all that the earlier ones opened, recruited and paid. For tests and pictures. */
+/** Puts a new player at a story task, with everything that earlier tasks unlocked and gave. For tests and pictures. */
 export function skipTo(player: Player, { id }: { id: number }): void {
   const explored = player.part(Explored);
   const team = player.part(Team);
@@ -100,8 +100,8 @@ export function skipTo(player: Player, { id }: { id: number }): void {
 }
 
 export default (handlers: Handlers): void => {
-  // The measure is the id of the last task that reached its target, claimed or not. Added tasks don't count: their ids would say that the
-  // player is at the story's end.
+  // The value is the id of the last task whose target was reached, claimed or not. Added tasks are ignored, since their ids are higher than
+  // the story's.
   handlers.measure(TASK_TYPE.TASK_TYPE_FINISH_MAINTASK, player => {
     const story = player.part(Story);
     const isReached = (id: number) => story.hasClaimed(id) || (id === story.taskID && isFinished(player));
@@ -117,17 +117,17 @@ export default (handlers: Handlers): void => {
     const task = currentTask(player);
     ensure(task?.TaskID === TaskID, ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
     ensure(isFinished(player), ERR_CODE.ERR_NOT_CONDITION);
-    // The next task begins before the reward is given, which counts for it.
+    // Begin the next task first, since the reward may count for it.
     begin(player, task.NextTaskID);
-    // Who completes a task has left the island. The client reports that only where the story has a task for it.
-    if (!player.activities.isAshore) player.activities.welcome();
+    // Completing a task proves that the player has left the island. The client reports that only if the story has a task for it.
+    if (!player.activities.hasLeftIsland) player.activities.startForNewcomers();
     return { Rewards: [player.give(task.Loot)] };
   });
 
-  // Leaving the island is the one deed that only the client can see.
+  // Leaving the island is the only progress that the client must report itself.
   handlers.on(pb.ReportTaskProgressReq, ({ TaskType }, { player }) => {
     ensure(TaskType === TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
-    player.activities.welcome();
+    player.activities.startForNewcomers();
     return {};
   });
 };

@@ -18,7 +18,8 @@ class BreakTasks {
 const needed = (Level: number): number => row('TeamLevel', { Level }).Exp;
 
 /**
- * Raises the team as far as its experience goes. Each level takes its share off. At the top, no more is kept than the next level will need.
+ * Raises the team's level as far as the experience allows. Each level uses up its share. At the highest level, the experience is capped at
+ * the next level's share.
  */
 function levelUp(player: Player): void {
   const team = player.part(Team);
@@ -132,7 +133,7 @@ function training(handlers: Handlers): void {
   });
 }
 
-/** What the heroes share: level, breaks, line-ups, training, defeat. */
+/** Requests about the whole team: level, breaks, line-ups, training and defeats. */
 export default (handlers: Handlers): void => {
   lineUps(handlers);
   breaks(handlers);

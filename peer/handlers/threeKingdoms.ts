@@ -67,8 +67,10 @@ function challenge(player: Player) {
   return { Rewards: [player.pay(level.Cost)], ThreeKingdomsInfo: { ...runInfo(player, run, MAP, modeMaps.threeKingdoms.id), ...rounds } };
 }
 
-/** Checks a report. Nobody has killed more than were born; a victor has killed all, after the last was born, and his statistics agree. */
-function isBelievable(player: Player, run: FieldRun, report: pb.CompleteThreeKingdomsReq): boolean {
+/**
+ * Checks a battle report: kills can't exceed the monsters that have appeared, and a victory requires all of them and matching statistics.
+ */
+function isPlausible(player: Player, run: FieldRun, report: pb.CompleteThreeKingdomsReq): boolean {
   const waves = run.rounds.slice(0, Math.max(0, report.Round)).flatMap(round => round.waves);
   const bossWaves = waves.filter(({ monster }) => monster.rank === 'boss');
   const [all, bosses] = [waves, bossWaves].map(some => some.reduce((sum, { count }) => sum + count, 0));
@@ -87,7 +89,7 @@ function isBelievable(player: Player, run: FieldRun, report: pb.CompleteThreeKin
 }
 
 function settle(player: Player, run: FieldRun, report: pb.CompleteThreeKingdomsReq) {
-  ensure(isBelievable(player, run, report), ERR_CODE.ERR_CODE_BATTLE_CHECK_ERROR);
+  ensure(isPlausible(player, run, report), ERR_CODE.ERR_CODE_BATTLE_CHECK_ERROR);
   const progress = player.part(FieldProgress, run.scheduleID);
   progress.bestRound = Math.max(progress.bestRound, report.Round);
   if (report.IsWin) Object.assign(progress, { passed: run.level, bestScore: Math.max(progress.bestScore, run.score) });
@@ -124,8 +126,8 @@ function offers(handlers: Handlers): void {
   });
 }
 
-/** Lights the dot on the fight button once a day. */
-function callToArms(player: Player): void {
+/** Lights the fight button's red dot once a day. */
+function remind(player: Player): void {
   const calls = player.counter('calls to the battlefield', 'day');
   if (calls.value || !player.activities.find({ ActivityType })) return;
   calls.value = 1;
@@ -135,7 +137,7 @@ function callToArms(player: Player): void {
 export default (handlers: Handlers): void => {
   handlers.activity(ActivityType, { runs: 'event' });
   handlers.activity(ACTIVITY_TYPE.ACTIVITY_TYPE_THREE_KINGDOMS_RANK, { runs: 'event', clear: player => clearBoard(player, BOARD) });
-  handlers.onTimePassed(callToArms);
+  handlers.onTimePassed(remind);
   const best = (record: 'bestScore' | 'bestRound') => (player: Player) => {
     const running = player.activities.find({ ActivityType });
     return running ? player.part(FieldProgress, running.ScheduleID)[record] : 0;

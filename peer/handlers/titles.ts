@@ -11,7 +11,7 @@ import { ensureFeature } from './tasks';
 
 const Status = pb.USER_TITLE_STATUS;
 
-/** Gives a title. A timed one that is gained again lasts longer. */
+/** Gives a title. If it is limited in time and already owned, its time is extended. */
 function grant(player: Player, PropID: number, times = 1): void {
   const { Duration } = row('UserTitle', { PropID });
   const titles = player.part(Titles);

@@ -32,7 +32,10 @@ function ensureTower(player: Player): void {
   ensure(isBuilt(player, buildings.tower), ERR_CODE.ERR_NOT_CONDITION);
 }
 
-/** The floor that the team may go to directly: the first that it doesn't far outmatch. 0 where that would skip no more than one. */
+/**
+ * Returns the floor that the team can skip to: the first that it doesn't clearly outmatch. Returns 0 if that would skip only one floor or
+ * none.
+ */
 function directFloor(player: Player): number {
   const from = floorOf(player, TRIAL);
   const power = powerIn(player, TRIAL);
@@ -86,14 +89,14 @@ function trialTower(handlers: Handlers): void {
   });
 }
 
-// --- the element towers: one for each day of the week, from Monday on
+// --- element towers: one for each day of the week, starting on Monday
 
 const week = [1, 2, 3, 4, 5, 6, 7] as const;
 export const towerOfToday = (player: Player) => week[(new Date(player.now * 1000).getDay() + 6) % 7];
 const hasStarted = (player: Player): boolean => floorOf(player, TRIAL) >= row('ElementTowerConst').PreTrialTowerFloor;
-/** The highest floor that is open. Every week of the server opens ten more. */
+/** The highest accessible floor. It rises by ten every week. */
 export const highestOpen = (player: Player): number => Math.min(topFloor, treasureEvery * (1 + Math.ceil(player.server.day / 7)));
-/** When the day's last five minutes begin. No fight begins in them, so that none outlasts its tower. */
+/** Start of the last five minutes of the day. No fights can start then, so that none continues past midnight. */
 const truceBegins = ({ now }: Player): number => midnight(now, 1) - 300;
 const isInTruce = (player: Player): boolean => player.now >= truceBegins(player);
 
@@ -135,7 +138,7 @@ function elementTowers(handlers: Handlers): void {
     return { Rewards: [paid], FloorInfo: fight };
   });
 
-  // A fight that is reported after midnight still counts for its tower.
+  // A fight that ends after midnight is still accepted.
   handlers.on(pb.PassElementTowerReq, ({ EffectTowerType: tower, Floor, IsWin }, { player }) => ({
     Rewards: endFight(player, tower, Floor, IsWin),
     ElementTowerInfo: elementInfo(player),
@@ -152,7 +155,7 @@ for (const tower of [TRIAL, ...week]) {
     ? ((pb.USER_RANK_TYPE.USER_RANK_TYPE_ELEMENT_TOWER + tower) as pb.USER_RANK_TYPE)
     : pb.USER_RANK_TYPE.USER_RANK_TYPE_INFTOWER;
   const floorsPerLevel = tower ? 0.2 : 0.4;
-  // The same stranger isn't equally good in every tower.
+  // Varies a simulated player's progress between towers.
   const knack = (uid: number): number => 0.8 + ((uid * (board + 6)) % 11) / 27;
   enterRankBoard(board, {
     isAcross: tower !== TRIAL,
@@ -161,7 +164,7 @@ for (const tower of [TRIAL, ...week]) {
   });
 }
 
-/** Mails the reward for the day before, once a day. */
+/** Mails the reward for the previous day, once a day. */
 function mailDailyReward(player: Player): void {
   const lastDay = player.counter('trial tower mailed');
   const stage = dailyStages.findLast(({ FloorRange }) => FloorRange.Min <= passedFloors(player, TRIAL));

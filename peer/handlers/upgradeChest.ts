@@ -14,13 +14,13 @@ import { row, rows } from '../tables';
 const { ERR_CODE, PROP_ID, PROP_TYPE } = pb;
 const SURE = 10_000;
 
-/** A player's chest in the guild's research building. */
+/** A player's upgradeable chest in the guild's research building. */
 export class UpgradeChest {
   isActive = false;
   stage = 1;
   freeUpgrades = 0;
   paidUpgrades = 0;
-  /** This and the fields below outlast an opening. */
+  /** This field and those below are kept when the chest is opened. */
   luck = 0;
   poolLevel = 1;
   poolExp = 0;
@@ -44,7 +44,7 @@ function shares(poolLevel: number, stage: number): [Relic, number][] {
   return allRelics.map(relic => [relic, weightInChest(relic, poolLevel, stage) / total]);
 }
 
-/** The chances for each kind of wearer, and if `byQuality` for each quality of a kind; the finest first. */
+/** Returns the chances for each type of hero, and with `byQuality` also for each quality, the best first. */
 function chances(poolLevel: number, stage: number, byQuality: boolean): Plain<pb.RateAttrLoot>[] {
   const entries = new Map<string, Required<Plain<pb.RateAttrLoot>>>();
   for (const [{ quality, wearer }, share] of shares(poolLevel, stage).reverse()) {
@@ -83,7 +83,7 @@ function infoOf(state: UpgradeChest): Plain<pb.UpgradeChestInfo> {
   };
 }
 
-/** The player's chest. Refuses the request unless he may use it, and it is as active as the client believes. */
+/** Returns the player's chest. Refuses the request if the feature is locked, or if the client has the wrong state. */
 function chestOf(player: Player, isActive: boolean): UpgradeChest {
   const gate = row('ExEquipUpgradeChestConst');
   ensure(!gate.IsClose && guildLevelOf(player) >= gate.GuildLevel && player.part(Team).level >= gate.TeamLevel, ERR_CODE.ERR_NOT_CONDITION);

@@ -8,9 +8,9 @@ import { rows } from '../tables';
 
 const STRANGERS = 9;
 
-/** What a server's players did in one round. */
+/** The scores and likes of one round. */
 class WishTally {
-  /** How lucky the players were, by role id. */
+  /** Luck scores by role id. */
   readonly luck = new Map<string, { Score: number; Time: number }>();
   readonly likers = new Set<string>();
 }
@@ -21,7 +21,7 @@ export interface Wisher {
   readonly Time: number;
 }
 
-/** One round of the wish wheel on one day. `date` is the midnight that begins the day. */
+/** A round of the wish wheel. `date` is the midnight at the start of its day. */
 export class WishRound {
   readonly row: pb.QiXiWishLotteryRoundRow;
   readonly date: number;
@@ -35,7 +35,7 @@ export class WishRound {
   static onDayOf(server: GameServer, time: number): WishRound[] {
     return rows('QiXiWishLotteryRound').map(row => new WishRound(server, midnight(time), row));
   }
-  /** The round at a time. The rounds of a day follow each other without a gap. */
+  /** Returns the round at a time. Rounds follow each other without gaps. */
   static at(server: GameServer, time: number): WishRound {
     const rounds = WishRound.onDayOf(server, time);
     return rounds.findLast(round => round.start <= time) ?? rounds[0];
@@ -51,7 +51,7 @@ export class WishRound {
     return this.server.part(WishTally, this.start);
   }
 
-  /** Who has wished, the luckiest first, and of two equals who came first. Empty before the round begins. */
+  /** The ranking by luck score; the earlier player wins a tie. Empty before the round starts. */
   board(): Wisher[] {
     const { strangers, players, now } = this.server;
     if (now < this.start) return [];
@@ -75,7 +75,7 @@ export class WishRound {
   get likes(): number {
     return 10 + (hash(`likes ${this.start}`) % 40) + this.tally.likers.size;
   }
-  /** The leader, and whether the role has liked him. */
+  /** Returns the leader, and whether this role has liked the leader. */
   leaderFor(roleID: string): Plain<pb.WishLotteryRankItem> {
     const which = { Round: this.row.Round, Date: this.date };
     const leader = this.board().at(0);

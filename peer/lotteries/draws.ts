@@ -12,29 +12,31 @@ export type Loots = readonly Plain<pb.Loot>[];
 
 const POINTS_PER_TICKET = 10;
 
-/** A player's dice in one game. Each throw has its number, so that a saved game goes on as it would have. */
+/**
+ * The random numbers of a player in one game. The count of used numbers is saved, so that a game continues the same way after a restart.
+ */
 export class LotteryDice {
   thrown = 0;
-  /** For tests: the next outcomes, as positions among what can be drawn. */
+  /** For tests: indexes that the next draws return. */
   readonly rigged: number[] = [];
 }
 
-/** Puts a game on the timetable. `dot` is one that the client only ever clears, so it is lit each day for a player who has tickets. */
+/** Schedules a game. If a red dot is given, it is lit daily for players who have tickets, since the client only clears it. */
 export function enterLottery(handlers: Handlers, { type, ticket }: Lottery, dot?: pb.RED_DOT_TYPE): void {
   handlers.activity(type, { runs: 'event', days: FESTIVAL_DAYS });
   if (!dot) return;
   handlers.onEachDay(player => player.setRedDot(dot, player.count(ticket) > 0 && player.activities.find({ ActivityType: type }) ? 1 : 0));
 }
 
-/** The present run of a game. Refuses the request unless there is one. */
+/** Returns the current run of a game. Refuses the request if there is none. */
 export const runOf = (player: Player, { type }: Lottery): pb.ActivityInfo => player.activities.get({ ActivityType: type });
 
-/** Throws the dice: a number from 0 to below 1. */
+/** Returns a random number from 0 to below 1. */
 export function roll(player: Player, { type }: Lottery): number {
   return chance(hash(`${type} ${player.roleID} ${player.part(LotteryDice, type).thrown++}`))();
 }
 
-/** Draws a position among the weights. */
+/** Returns a random index, chosen by weight. */
 export function drawIndex(player: Player, game: Lottery, weights: readonly number[]): number {
   const rigged = player.part(LotteryDice, game.type).rigged.shift();
   if (rigged !== undefined) return rigged;
@@ -42,14 +44,14 @@ export function drawIndex(player: Player, game: Lottery, weights: readonly numbe
   return weights.findIndex(weight => (left -= weight) < 0);
 }
 
-/** Takes the price of a draw, and gives all that the draw brings. */
+/** Takes the tickets for a draw, and gives the prizes and points. */
 export function settleDraw(player: Player, game: Lottery, tickets: number, won: Loots, draws = tickets): Plain<pb.Reward>[] {
   const points = [game.score, game.coin].map(id => amount(id, POINTS_PER_TICKET * draws));
   return [...(tickets ? [player.pay(ticketsOf(game, tickets))] : []), player.give([...won, ...points])];
 }
 
-/** Tells of strangers' luck on the game's notice bar. */
-export function boast(player: Player, BarScene: pb.NOTICE_BAR_SCENE_TYPE, prizes: Loots): void {
+/** Announces simulated players' prizes on the game's notice bar. */
+export function announcePrizes(player: Player, BarScene: pb.NOTICE_BAR_SCENE_TYPE, prizes: Loots): void {
   const { strangers } = player.server;
   const NoticeBarMsgs = prizes.slice(0, 3).map(({ PropID, Value }) => {
     const { Name } = strangers[hash(`${PropID} ${player.now}`) % strangers.length].brief;

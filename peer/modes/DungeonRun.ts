@@ -18,23 +18,25 @@ export type AnyDungeon = ConfigRow<'SummonDungeonList'> | ConfigRow<'ScrollDunge
 
 const { PROP_ID, MONSTER_UNIT_TYPE } = pb;
 const RANDOM_LOOT_CHANCE = 0.4;
-/** How far monsters stroll. All of a floor must fall, so nobody leaves the team's sight. */
+/** How far monsters wander. All of a floor's monsters must be killed, so they stay within the team's sight. */
 const StrollRange = 40;
-/** Loot that falls from the packs, a share on every floor. */
+/** Loot from the normal monsters, divided equally among all floors. */
 const spread: readonly (number | undefined)[] = [PROP_ID.PROP_ID_COIN, PROP_ID.PROP_ID_MEAT];
-/** Loot that no monster drops: experience comes only at the end, and the ore from the vein. All else falls from the leaders. */
+/**
+ * Loot that monsters don't drop: experience is given at the end, and the ore comes from the vein. All other loot comes from the leaders.
+ */
 export const undropped: readonly (number | undefined)[] = [PROP_ID.PROP_ID_EXP, PROP_ID.PROP_ID_COLOR_MINE];
 
-/** The player's latest run, of either kind. A lost one simply never ends. */
+/** The player's latest run in either kind of dungeon. A lost run is never completed. */
 export class DungeonRun {
   number = 0;
   token = '';
   floor = 0;
-  /** Respawns on the present floor. */
+  /** Respawns on the current floor. */
   respawns = 0;
-  /** What the run gives. It is drawn at the entry, so that what drops is what is given. */
+  /** The run's rewards. They are drawn at the start, so that the drops match them. */
   loots: Loot[] = [];
-  /** What the run has given; null until it is complete. */
+  /** The rewards that were given; null until the run is completed. */
   reward: Plain<pb.Reward> | null = null;
 }
 
@@ -54,7 +56,7 @@ export function drawLoots(player: Player, dungeon: AnyDungeon): Loot[] {
 function rangeOf(player: Player, Loot: Loot): Plain<pb.DungeonLootRange> {
   if (isRune(Loot.PropType ?? 0)) return { Loot, PreviewReward: { RunePropInfos: [runePreview(kindFor(Loot, Math.random))] } };
   if (!isEquipment(Loot.PropType ?? 0)) return { Loot };
-  // `Count` names a piece's owner, but on the ground it is a count.
+  // The client reads `Count` as the owner of owned pieces, but as a count for drops.
   return { Loot, PreviewReward: { EquipmentPropInfos: [{ ...previewOf(designFor(player, Loot, Math.random)), Count: 1 }] } };
 }
 

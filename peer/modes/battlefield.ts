@@ -23,8 +23,8 @@ import type { Run } from './timedModes';
 const MOST_GROUPS = 5;
 export const REFRESHES = 2;
 const SECONDS_TO_CHOOSE = 20;
-/** Monsters with these ranges see the team from anywhere on the field. */
-const relentless = { SearchRange: 3000, EnmityRange: 6000, ActiveRange: 6000 };
+/** Ranges that let monsters see the team from anywhere on the field. */
+const wideRanges = { SearchRange: 3000, EnmityRange: 6000, ActiveRange: 6000 };
 
 export const magatama = { propID: pb.PROP_ID.PROP_ID_THREE_KINGDOMS_MAGATAMA, most: 3, seconds: 8 * 3600 };
 
@@ -45,19 +45,19 @@ export interface Offer {
 export interface FieldRun extends Run {
   readonly isRepeat: boolean;
   readonly rounds: readonly RoundPlan[];
-  /** The score of a victory with the line-up that went in. */
+  /** The score for a victory with this line-up. */
   readonly score: number;
-  /** The levels of the buffs that were chosen, by group. */
+  /** Levels of the chosen buffs, by buff group. */
   readonly buffs: Map<number, number>;
   offer: Offer | null;
 }
 export class FieldVisit {
   run: FieldRun | null = null;
-  /** For tests: the rounds of the runs to come, in place of their level's. */
+  /** For tests: replaces the rounds of the next runs. */
   plan: readonly RoundPlan[] | null = null;
 }
 
-/** The level that is up next; after the last, the last once more. */
+/** Returns the next level. After the last level, it is repeated. */
 export function fieldLevel(player: Player, { passed }: FieldProgress) {
   const LevelIndex = Math.min(topFieldLevel, passed + 1);
   const IsRepeatChallenge = passed >= topFieldLevel;
@@ -80,12 +80,12 @@ export function fieldLevel(player: Player, { passed }: FieldProgress) {
 }
 
 function enemyRow(monster: WorldMonster, level: number): Plain<pb.MonsterAttributeRow> {
-  const row = modeMonster(monster, fieldMonsterLevel(level), relentless);
+  const row = modeMonster(monster, fieldMonsterLevel(level), wideRanges);
   if (monster.rank !== 'normal') return row;
   return { ...row, Atk: Math.round((row.Atk ?? 0) * troopShare), Hp: Math.round((row.Hp ?? 0) * troopShare) };
 }
 
-/** Describes the rounds of these numbers, as far as the run has them. */
+/** Describes the rounds with these numbers. Numbers beyond the last round are skipped. */
 export const roundInfos = ({ rounds, level }: FieldRun, numbers: readonly number[]): Plain<pb.ThreeKingdomsRoundInfo>[] =>
   numbers
     .filter(number => rounds[number - 1])
@@ -100,7 +100,7 @@ export const roundInfos = ({ rounds, level }: FieldRun, numbers: readonly number
       };
     });
 
-/** Draws three buffs that would each change something. */
+/** Draws three buffs, leaving out those that can't be raised. */
 export function drawOffer(player: Player, { token, buffs }: FieldRun, round: number, refreshes: number): Offer {
   const random = luckOf(player, 'offer', token, round, refreshes);
   const items = offerGroups
@@ -112,7 +112,7 @@ export function drawOffer(player: Player, { token, buffs }: FieldRun, round: num
   return { round, refreshes, items, isTaken: false };
 }
 
-/** The price of other buffs. The first change is free. */
+/** The price of drawing other buffs. The first time is free. */
 export const refreshPrice = ({ refreshes }: Offer) => (refreshes ? [some(pb.PROP_ID.PROP_ID_GEM, 10 * refreshes)] : []);
 
 export const offerInfo = (offer: Offer): Plain<pb.ThreeKingdomsBuffInfo> => ({

@@ -4,7 +4,7 @@ import { monsters, type WorldMonster } from '#content/world';
 import type { Plain } from '#protocol/message';
 import type { pb } from '#protocol/pb';
 
-/** A monster of a mode: it drops nothing of its own, and stays dead. */
+/** Creates a monster's row for a mode. It drops nothing and doesn't respawn. */
 export const modeMonster = (
   monster: WorldMonster,
   level: number,
@@ -18,7 +18,7 @@ export const modeMonster = (
   ...own,
 });
 
-/** Adds the rows of monsters that are summoned: they wouldn't come otherwise, since a mode's map knows only the rows that it is sent. */
+/** Adds the rows of monsters that others summon. A mode's map knows only the monsters that it receives. */
 export function withMinions(rows: Plain<pb.MonsterAttributeRow>[], level: number): Plain<pb.MonsterAttributeRow>[] {
   const present = rows.map(row => row.UnitID ?? 0);
   const summoned = present.flatMap(minionsOf);
@@ -26,7 +26,7 @@ export function withMinions(rows: Plain<pb.MonsterAttributeRow>[], level: number
   return [...rows, ...lacking.map(minion => modeMonster(minion, level))];
 }
 
-/** Places units at the point "monster<point>", or "material<point>", of a map of one area. */
+/** Places units at the point "monster<point>" or "material<point>" of a map with a single area. */
 export const placed = ({ id }: { id: number }, point: number, Count = 1): Plain<pb.UnitAreaConfig> => ({
   AreaID: 1,
   AreaPointID: point,

@@ -7,7 +7,7 @@ export interface Recovery {
   readonly seconds: number;
 }
 
-/** Books the tickets that have come back since the last look, and tells how things stand. Call it also before one is spent. */
+/** Adds the tickets that have recovered since the last call, and returns the current state. Call this before spending a ticket, too. */
 export function recover(player: Player, { propID, most, seconds }: Recovery) {
   const since = player.counter(`recovery of ${propID}`);
   const back = Math.max(0, Math.min(Math.floor((player.now - since.value) / seconds), most - player.count(propID)));

@@ -1,4 +1,4 @@
-/** Turns the statistics that a client sends at the end of a fight into the lines of its report. */
+/** Converts the client's battle statistics to report lines. */
 import { gunzipSync } from 'fflate';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
@@ -6,7 +6,7 @@ import { refuse } from '../refuse';
 
 type Sums = Pick<pb.SyncHeroBattleInfo, 'UnitID' | 'TotalDamage' | 'TotalHealing' | 'TotalDamageTaken'>;
 
-/** Unpacks a request's `SyncBattleInfoBuf`, which is empty when nobody has fought. */
+/** Decodes a request's `SyncBattleInfoBuf`. It is empty if nobody has fought. */
 export function statisticsOf(packed: Uint8Array): pb.SyncBattleInfo {
   try {
     return packed.length ? pb.SyncBattleInfo.decode(gunzipSync(packed)) : new pb.SyncBattleInfo();
@@ -15,7 +15,7 @@ export function statisticsOf(packed: Uint8Array): pb.SyncBattleInfo {
   }
 }
 
-/** The lines of a report: one for each hero who was lined up, whether he has fought or not. */
+/** Returns a report line for each hero in the line-up, including heroes who didn't fight. */
 export function reportLines(heroes: readonly Plain<pb.RichHeroInfo>[], sums: readonly Sums[]): Plain<pb.HeroReportInfo>[] {
   return heroes.map(({ BriefHeroInfo }) => {
     const { UnitID, Power, Level, Star, ExclusiveEquipmentBaseInfo } = BriefHeroInfo ?? {};

@@ -21,7 +21,7 @@ function offerOfRoundTwo(): void {
   ann.ask(pb.ChallengeThreeKingdomsReq);
   ann.ask(pb.GetThreeKingdomsBuffInfoReq, { Round: 2 });
 }
-/** Asks three times, and returns the last answer. */
+/** Calls the function three times, and returns the last result. */
 const thrice = <R>(ask: () => R): R => [ask(), ask(), ask()][2];
 
 test.each<[string, pb.ERR_CODE, () => { Head: pb.RspHead | null }]>([

@@ -7,19 +7,19 @@ import { richHero, teamPower } from '../rules/heroInfos';
 import { chooseAttackLineUp, lineUpIn, storeAttackLineUp } from '../rules/Team';
 import { statisticsOf } from './reports';
 
-/** What the temple and the battlefield have in common. */
+// Shared by the havoc temple and the battlefield.
 
 const { ERR_CODE } = pb;
 const respawnTerms = { RespawnTimes: 2, RespawnBuffID: modeBuffs.respawn, Costs: [some(pb.PROP_ID.PROP_ID_GEM, 20)], IncreaseValue: 10 };
 
-/** The player's latest run in a mode. It can be finished after its activity has ended. */
+/** The player's latest run in a mode. It can be completed even after the activity has ended. */
 export interface Run {
   readonly token: string;
   readonly scheduleID: number;
   readonly level: number;
   readonly startedAt: number;
   respawns: number;
-  /** What the run has given; null until it is complete. */
+  /** The rewards that were given; null until the run is completed. */
   rewards: Plain<pb.Reward>[] | null;
 }
 
@@ -28,7 +28,7 @@ export function newRun(player: Player, scheduleID: number, level: number): Run {
   return { token: `${scheduleID}-${level}-${number}`, scheduleID, level, startedAt: player.now, respawns: 0, rewards: null };
 }
 
-/** What the replies to a challenge have in common. */
+/** Fields that all modes' challenge replies contain. */
 export const runInfo = (player: Player, run: Run, mapType: pb.MAP_TYPE, MapID: number) => ({
   MapID,
   MapToken: run.token,
@@ -44,7 +44,8 @@ export function saveTeam(player: Player, mapType: pb.MAP_TYPE, ids: readonly num
 }
 
 /**
- * Describes a mode's line-up. At the first look the world's team becomes the mode's, so that the choice of heroes shows who would fight.
+ * Returns a mode's line-up and its power. The first call stores the world's line-up, since the client's line-up window shows only a stored
+ * one.
  */
 export function teamInfo(player: Player, mapType: pb.MAP_TYPE) {
   const AttackHeroUnitIDs = lineUpIn(player, mapType);
@@ -68,7 +69,7 @@ export function respawn(player: Player, run: Run | null, token: string) {
   return { Rewards: [paid], LeaveTime: RespawnTimes - run.respawns, RespawnInfo: { ID: run.respawns, RespawnTime: player.now } };
 }
 
-/** How many of the bosses have fallen, by the packed statistics. */
+/** Returns the number of bosses killed, from the battle statistics. */
 export const bossesStruck = (packed: Uint8Array, bossIDs: readonly number[]): number =>
   statisticsOf(packed).SyncEnemyStruckDowns.reduce(
     (sum, { UnitID, StruckCount }) => (bossIDs.includes(UnitID) ? sum + StruckCount : sum),

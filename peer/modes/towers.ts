@@ -26,18 +26,18 @@ import { recover } from './recovery';
 const { AVAILABLE_TYPE, TRIAL_TOWER_FLOOR_TYPE: FloorType, MAP_TYPE, ERR_CODE } = pb;
 const BATTLE_SECONDS = 90;
 const NOBODY = -1;
-/** Monsters with these ranges see the team from anywhere on their floor. */
-const watchful = { SearchRange: 1500, EnmityRange: 3000, ActiveRange: 3000 };
+/** Ranges that let monsters see the team from anywhere on their floor. */
+const wideRanges = { SearchRange: 1500, EnmityRange: 3000, ActiveRange: 3000 };
 
-/** A player's progress in the towers. They go by number: 0 is the trial tower, 1 to 7 are the element towers. */
+/** A player's progress in the towers, by number: 0 is the trial tower, 1 to 7 are the element towers. */
 export class Climbs {
-  /** The highest floor of each tower whose rewards the player has had. */
+  /** The highest floor whose rewards were given, by tower. */
   readonly passed = new Map<number, number>();
-  /** The fight that was paid for and has not been reported. */
+  /** The running fight, which hasn't been reported yet. */
   fight: { tower: number; floor: number } | null = null;
 
   constructor({ isSettled }: Player) {
-    // The settled player's best team is worth a little more than the next floors ask.
+    // Chosen so that the next floors are slightly weaker than the settled player's best team.
     if (isSettled) for (let tower = 0; tower <= 7; tower++) this.passed.set(tower, tower ? 54 : 66);
   }
 }
@@ -50,7 +50,7 @@ const coupons = (player: Player, tower: number) => recover(player, { propID: cou
 
 export const powerIn = (player: Player, tower: number): number => teamPower(player, lineUpIn(player, mapTypeOf(tower)));
 
-/** The heroes chosen for a tower. Empty until the player has chosen. */
+/** The heroes that the player has chosen for a tower; empty if none. */
 export const chosenTeam = (player: Player, tower: number): number[] => player.part(ModeLineUps, mapTypeOf(tower)).items[0]?.UnitIDs ?? [];
 
 export function chooseTeam(player: Player, tower: number, ids: readonly number[]): void {
@@ -79,7 +79,7 @@ export function floorConfig(tower: number, Floor: number): Plain<pb.TowerFloorCo
   };
 }
 
-/** What the replies of all towers have in common. */
+/** Fields that all towers' replies contain. */
 export function towerInfo(player: Player, tower: number) {
   const Floor = floorOf(player, tower);
   const NextBoxFloor = Math.ceil(Floor / treasureEvery) * treasureEvery;
@@ -102,7 +102,7 @@ function enemiesOf(tower: number, floor: number): Plain<pb.TowerEnemyInfo> {
   const level = levelOfFloor(tower, floor);
   const guard = (monster: WorldMonster) => {
     const { attack: Atk, hp: Hp } = strengthOfGuard(tower, floor, monster);
-    return modeMonster(monster, level, { ...watchful, Atk, Hp });
+    return modeMonster(monster, level, { ...wideRanges, Atk, Hp });
   };
   const packs = { MonsterArea: [placed(pack, 1, 2), placed(pack, 3, 2)], MonsterAttr: [guard(pack)] };
   if ('rank' in leader)
@@ -132,7 +132,7 @@ export function challenge(player: Player, tower: number, floor: number): { paid:
   return { paid: player.pay(Costs), fight };
 }
 
-/** Gives what lies on all floors up to this one, which then count as passed. */
+/** Gives the rewards of all floors up to this one, and marks them as passed. */
 export function passUpTo(player: Player, tower: number, floor: number): Plain<pb.Reward> {
   const from = passedFloors(player, tower) + 1;
   ensure(from <= floor, ERR_CODE.ERR_CODE_ALREADY_CLAIMED);

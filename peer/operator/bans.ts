@@ -3,13 +3,13 @@ import type { Player } from '../Player';
 
 const Kind = pb.BAN_ACC_REASON_TYPE;
 
-/** The ban of a role, which has one at a time. */
+/** A role's ban. A new ban replaces the former one. */
 export class Ban {
   kind: pb.BAN_ACC_REASON_TYPE = Kind.BAN_ACC_REASON_TYPE_INIT;
   until = 0;
 }
 
-/** The ban that holds now. That of an account goes first, and reaches all of its roles. */
+/** Returns the active ban. A banned account takes precedence and applies to all of its roles. */
 export function banOf(player: Player): Ban | undefined {
   const holds = ({ until }: Ban): boolean => until > player.now;
   const ofRoles = player.server.peer.findPlayers(player.openID).map(role => role.part(Ban));
@@ -25,7 +25,7 @@ export const isUnranked = bannedAs(Kind.BAN_ACC_REASON_TYPE_BANNED_RANK);
 const isMuted = bannedAs(Kind.BAN_ACC_REASON_TYPE_BANNED_PROHIBITION, Kind.BAN_ACC_REASON_TYPE_BANNED_STANDALONE);
 export const maySpeak = (player: Player): boolean => !isMuted(player) && !isLockedOut(player);
 
-/** Bans a player. The client is told, and who is locked out is sent off. */
+/** Bans a player and notifies the client. Players who are locked out are disconnected. */
 export function ban(player: Player, kind: pb.BAN_ACC_REASON_TYPE, seconds: number): void {
   const { until } = Object.assign(player.part(Ban), { kind, until: player.now + seconds });
   player.push(pb.BroadcastBanUser, { BanUserInfo: { BanType: kind, ExpireTime: until } });

@@ -1,10 +1,10 @@
 import type { Player } from '../Player';
 
-/** The modes whose news can say that they are closed. */
+/** Modes whose protocol has a field for being closed. */
 export const closable = ['elements', 'nest', 'titan', 'kingdoms'] as const;
 export type Closable = (typeof closable)[number];
 
-/** What an operator has closed on a server. No fight begins there; one that has begun still counts. */
+/** Modes that an operator has closed on a server. No new fights can start, but running ones still count. */
 export class Closures {
   readonly modes = new Set<Closable>();
 }

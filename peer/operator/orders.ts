@@ -1,9 +1,9 @@
-/** What an operator may do on his server, by a line in the chat that begins with a slash. */
+/** Commands that operators can enter in the chat, starting with a slash. */
 import { pb } from '#protocol/pb';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import { ensure, ensureCount, refuse } from '../refuse';
-import { closePayment } from '../rules/purchases';
+import { setPaymentClosed } from '../rules/purchases';
 import { ban, pardon } from './bans';
 import { Closures, closable } from './closures';
 
@@ -20,7 +20,7 @@ const roleOf = ({ players }: GameServer, id: string): Player =>
   players.find(({ openID, uid, roleID }) => [openID, uid, roleID].includes(id)) ?? refuse();
 const modeOf = (word: string) => closable.find(mode => mode === word) ?? refuse();
 
-/** All scheduled activities whose type bears the word: a festival has several. */
+/** Returns all scheduled activities whose type contains the word, such as those of a festival. */
 function activitiesOf({ peer }: GameServer, word = '') {
   const types = Object.entries(pb.ACTIVITY_TYPE).flatMap(([name, type]) => (word && name.includes(`_${word.toUpperCase()}`) ? type : []));
   const plans = [...peer.handlers.activities.values()].filter(plan => plan.runs !== 'triggered' && types.includes(plan.ActivityType));
@@ -28,41 +28,41 @@ function activitiesOf({ peer }: GameServer, word = '') {
   return plans;
 }
 
-interface Order {
-  /** The words that follow the order's name. */
+interface Command {
+  /** Description of the arguments. */
   readonly usage: string;
-  /** Does what the order says, and refuses what it doesn't understand. */
-  carryOut(server: GameServer, ...words: string[]): void;
+  /** Runs the command. Refuses invalid arguments. */
+  run(server: GameServer, ...words: string[]): void;
 }
 
-const orders: Record<string, Order> = {
+const commands: Record<string, Command> = {
   ban: {
     usage: `ID ${[...banKinds.keys()].join('|')} 分钟`,
-    carryOut(server, id, kind, minutes) {
+    run(server, id, kind, minutes) {
       ensureCount(60 * Number(minutes));
       ban(roleOf(server, id), banKinds.get(kind) ?? refuse(), 60 * Number(minutes));
     },
   },
-  pardon: { usage: 'ID', carryOut: (server, id) => pardon(roleOf(server, id)) },
+  pardon: { usage: 'ID', run: (server, id) => pardon(roleOf(server, id)) },
   kick: {
     usage: 'ID',
-    carryOut: (server, id) =>
+    run: (server, id) =>
       roleOf(server, id).push(pb.BroadcastSrvCloseConnect, {
         DisconnectReason: pb.SERVER_DISCONNECT_REASON.SERVER_DISCONNECT_REASON_SRV_CLOSE,
       }),
   },
   pay: {
     usage: 'ID on|off',
-    carryOut(server, id, state) {
+    run(server, id, state) {
       ensure(state === 'on' || state === 'off');
-      closePayment(roleOf(server, id), state === 'off');
+      setPaymentClosed(roleOf(server, id), state === 'off');
     },
   },
-  close: { usage: closable.join('|'), carryOut: (server, mode) => void server.part(Closures).modes.add(modeOf(mode)) },
-  open: { usage: closable.join('|'), carryOut: (server, mode) => void server.part(Closures).modes.delete(modeOf(mode)) },
+  close: { usage: closable.join('|'), run: (server, mode) => void server.part(Closures).modes.add(modeOf(mode)) },
+  open: { usage: closable.join('|'), run: (server, mode) => void server.part(Closures).modes.delete(modeOf(mode)) },
   start: {
     usage: '活动类型，如 qixi',
-    carryOut(server, word) {
+    run(server, word) {
       for (const { ActivityType, ActivityID } of activitiesOf(server, word))
         for (const { activities } of server.players)
           if (!activities.find({ ActivityType, ActivityID })) activities.start(ActivityType, { ActivityID });
@@ -70,23 +70,23 @@ const orders: Record<string, Order> = {
   },
   end: {
     usage: '活动类型，如 qixi',
-    carryOut(server, word) {
+    run(server, word) {
       for (const { ActivityType } of activitiesOf(server, word)) for (const { activities } of server.players) activities.end(ActivityType);
     },
   },
   say: {
     usage: '公告',
-    carryOut({ players }, ...words) {
+    run({ players }, ...words) {
       ensure(words.length);
       for (const player of players) player.push(pb.BroadcastNoticeBarMsg, { NoticeBarMsgs: [{ Content: words.join(' '), IsReal: true }] });
     },
   },
 };
 
-/** Carries out an operator's line, and returns what he is told. */
-export function obey(server: GameServer, line: string): string {
+/** Runs a command line, and returns the text for the operator. */
+export function runCommand(server: GameServer, line: string): string {
   const [name, ...words] = line.slice(1).trim().split(/\s+/);
-  if (!Object.hasOwn(orders, name)) return `指令：/${Object.keys(orders).join(' /')}`;
-  const { usage, carryOut } = orders[name];
-  return server.peer.act(() => carryOut(server, ...words)) ? `已执行 ${line}` : `用法：/${name} ${usage}`;
+  if (!Object.hasOwn(commands, name)) return `指令：/${Object.keys(commands).join(' /')}`;
+  const { usage, run } = commands[name];
+  return server.peer.act(() => run(server, ...words)) ? `已执行 ${line}` : `用法：/${name} ${usage}`;
 }

@@ -13,10 +13,7 @@ const listers = new Map<pb.BAG_PAGE_TYPE, (player: Player) => PageContents>([
   [BAG_PAGE_TYPE_PROP, player => ({ PropInfos: player.part(Inventory).list() })],
 ]);
 
-/**
- * Enters what a page of the bag holds, as those do who keep equipment and runes: `enterBagPage(BAG_PAGE_TYPE_RUNE, player => ({
- * RunePropInfos }))`.
- */
+/** Registers how to list a bag page's contents: `enterBagPage(BAG_PAGE_TYPE_RUNE, player => ({ RunePropInfos }))`. */
 export function enterBagPage(type: pb.BAG_PAGE_TYPE, list: (player: Player) => PageContents): void {
   listers.set(type, list);
 }
@@ -31,9 +28,9 @@ export function usedGrids(player: Player, type: pb.BAG_PAGE_TYPE): number {
   return rows('PropList').reduce((sum, { PropID, InBag, MaxPile }) => sum + (InBag ? Math.ceil(inventory.count(PropID) / MaxPile) : 0), 0);
 }
 
-/** The grids that a player can use. */
+/** The number of slots that a player has unlocked. */
 export class BagGrids {
-  /** Grids by page. Everybody has those without a price. */
+  /** Slots by page. Free ones are unlocked from the start. */
   readonly counts = new Map<pb.BAG_PAGE_TYPE, number>();
 
   constructor() {

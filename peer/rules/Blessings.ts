@@ -1,11 +1,11 @@
 import { blessings } from '#content/growth/blessings';
 import type { Player } from '../Player';
 
-/** The goddess's blessings that the player has activated. Their fragments are counted like any item. */
+/** The goddess's blessings that the player has activated. Blessing fragments are ordinary items. */
 export class Blessings {
-  /** Levels by the blessing's id. */
+  /** Levels by blessing id. */
   readonly levels = new Map<number, number>();
-  /** The blessing that the goddess bears, or 0. */
+  /** Id of the blessing that the goddess wears; 0 for none. */
   borne = 0;
   summons = 0;
 

@@ -1,12 +1,12 @@
 import { pb } from '#protocol/pb';
 import { ensure, ensureCount } from '../refuse';
 
-/** All of a player's counters that last equally long. */
+/** A player's counters that are reset in the same period. */
 export class Counts {
   readonly byKey = new Map<string, number>();
 }
 
-/** How often something was bought, claimed or tried. */
+/** Counts purchases, claims or attempts. */
 export class Counter {
   private readonly counts: Counts;
   private readonly key: string;
@@ -26,13 +26,13 @@ export class Counter {
     return Math.max(0, limit - this.value);
   }
 
-  /** Counts on, or refuses the request if that would pass the limit. */
+  /** Increases the count. Refuses the request if that exceeds the limit. */
   take(limit: number, times = 1, code: pb.ERR_CODE = pb.ERR_CODE.ERR_CODE_LIMIT_REACHED): void {
     ensureCount(times);
     ensure(times <= this.left(limit), code);
     this.value += times;
   }
-  /** Counts what is had only once, and refuses it the second time. */
+  /** Counts a reward that can be claimed only once. Refuses later claims. */
   claim(): void {
     this.take(1, 1, pb.ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
   }

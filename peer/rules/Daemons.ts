@@ -2,7 +2,7 @@ import { daemonID, daemons } from '#content/growth/daemons';
 import { heroes } from '#content/world';
 import type { Player } from '../Player';
 
-/** The daemons that heroes wear. Those that nobody wears are counted like any item. */
+/** Daemons worn by heroes, by hero id. Unworn ones are in the player's stock. */
 export class WornDaemons {
   readonly byHero = new Map<number, number>();
 
@@ -13,8 +13,8 @@ export class WornDaemons {
   of(heroID: number): number {
     return this.byHero.get(heroID) ?? 0;
   }
-  /** Gives the hero a daemon; 0 takes it off. */
-  put(heroID: number, id: number): void {
+  /** Sets the daemon that a hero wears; 0 removes it. */
+  wear(heroID: number, id: number): void {
     if (id) this.byHero.set(heroID, id);
     else this.byHero.delete(heroID);
   }
@@ -23,7 +23,7 @@ export class WornDaemons {
 /** The altar at which the player summons daemons. */
 export class Altar {
   level = 1;
-  /** When a level above the first is lost again, in seconds. */
+  /** Time (Unix seconds) at which the altar falls back to level 1. */
   endTime = 0;
   points: number;
   draws = 0;

@@ -9,19 +9,19 @@ type Row = pb.EventTaskRow | pb.HavocTempleTaskConfig;
 
 export interface TaskList {
   readonly type: pb.ACTIVITY_TYPE;
-  /** The dot that counts what can be claimed. */
+  /** The red dot that shows the number of claimable rewards. */
   readonly dot: pb.RED_DOT_TYPE;
   rows(): readonly Row[];
 }
 
 class EventTaskStart {
-  /** How many deeds of a task had been done when the run began, by task id. */
+  /** Each task's progress when the activity started, by task id. */
   readonly since = new Map<number, number>();
 }
 
 const isDaily = (row: Row): boolean => row.RefreshType === pb.REFRESH_TYPE.REFRESH_TYPE_DAILY;
 
-/** One player's run of the tasks of an event. */
+/** A player's progress in an event's task list. */
 export class EventTasks {
   private readonly player: Player;
   private readonly list: TaskList;
@@ -41,7 +41,7 @@ export class EventTasks {
   info() {
     return { TaskItems: this.rows.map(row => this.stateOf(row)) };
   }
-  /** Gives all that is due. Refuses the request where nothing is. */
+  /** Claims all completed tasks. Refuses the request if there are none. */
   claim() {
     const { due } = this;
     ensure(due.length, pb.ERR_CODE.ERR_NOT_CONDITION);
@@ -67,7 +67,7 @@ export class EventTasks {
   }
 }
 
-/** Keeps the list's red dot. */
+/** Keeps the list's red dot up to date. */
 export function watchEventTasks(handlers: Handlers, list: TaskList): void {
   const light = (player: Player): void => {
     const run = player.activities.find({ ActivityType: list.type });
@@ -75,7 +75,7 @@ export function watchEventTasks(handlers: Handlers, list: TaskList): void {
     else player.setRedDot(list.dot, 0);
   };
   handlers.onLogin((_, player) => light(player));
-  // Tasks that ask how things stand have no deed of their own, so they are looked at whenever something is spent.
+  // Some tasks are measured by the player's state and have no action of their own. They are checked whenever items are spent.
   handlers.onDeed(({ type }, player) => {
     if (type === TASK_TYPE.TASK_TYPE_CONSUME_PROP || list.rows().some(({ TaskType }) => TaskType === type)) light(player);
   });

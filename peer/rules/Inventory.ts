@@ -6,10 +6,10 @@ import { firstStock } from './firstStock';
 
 const { PROP_ID, PROP_TYPE, TASK_TYPE, ERR_CODE } = pb;
 
-/** Loot or costs as the tables have them: one, a list, or an empty column. */
+/** Loot or costs in the tables' formats: one entry, a list, or nothing. */
 export type Amounts = Plain<pb.Loot> | readonly Plain<pb.Loot>[] | null | undefined;
 
-/** What a player owns of things that are counted. */
+/** A player's countable items. */
 export class Inventory {
   readonly counts: Map<number, number>;
   private lastUpdate = 0;
@@ -21,14 +21,14 @@ export class Inventory {
   count(id: number): number {
     return this.counts.get(id) ?? 0;
   }
-  /** Changes a count silently: no record for the client, no deed for tasks. */
+  /** Changes a count without notifying the client or tasks. */
   add(id: number, delta: number): void {
     this.counts.set(id, this.count(id) + delta);
   }
   list(): Plain<pb.PropInfo>[] {
     return [...this.counts].map(([PropID, Count]) => ({ PropID, Count }));
   }
-  /** The time for a record of changes, in ms. Clients only believe one that is newer than the last. */
+  /** Returns the time (ms) for a record of changes. Clients ignore a record that isn't newer than the last one. */
   stamp(nowMS: number): number {
     return (this.lastUpdate = Math.max(nowMS, this.lastUpdate + 1));
   }
@@ -64,19 +64,19 @@ export function give(player: Player, loots: readonly Plain<pb.Loot>[]): Plain<pb
     const gathering = gathered.get(id);
     if (gathering) player.did(gathering, { id, amount });
   }
-  // The record comes last: who hears of a deed may change a count, as a level-up takes its experience off.
+  // Create the record last, since listeners may have changed counts. For example, a level-up consumes experience.
   return { ...pieces, ...record(player, gained, 1) };
 }
 
-/** Moves things that are only put aside or taken back: no task counts them. */
+/** Changes a count for items that are only stored elsewhere or taken back. Tasks don't count this. */
 export function shift(player: Player, id: number, delta: number): Plain<pb.Reward> {
   ensure(player.count(id) + delta >= 0, ERR_CODE.ERR_CODE_PROP_NOT_ENOUGH);
   player.part(Inventory).add(id, delta);
   return record(player, new Map([[id, delta]]), 1);
 }
 
-/** Takes away points that count for one run of an activity. The client reads its stock anew when it hears of the next run. */
-export function lapse(player: Player, id: number): void {
+/** Removes all points that belong to one run of an activity. The client fetches its stock again when the next run starts. */
+export function removePoints(player: Player, id: number): void {
   player.part(Inventory).add(id, -player.count(id));
 }
 
@@ -89,7 +89,7 @@ export function multiplied(amounts: Amounts, times: number): Plain<pb.Loot>[] {
   });
 }
 
-/** Adds amounts up to one entry for each item: of two in one record the client would take only the first. */
+/** Combines amounts of the same item. If a record had two, the client would use only the first. */
 function sums(amounts: readonly Plain<pb.Loot>[]): Map<number, number> {
   const byId = new Map<number, number>();
   for (const { PropID, Value } of amounts) if (PropID && Value) byId.set(PropID, (byId.get(PropID) ?? 0) + Value);

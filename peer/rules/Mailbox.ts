@@ -9,7 +9,7 @@ export interface Letter {
   sender?: string;
   loots?: readonly Plain<pb.Loot>[];
   isImportant?: boolean;
-  /** Days until the mail expires; 30 unless said. */
+  /** Days until the mail expires; 30 by default. */
   days?: number;
 }
 
@@ -17,9 +17,9 @@ const DAY = 86_400;
 const category = { normal: 1, important: 2 } as const;
 
 export class Mailbox {
-  /** The newest first. */
+  /** The latest mail comes first. */
   mails: pb.MailRecordInfo[] = [];
-  /** The id of the newest mail that the player's client has been shown. */
+  /** Id of the latest mail that the client has listed. */
   lastSeenID = 0;
   lastID = 0;
 
@@ -53,7 +53,7 @@ export function mailsOf(player: Player): pb.MailRecordInfo[] {
 
 export const isClaimable = (mail: pb.MailRecordInfo): boolean => mail.Loots.length > 0 && !mail.IsClaimed;
 
-/** Sends what reaches a player while they are elsewhere: a season's rewards, a guild's news. */
+/** Sends a mail, for rewards and news that arrive while the player is elsewhere. */
 export function sendMail(player: Player, letter: Letter): void {
   player.part(Mailbox).add(letter, player.now);
   player.setRedDot(pb.RED_DOT_TYPE.RED_DOT_TYPE_MAIL, 1);

@@ -4,7 +4,7 @@ import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { refuse } from '../refuse';
 
-/** What the potions that a player has drunk are doing. */
+/** The buffs of the potions that a player has used. */
 export class PotionBuffs {
   list: pb.BuffInfo[] = [];
 }
@@ -16,7 +16,7 @@ export function buffsAtWork(player: Player): pb.BuffInfo[] {
   return player.part(PotionBuffs).list.filter(({ EndTime, UpLimit, UpCount }) => player.now < EndTime && (!UpLimit || UpCount < UpLimit));
 }
 
-/** Counts what a potion has added to the experience of kills, up to its limit. Clients report the sum of both. */
+/** Counts the additional experience from a potion towards its limit. Clients report kills' experience with the bonus included. */
 export function countPotionShare(player: Player, { PropInfos }: Plain<pb.Reward>): void {
   const gained = PropInfos?.find(({ PropID }) => PropID === pb.PROP_ID.PROP_ID_EXP)?.DeltaCount;
   const buff = buffsAtWork(player).findLast(({ SourceID }) => potionOf(SourceID).attribute === pb.ATTR_TYPE.ATTR_TYPE_EXP_PERCENT);

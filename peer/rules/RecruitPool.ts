@@ -16,23 +16,23 @@ const CARDS = 3;
 const everyHero: readonly WorldHero[] = Object.values(heroes);
 const heroOf = (id: number): WorldHero => everyHero.find(hero => hero.id === id) ?? refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
 
-/** A player's board in one pool. */
+/** A player's cards in one pool. */
 export class RecruitBoard {
   cards: { id: number; isTaken: boolean }[] = [];
   changeTime = 0;
-  /** How many boards were dealt. */
+  /** Number of times that cards were dealt. */
   round = 0;
   bet = 1;
-  /** Bets since the last sure hero. */
+  /** Bets since the last guaranteed hero. */
   luck = 0;
   wished: number = rateUp.heroes[0].id;
-  /** The number of the next roll of the dice. It is saved, so that a game goes on as it would have. */
+  /** Count of used random numbers. It is saved, so that the results stay the same after a restart. */
   rolls = 0;
-  /** For tests: boards to deal before chance has its say again. */
+  /** For tests: hero ids of the next boards. */
   readonly stacked: number[][] = [];
 }
 
-/** A pool during one request: the permanent one, or that of a running activity. */
+/** The permanent recruit pool or that of an activity, for the duration of a request. */
 export class RecruitPool {
   readonly board: RecruitBoard;
   private readonly player: Player;
@@ -91,7 +91,7 @@ export class RecruitPool {
 
   // --- chance
 
-  /** Rolls a number from 0 to below `sides`. */
+  /** Returns a random integer from 0 to below `sides`. */
   private roll(sides: number): number {
     return draw(this.player, this.board.rolls++, 'recruit', this.scheduleID) % sides;
   }
@@ -104,7 +104,7 @@ export class RecruitPool {
     const [quality] = Object.entries(odds).find(([, percent]) => (rest -= percent) < 0)!;
     return this.oneOf(everyHero.filter(hero => hero.quality === Number(quality))).id;
   }
-  /** The heroes of a newcomer's first recruits that he still lacks. */
+  /** Ids of heroes that a new player is guaranteed to get first and doesn't have yet. */
   private get promised(): number[] {
     return this.isRateUp ? [] : firstRecruits.map(({ id }) => id).filter(id => !this.player.part(Team).heroes.has(id));
   }
@@ -127,7 +127,7 @@ export class RecruitPool {
     const { FiveMinDiamond } = this.isRateUp ? row('HeroPubUpRefresh', { ActivityID: this.ActivityID }) : row('HeroPubConst');
     return { PropID: PROP_ID.PROP_ID_GEM, Value: refreshPrice(this.board.changeTime - this.player.now, FiveMinDiamond) };
   }
-  /** The price of the next card. Refuses a bet that is not on offer. */
+  /** Returns the price of the next card. Refuses the request if the bet isn't available. */
   priceAt(Bet: number): Plain<pb.Cost> {
     const { PropID, Value } = this.costAt(Bet) ?? refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
     const rebate = privilegesOf(this.player).find(
@@ -149,7 +149,7 @@ export class RecruitPool {
 
   // --- a recruit
 
-  /** Takes one of the open cards. */
+  /** Takes one of the remaining cards. */
   take(bet: number) {
     const { board } = this;
     const open = board.cards.filter(({ isTaken }) => !isTaken);

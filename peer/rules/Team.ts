@@ -5,7 +5,7 @@ import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { row, rows } from '../tables';
 
-/** A player's copy of a hero. Whatever else makes it stronger is kept by its own subsystem, by the hero's id. */
+/** A hero that the player owns. Other sources of its strength are stored by their own features, by hero id. */
 export interface Hero {
   readonly id: number;
   level: number;
@@ -18,7 +18,7 @@ export const freshHero = (id: number): Hero => ({ id, level: 1, star: 0, awake: 
 
 const grown = { level: 40, star: 5, levelBreaks: 1, starBreaks: 1 };
 const awakened = { ...grown, star: 10, awake: LAST_AWAKENING };
-/** The heroes of a settled player. The first six are lined up. The miner stands before both his breaks. */
+/** The heroes of a settled player. The first six are in the line-up. The miner is about to reach both his next breaks. */
 export const settledHeroes: readonly { hero: WorldHero; clips: number; state: Partial<Hero> }[] = [
   { hero: heroes.knight, clips: 140, state: { ...grown, awake: 2 } },
   { hero: heroes.berserker, clips: 26, state: grown },
@@ -33,19 +33,19 @@ export const settledHeroes: readonly { hero: WorldHero; clips: number; state: Pa
   { hero: heroes.militia, clips: 64, state: { level: 24, star: 3 } },
 ];
 
-/** A player's heroes and what they share. */
+/** A player's heroes, line-up and team level. */
 export class Team {
   level = 1;
   breaks = 0;
-  /** The last nodes that were learned. */
+  /** Index of the last learned node in each training. */
   training = { normal: 0, advanced: 0 };
   readonly heroes = new Map<number, Hero>();
   lineUp: number[];
-  /** Whom the player has chosen to lead, or who took over from him. */
+  /** Id of the hero that leads: the player's choice, or that hero's replacement. */
   crowned = 0;
-  /** A rescued hero that is lined up here already. The client doesn't know it until the next login or line-up. */
+  /** Id of a rescued hero who has joined the line-up without the client knowing yet; 0 for none. */
   rescued = 0;
-  /** The hero that each assistant assists. */
+  /** The assisted hero's id, by the assistant's id. */
   readonly assists = new Map<number, number>();
 
   constructor({ isSettled }: Player) {
@@ -55,37 +55,37 @@ export class Team {
     this.lineUp = [...this.heroes.keys()].slice(0, this.places);
   }
 
-  /** How many heroes fit into a line-up. */
+  /** Number of heroes that fit into a line-up. */
   get places(): number {
     const { ADVANCED_TRAINING_FUNC_TYPE_TEAM_MEMBER_COUNT: place } = pb.ADVANCED_TRAINING_FUNC_TYPE;
     const learned = rows('TeamAdvancedTraining').filter(node => node.Index <= this.training.advanced && node.AdvancedFunc === place);
     return row('TeamConst').StartingNum + learned.length;
   }
-  /** The hero that leads the line-up. */
+  /** Id of the hero that leads the line-up. */
   get leader(): number {
     return this.lineUp.includes(this.crowned) ? this.crowned : this.lineUp[0];
   }
-  /** The highest level before the next break. */
+  /** The highest level that can be reached before the next break. */
   get topLevel(): number {
     return rows('TeamLevelBreak').find(next => next.BreakIndex === this.breaks + 1)?.BreakRange?.Min ?? rows('TeamLevel').length;
   }
 
-  /** Refuses the request unless the player has it. */
+  /** Returns a hero by id. Refuses the request if the player doesn't have it. */
   hero(id: number): Hero {
     return this.heroes.get(id) ?? refuse(pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
   }
   assistantOf(id: number): number {
     return [...this.assists].find(([, assisted]) => assisted === id)?.[0] ?? 0;
   }
-  /** Adds a hero, and tells whether it is new. The first clip of a hero does this by itself. */
+  /** Adds a hero. Returns true if it is new. The first fragment of a hero does this automatically. */
   enlist(id: number): boolean {
     if (this.heroes.has(id)) return false;
     this.heroes.set(id, freshHero(row('HeroList', { UnitID: id }).UnitID));
     return true;
   }
   /**
-   * Lines a rescued hero up. The client does so, too, but may be closed before that, and the island has no place where a line-up is
-   * changed.
+   * Adds a rescued hero to the line-up. The client does so, too, but it may be closed before it reports the change, and the island offers
+   * no other way to change the line-up.
    */
   takeAlong(id: number): void {
     if (!this.enlist(id) || this.lineUp.length >= this.places) return;
@@ -94,12 +94,12 @@ export class Team {
   }
 }
 
-/** What the player has lined up for one type of map. */
+/** A player's line-ups for one type of map. */
 export class ModeLineUps {
   items: { LineUpType: pb.LINE_UP_HERO_TYPE; LineupIndex: number; UnitIDs: number[] }[] = [];
 }
 
-/** Who fights in a mode: the world's line-up, until the player has chosen another. */
+/** Returns the line-up for a mode; by default the world's line-up. */
 export function lineUpIn(
   player: Player,
   mapType: pb.MAP_TYPE,
@@ -115,14 +115,14 @@ export function ensureLineUp(team: Team, ids: readonly number[]): void {
   for (const id of ids) team.hero(id);
 }
 
-/** Stores the line-up of a mode that has no other. */
+/** Stores the only line-up of a mode. */
 export function storeAttackLineUp(player: Player, mapType: pb.MAP_TYPE, ids: readonly number[]): void {
   player.part(ModeLineUps, mapType).items = [
     { LineUpType: pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK, LineupIndex: 0, UnitIDs: [...ids] },
   ];
 }
 
-/** Stores the line-up that the player asks for, or refuses it. */
+/** Checks and stores the line-up that a request contains. */
 export function chooseAttackLineUp(player: Player, mapType: pb.MAP_TYPE, ids: readonly number[]): void {
   ensure(ids.length, pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   ensureLineUp(player.part(Team), ids);

@@ -8,52 +8,49 @@ import type { Counter } from './Counter';
 import { Team } from './Team';
 import { mailUnclaimed, type Unclaimed } from './unclaimed';
 
-/** An activity as its handler enters it. */
+/** When and for whom an activity runs. */
 export interface ActivityPlan {
   /**
-   * The settled player begins with all but the triggered ones; a new player with the permanent ones, and once he has left the island with
-   * those for newcomers. Only events come round again, and then for both.
+   * Who takes part. Settled players start with all except triggered activities. New players start with the permanent ones, and get those
+   * for newcomers when they leave the island. Events are repeated, for all players.
    */
   runs: 'permanent' | 'newcomer' | 'settled' | 'event' | 'triggered';
-  /** How many days a run lasts, 7 unless said. A permanent one doesn't end. */
+  /** Length of a run in days; 7 by default. Permanent activities don't end. */
   days?: number;
-  /**
-   * How far ahead a permanent activity is announced: only up to the end of the day or the week, and then anew. Its page counts down to
-   * that.
-   */
+  /** For permanent activities whose page counts down to the end of the day or week. They are announced again after that. */
   renews?: 'day' | 'week';
-  /** The type's number unless said. A type that runs twice at once needs two. */
+  /** The activity type's number by default. Two activities of the same type need different ids. */
   ActivityID?: number;
   ScheduleID?: number;
   ResID?: number;
-  /** Tells whether the client's request for a triggered activity starts it. */
+  /** Whether a client's request starts this triggered activity. */
   startsOn?(request: pb.TriggerActivityReq, player: Player): boolean;
-  /** True if a triggered activity may start anew while it runs. */
+  /** True if a triggered activity can restart while it is running. */
   restarts?: boolean;
-  /** True if the next run begins with the end of each. */
+  /** True if each run is followed by the next one. */
   isEndless?: boolean;
-  /** What a run still owes. It is mailed when the run is over, or another begins in its place. */
+  /** Rewards that were earned but not claimed. They are mailed when the run ends or is replaced. */
   unclaimed?: Unclaimed;
-  /** Clears what the last run has left outside its `ScheduleID`, before a new one begins. */
+  /** Resets data that isn't stored by `ScheduleID`, before a new run starts. */
   clear?(player: Player): void;
 }
 export type EnteredActivity = ActivityPlan & { ActivityType: pb.ACTIVITY_TYPE; ActivityID: number; ScheduleID: number };
 
 const DAY = 86_400;
-/** Days that a permanent activity lasts: so many that its end still fits 32 bits. */
+/** Length of a permanent activity in days. Its end must fit into 32 bits. */
 const FOR_GOOD = 3650;
 const FORTNIGHT = 14;
 
-/** Where the player's activities differ from the plans. */
+/** A player's runs that differ from the general schedule. */
 class ChangedRuns {
-  /** Runs by the `ScheduleID` of their plan. */
+  /** Runs by their plan's `ScheduleID`. */
   readonly runs = new Map<number, pb.ActivityInfo>();
   lastScheduleID = 1_000_000;
-  /** Events that have come round since the client was last told. */
+  /** Event runs that the client hasn't been notified of. */
   readonly untold: pb.ActivityInfo[] = [];
 }
 
-/** The activities of one player. Keep what belongs to a run under its `ScheduleID`: the next run then begins clean. */
+/** The activities of one player. Store a run's data by its `ScheduleID`, so that the next run starts without it. */
 export class Timetable {
   private readonly player: Player;
 
@@ -64,7 +61,7 @@ export class Timetable {
   running(): pb.ActivityInfo[] {
     return this.plans.flatMap(plan => this.runOf(plan) ?? []);
   }
-  /** The last run of each activity that is over. */
+  /** Returns the last run of each activity, if it has ended. */
   ended(): pb.ActivityInfo[] {
     return this.lastRuns().flatMap(({ run }) => (this.isOver(run) ? run : []));
   }
@@ -77,12 +74,14 @@ export class Timetable {
     }
     return undefined;
   }
-  /** The run that a request names: `get({ ScheduleID })`, `get({ ActivityType })`. Refuses the request if there is none. */
+  /**
+   * Returns the running activity with these fields: `get({ ScheduleID })`, `get({ ActivityType })`. Refuses the request if there is none.
+   */
   get(which: Partial<pb.ActivityInfo>): pb.ActivityInfo {
     return this.find(which) ?? refuse(pb.ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN);
   }
 
-  /** Begins a new run now, in place of the present one. The client is told. */
+  /** Starts a new run now, replacing the current one, and notifies the client. */
   start(type: pb.ACTIVITY_TYPE, fields: Partial<pb.ActivityInfo> = {}): pb.ActivityInfo {
     const plan = this.plans.find(one => one.ActivityType === type && one.ActivityID === (fields.ActivityID ?? one.ActivityID));
     if (!plan) throw new Error(`no handler has entered an activity of type ${type}`);
@@ -90,7 +89,7 @@ export class Timetable {
     this.player.push(pb.BroadcastActivityInfo, { ActivityInfos: [run] });
     return run;
   }
-  /** Ends a run after a moment: the client is told, and first asks for the activity's state once more. */
+  /** Ends a run after a short delay, which lets the client fetch the activity's state once more. */
   end(type: pb.ACTIVITY_TYPE, inSeconds = 2): void {
     for (const plan of this.plans) {
       const run = plan.ActivityType === type && this.runOf(plan);
@@ -100,14 +99,14 @@ export class Timetable {
       this.player.push(pb.BroadcastActivityInfo, { ActivityInfos: [run] });
     }
   }
-  /** The running activities, for the client that asks at its start. */
+  /** Returns the running activities for a client that has just started. */
   announce(): pb.ActivityInfo[] {
     this.announcedOn.value = this.player.day;
     this.player.part(ChangedRuns).untold.length = 0;
     return this.running();
   }
-  /** Tells the client of what has been renewed or has begun since it was last told, for who plays through midnight. */
-  tellOfRenewals(): void {
+  /** Notifies the client of activities that were renewed or started while the player was in the game. */
+  announceRenewals(): void {
     const { announcedOn, player } = this;
     if (!announcedOn.value) return;
     const renewed = announcedOn.value === player.day ? [] : this.plans.flatMap(plan => (plan.renews && this.runOf(plan)) ?? []);
@@ -115,33 +114,36 @@ export class Timetable {
     const ActivityInfos = [...renewed, ...player.part(ChangedRuns).untold.splice(0)];
     if (ActivityInfos.length) player.push(pb.BroadcastActivityInfo, { ActivityInfos });
   }
-  get isAshore(): boolean {
+  get hasLeftIsland(): boolean {
     return this.player.isSettled || this.player.progress({ TaskType: pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP }) > 0;
   }
-  /** Begins what is for newcomers, since the player has left the island. */
-  welcome(): void {
+  /** Starts the activities for newcomers, since the player has left the island. */
+  startForNewcomers(): void {
     this.player.did(pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP);
     const ActivityInfos = this.plans.flatMap(plan => (plan.runs === 'newcomer' && this.runOf(plan)) || []);
     this.player.push(pb.BroadcastActivityInfo, { ActivityInfos });
   }
-  /** Settles all runs that are over, and begins those that come round. */
+  /** Mails the unclaimed rewards of ended runs, and starts repeated activities. */
   catchUp(): void {
     for (const { plan, run } of this.lastRuns()) if (this.isOver(run)) this.settle(plan, run);
-    this.goOn();
-    this.bringEventsRound();
+    this.restartEndless();
+    this.restartEvents();
   }
-  /** Begins the next run of endless activities. What an operator has ended stays away for the rest of its time. */
-  private goOn(): void {
+  /** Starts the next run of endless activities. If an operator has ended one early, the next run still begins at its regular time. */
+  private restartEndless(): void {
     for (const plan of this.plans.filter(({ isEndless }) => isEndless)) {
       const run = this.lastRunOf(plan);
       if (!run || !this.isOver(run)) continue;
       const daysPassed = dayCount(run.StartTime, this.player.now) - 1;
       const start = midnight(run.StartTime, daysPassed - (daysPassed % daysOf(plan)));
-      if (start > run.StartTime) this.beginUntold(plan, start);
+      if (start > run.StartTime) this.beginUnannounced(plan, start);
     }
   }
-  /** Begins events anew with the first fortnight after their end. A new player joins once his team is as strong as the story asks. */
-  private bringEventsRound(): void {
+  /**
+   * Starts events again, in the first two-week period after their end. New players take part once their team has reached the level that the
+   * story's tasks require.
+   */
+  private restartEvents(): void {
     const { player, firstDay } = this;
     const daysPassed = dayCount(firstDay, player.now) - 1;
     if (daysPassed < FORTNIGHT || player.part(Team).level < storyTeamLevel) return;
@@ -151,10 +153,10 @@ export class Timetable {
       if (daysPassed < FORTNIGHT + delay) continue;
       const start = midnight(firstDay, daysPassed - ((daysPassed - delay) % every));
       const last = this.lastRunOf(plan);
-      if (player.now < midnight(start, daysOf(plan)) && (!last || closeOf(last) < start)) this.beginUntold(plan, start);
+      if (player.now < midnight(start, daysOf(plan)) && (!last || closeOf(last) < start)) this.beginUnannounced(plan, start);
     }
   }
-  /** Begins the activities that a request triggers, and returns their runs. */
+  /** Starts the activities that a request triggers, and returns their runs. */
   trigger(request: pb.TriggerActivityReq): pb.ActivityInfo[] {
     const asked = this.plans.filter(plan => plan.ActivityType === request.ActivityType && (plan.restarts || !this.runOf(plan)));
     return asked.filter(plan => plan.startsOn?.(request, this.player)).map(plan => this.begin(plan));
@@ -191,15 +193,15 @@ export class Timetable {
   private planned(plan: EnteredActivity): pb.ActivityInfo | undefined {
     const { isSettled, now } = this.player;
     if (plan.runs === 'triggered' || (!isSettled && (plan.runs === 'event' || plan.runs === 'settled'))) return undefined;
-    if (plan.runs === 'newcomer' && (!this.isAshore || this.hasOutgrown(plan))) return undefined;
+    if (plan.runs === 'newcomer' && (!this.hasLeftIsland || this.hasOutgrown(plan))) return undefined;
     const start = this.firstDay;
     return describe(plan, plan.ScheduleID, start, plan.renews ? endOf(plan.renews, now) : midnight(start, daysOf(plan)));
   }
-  /** True for a newcomer's offer that comes to a settled player as an event, at a larger price: nobody gets both at once. */
+  /** True for a newcomers' activity that settled players get as an event. They don't get both. */
   private hasOutgrown({ ActivityType }: EnteredActivity): boolean {
     return this.player.isSettled && this.plans.some(plan => plan.runs === 'event' && plan.ActivityType === ActivityType);
   }
-  private beginUntold(plan: EnteredActivity, start: number): void {
+  private beginUnannounced(plan: EnteredActivity, start: number): void {
     this.player.part(ChangedRuns).untold.push(this.begin(plan, start, midnight(start, daysOf(plan))));
   }
   private begin(plan: EnteredActivity, start = this.player.now, end = start + Math.round(daysOf(plan) * DAY)): pb.ActivityInfo {
@@ -213,7 +215,7 @@ export class Timetable {
   }
 }
 
-/** Days into the fortnight at which an event begins. Two festivals begin at a time, so that not all do on one day. */
+/** Days from the start of a two-week period until an event starts. Festivals start in pairs, so that not all begin on the same day. */
 function delayOf({ ActivityType }: EnteredActivity): number {
   const place = allFestivals.findIndex(({ members }) => Object.values(members).includes(ActivityType));
   return 2 * Math.floor(Math.max(0, place) / 2);

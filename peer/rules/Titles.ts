@@ -4,7 +4,7 @@ export const NO_END = -1;
 
 export class Titles {
   readonly gained = new Map<number, { endTime: number; isNew: boolean }>();
-  /** The title that the player has chosen. It stays here after its time is over. */
+  /** Id of the chosen title. It is kept even after the title has expired. */
   chosen = 0;
 }
 
@@ -13,7 +13,7 @@ export function ownsTitle(player: Player, id: number): boolean {
   return !!title && (title.endTime === NO_END || player.now < title.endTime);
 }
 
-/** The title that others see; 0 for none. */
+/** Id of the title that others see; 0 for none. */
 export function wornTitle(player: Player): number {
   const { chosen } = player.part(Titles);
   return ownsTitle(player, chosen) ? chosen : 0;

@@ -10,10 +10,10 @@ const R = pb.USER_RANK_TYPE;
 type Entry = Plain<pb.ActivityRankEntry> & { RankValue: number };
 
 const LISTED = 100;
-/** Races that go by the values of the boards that always stand. */
+/** Activity rankings that use the values of permanent rankings. */
 const racesOnStandingBoards: readonly pb.USER_RANK_TYPE[] = [R.USER_RANK_TYPE_ARENA, R.USER_RANK_TYPE_INFTOWER];
 
-/** What the player has reached on the boards of activities. */
+/** The player's values in activity rankings. */
 export class RankValues {
   readonly byType = new Map<pb.USER_RANK_TYPE, { RankValue: number; Param1: number }>();
 }
@@ -22,7 +22,7 @@ export function setRankValue(player: Player, type: pb.USER_RANK_TYPE, RankValue:
   player.part(RankValues).byType.set(type, { RankValue, Param1 });
 }
 
-/** What an invented player has reached on a board. On any other board it is an event's score. */
+/** Simulated players' values. Rankings that aren't listed use an event score. */
 const reachOf: { readonly [type: number]: ((stranger: Stranger) => [value: number, param1?: number]) | undefined } = {
   [R.USER_RANK_TYPE_BOSS_FIRST_KILL]: ({ power }) => [power],
   [R.USER_RANK_TYPE_HAVOC_TEMPLE]: ({ level, power }) => [Math.ceil(level / 4), 300 + (power % 600)],
@@ -30,7 +30,7 @@ const reachOf: { readonly [type: number]: ((stranger: Stranger) => [value: numbe
 };
 const byValue = (a: Entry, b: Entry): number => b.RankValue - a.RankValue;
 const byParam = (a: Entry, b: Entry): number => (b.Param1 ?? 0) - (a.Param1 ?? 0);
-/** Boards that also go by a second number: in the temple a time, on the battlefield a second score. */
+/** Rankings with a second value: a time for the temple, and another score for the battlefield. */
 const orderOf: { readonly [type: number]: typeof byValue | undefined } = {
   [R.USER_RANK_TYPE_HAVOC_TEMPLE]: (a, b) => byValue(a, b) || byParam(b, a),
   [R.USER_RANK_TYPE_THREE_KINGDOMS]: (a, b) => byValue(a, b) + byParam(a, b),
@@ -49,17 +49,17 @@ function strangersOn(player: Player, type: pb.USER_RANK_TYPE): Entry[] {
     return { BriefUserInfo: stranger.brief, HeroUnitID: stranger.team[0].hero.id, RankValue, Param1 };
   });
   if (!ranksServers(type)) return entries;
-  // Each entry stands for a server of its own.
+  // Each entry represents a different server.
   return entries
     .filter((_, i) => i % 5 === 0)
     .map((entry, i) => ({ ...entry, BriefUserInfo: { ...entry.BriefUserInfo, ServerName: '', ServerIndex: 11 + i } }));
 }
 
-/** The board of an activity, with the server's roles among the invented players. Who has reached nothing has no rank. */
+/** Returns an activity's ranking with the server's players and simulated ones. Players without a value have no rank. */
 export function activityBoard(player: Player, type: pb.USER_RANK_TYPE): { self: Entry; entries: Entry[] } {
   const self = entryOf(player, type);
   const roles = player.server.players.map(role => (role === player ? self : entryOf(role, type)));
-  // On a board of servers the player speaks for all roles of his own.
+  // In a ranking of servers, the player's entry has the sum of all roles on the server.
   if (ranksServers(type)) self.RankValue = roles.reduce((sum, { RankValue }) => sum + RankValue, 0);
   const all = [...strangersOn(player, type), ...(ranksServers(type) ? [self] : roles)];
   if (racesOnStandingBoards.includes(type)) {

@@ -9,11 +9,11 @@ class Attendance {
   lastDay = 0;
 }
 
-/** On how many days of the run the player was there, today included. */
+/** Returns the number of days on which the player has logged in during the run, including today. */
 export function attend(player: Player, run: pb.ActivityInfo): number {
   const record = player.part(Attendance, run.ScheduleID);
   const today = periodNumber('day', player.now);
-  // A settled player has missed none of the days before the role was made.
+  // Settled players are treated as if they had logged in every day before the role was created.
   if (!record.lastDay && player.isSettled) record.days = Math.max(0, dayCount(run.StartTime, player.createdAt) - 1);
   if (record.lastDay !== today) record.days++;
   record.lastDay = today;

@@ -9,11 +9,11 @@ import { row } from '../tables';
 import { worldHero } from './strength';
 import { type Hero, Team } from './Team';
 
-/** The two roads beyond a hero's last awakening: one track for each element, and one for each hero's skills. */
+// Upgrades after a hero's last awakening. Each element has a track, and each hero has a track for skills.
 
 const { HERO_AWAKE_LINE_TYPE: Line, ATTR_VALUE_TYPE, ERR_CODE } = pb;
 
-/** Ids of nodes, in the order in which they were lit. */
+/** Ids of activated nodes, in the order of their activation. */
 export class LitNodes {
   readonly byElement = new Map<Element, number[]>();
   readonly byHero = new Map<number, number[]>();
@@ -25,7 +25,7 @@ export class LitNodes {
   }
 }
 
-/** A track as it stands. It is made for one request. */
+/** A track's current state, for the duration of a request. */
 export class Track {
   readonly nodes: readonly AwakeNode[];
   readonly element: Element;
@@ -57,7 +57,10 @@ export class Track {
     return { IDs: [...this.ids], Grade: this.grade, Level: this.level, Power, IsMaxGrade: !this.next };
   }
 
-  /** The nodes that a request lights: one of the next line, or without an id all that is left of a grade whose last line is next. */
+  /**
+   * Returns the nodes that a request activates: the given node of the next line or, without an id, all remaining nodes of a grade whose
+   * last line is next.
+   */
   chosen(grade: number, id?: number): AwakeNode[] {
     const { next } = this;
     ensure(next?.grade === grade && (next.type === Line.HERO_AWAKE_LINE_TYPE_FULL) === (id === undefined));
@@ -74,7 +77,7 @@ export class Track {
   costOf({ stones }: AwakeNode) {
     return currency(elementTracks[this.element].stone, stones);
   }
-  /** What the entries of both kinds of tracks have in common. */
+  /** Fields that the entries of both kinds of tracks contain. */
   confOf(node: AwakeNode) {
     const { AttrType, Value } = node.attribute;
     const isPlain = row('AttrShow', { AttrType }).ValueType === ATTR_VALUE_TYPE.ATTR_VALUE_TYPE_CONST;
@@ -103,7 +106,7 @@ export const isFullyAwake = ({ id, awake }: Hero): boolean =>
 export const awakeHeroesOf = (player: Player, element: Element): Hero[] =>
   [...player.part(Team).heroes.values()].filter(hero => isFullyAwake(hero) && worldHero(hero.id).element === element);
 
-/** The track of an element. Its first node is lit as it opens, for clients don't list a track at level 0. */
+/** Returns an element's track. Its first node is active from the start, since clients don't list tracks at level 0. */
 export function elementTrack(player: Player, element: Element): Track {
   const { byElement } = player.part(LitNodes);
   const nodes = elementNodes(element);

@@ -10,10 +10,10 @@ import { sendMail } from './Mailbox';
 type Loot = Plain<pb.Loot>;
 
 const { BAG_PAGE_TYPE: Page, PROP_TYPE } = pb;
-/** Types of items that can't wait in the mail: they bring a hero or an exclusive piece, which the same reply tells of. */
+/** Item types that are never sent by mail. They unlock a hero or an exclusive piece, which the same reply describes. */
 const urgent: readonly number[] = [PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP, PROP_TYPE.PROP_TYPE_CONSUME_EXCLUSIVE_EQUIP_CLIP];
 
-/** The bag page that loot lies on, and how many make a pile. Undefined for what takes no grid, or can't wait for one. */
+/** Returns the bag page for loot and the stack size. Undefined for loot that needs no slot, or that is never sent by mail. */
 function placeOf({ PropID, PropType = 0 }: Loot): { page: pb.BAG_PAGE_TYPE; pile: number } | undefined {
   if (isEquipment(PropType)) return { page: Page.BAG_PAGE_TYPE_EQUIPMENT, pile: 1 };
   if (isRune(PropType)) return { page: Page.BAG_PAGE_TYPE_RUNE, pile: 1 };
@@ -21,7 +21,7 @@ function placeOf({ PropID, PropType = 0 }: Loot): { page: pb.BAG_PAGE_TYPE; pile
   return item?.InBag && !urgent.includes(item.PropType) ? { page: Page.BAG_PAGE_TYPE_PROP, pile: item.MaxPile } : undefined;
 }
 
-/** Gives as much of the loot as the bag has room for. The rest waits in the mail, and the record ends with how much that is. */
+/** Gives the loot that fits into the bag, and mails the rest. The record ends with the number of mailed items. */
 export function giveWhatFits(player: Player, loots: readonly Loot[]): Plain<pb.Reward> {
   const freeGrids = new Map<pb.BAG_PAGE_TYPE, number>();
   const counts = new Map<number, number>();

@@ -2,28 +2,28 @@ import type { pb } from '#protocol/pb';
 import type { Period } from '../calendar';
 import type { Player } from '../Player';
 
-/** Something that tasks count. `id` is the unit, item or hero that it was about, or 0. */
+/** An action of the player that tasks count. `id` is the unit, item or hero that it concerns, or 0. */
 export interface Deed {
   type: pb.TASK_TYPE;
   id: number;
   amount: number;
 }
 
-/** The columns that all tables of tasks have. */
+/** The columns that all task tables contain. */
 export interface TaskRow {
   readonly TaskType: pb.TASK_TYPE;
   readonly TaskParams?: readonly number[];
 }
 
 class Deeds {
-  /** How much was done, by type and then by id. */
+  /** Counted amounts, by action type and then by id. */
   readonly amounts = new Map<number, Map<number, number>>();
 
   add({ type, id, amount }: Deed): void {
     const byId = this.amounts.get(type) ?? new Map<number, number>();
     this.amounts.set(type, byId.set(id, (byId.get(id) ?? 0) + amount));
   }
-  /** How much of a task was done. A row without parameters fits every id. */
+  /** Returns the progress of a task. Without parameters, a task counts all ids. */
   sum({ TaskType, TaskParams = [] }: TaskRow): number {
     let sum = 0;
     for (const [id, amount] of this.amounts.get(TaskType) ?? []) if (!TaskParams.length || TaskParams.includes(id)) sum += amount;

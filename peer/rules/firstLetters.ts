@@ -42,5 +42,5 @@ const later: readonly Letter[] = [
   },
 ];
 
-/** What lies in a role's mailbox at its start, the oldest first. */
+/** The mails that a new role starts with, the oldest first. */
 export const firstLetters = (isSettled: boolean): readonly Letter[] => (isSettled ? [...welcome, ...later] : welcome);

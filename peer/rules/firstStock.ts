@@ -22,7 +22,7 @@ const supplies: readonly pb.PROP_TYPE[] = [
   PROP_TYPE.PROP_TYPE_CONSUME_DUNGEON_SUMMON_STONE,
 ];
 
-/** Counts by item. A newcomer has neither meat nor red ore: the first of each starts a lesson. */
+/** Returns a new role's items. New players have neither meat nor red ore, since the first of each starts a tutorial. */
 export function firstStock(isSettled: boolean): Map<number, number> {
   if (!isSettled)
     return new Map<number, number>([

@@ -1,4 +1,4 @@
-/** Heroes as replies carry them. */
+/** Converts heroes to the protocol's format. */
 import { topHeroLevel } from '#content/formulas';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
@@ -9,7 +9,7 @@ import { freshHero, type Hero, Team } from './Team';
 
 type RichHero = Plain<pb.RichHeroInfo> & { BriefHeroInfo: Plain<pb.BriefHeroInfo> & { UnitID: number; Power: number } };
 
-/** Describes a hero that needs no owner: a rival's, or one that the player only looks at. */
+/** Describes a hero without an owner, such as an opponent's or a preview. */
 export function inventedHero(id: number, state: Partial<Hero> = {}, bonuses: readonly Bonus[] = []): RichHero {
   const hero = { ...freshHero(id), ...state };
   const sheet = sheetOf(hero, bonuses);
@@ -40,26 +40,26 @@ export function inventedHero(id: number, state: Partial<Hero> = {}, bonuses: rea
   };
 }
 
-/** Every type of attribute that one of the player's heroes ever had. */
+/** All attribute types that the client has received for the player's heroes. */
 class ToldAttributes {
   readonly types = new Set<pb.ATTR_TYPE>();
 }
 
-/** Describes one of the player's own heroes, with all that strengthens it. */
+/** Describes one of the player's heroes, with all bonuses. */
 export function richHero(player: Player, id: number): RichHero {
   const team = player.part(Team);
   const hero = team.hero(id);
   const info = inventedHero(id, hero, bonusesOf(player, hero));
   Object.assign(info.BriefHeroInfo, { AssistHeroID: team.assistantOf(id), ToAssistHeroID: team.assists.get(id) ?? 0 });
 
-  // The client keeps the old value of a type that isn't named, so one that is gone must be named with 0.
+  // The client keeps the old value of an attribute that is missing, so send 0 for attributes that no longer apply.
   const values = new Map(info.AttrInfos?.map(({ AttrType = pb.ATTR_TYPE.ATTR_TYPE_INIT, Value }) => [AttrType, Value]));
   const { types } = player.part(ToldAttributes);
   for (const type of values.keys()) types.add(type);
   return { ...info, AttrInfos: [...types].map(AttrType => ({ AttrType, Value: values.get(AttrType) ?? 0 })) };
 }
 
-/** The power of the world's line-up, or of these heroes. */
+/** Returns the power of these heroes; by default of the world's line-up. */
 export function teamPower(player: Player, ids: readonly number[] = player.part(Team).lineUp): number {
   const heroes = ids.map(id => player.part(Team).hero(id));
   return heroes.reduce((sum, hero) => sum + sheetOf(hero, bonusesOf(player, hero)).power, 0);
@@ -70,7 +70,7 @@ export function benchOf(player: Player): RichHero['BriefHeroInfo'][] {
   return [...heroes.keys()].filter(id => !lineUp.includes(id)).map(id => richHero(player, id).BriefHeroInfo);
 }
 
-/** What the reply to any request that changes the strength of heroes tells. Make it after the change. */
+/** Returns the heroes' new values, for replies to requests that change their strength. Call it after the change. */
 export function changeHeroInfo(player: Player): Plain<pb.ChangeHeroInfo> {
   const { lineUp, assists } = player.part(Team);
   const StartHeroInfos = lineUp.map(id => richHero(player, id));

@@ -1,4 +1,4 @@
-/** What a hero's next level, star and awakening need and bring. Clients show these records, and the handlers hold requests to them. */
+/** Requirements and effects of a hero's next level, star and awakening. Clients show them, and the handlers check requests against them. */
 import * as formulas from '#content/formulas';
 import { clips, currency } from '#content/heroes/growth';
 import { pb } from '#protocol/pb';
@@ -9,8 +9,8 @@ import type { Hero } from './Team';
 const { PROP_ID, ATTR_TYPE } = pb;
 
 /**
- * How far a hero may rise before the next break. At the top of that range the break's costs stand in for the next step's: clients light
- * their dots and guide to what is lacking by a step's costs.
+ * Returns how far a hero can rise before the next break. At that point, the break's costs replace those of the next step, because clients
+ * derive red dots and missing items from the step's costs.
  */
 function rangeOf(table: 'HeroLevelBreak' | 'HeroStarBreak', id: number, made: number, reached: number) {
   const breaks = rows(table).filter(one => one.HeroUnitID === id);
@@ -23,7 +23,7 @@ export function nextLevel({ id, level, levelBreaks }: Hero) {
   const { breakCosts, ...range } = rangeOf('HeroLevelBreak', id, levelBreaks, level);
   return {
     ...range,
-    // The clips are named even when none are due: the hero's card shows their stock by this entry.
+    // Include the fragments even if none are needed, since the hero's card shows their number.
     UpgradeCost: [
       ...(breakCosts ?? [currency(PROP_ID.PROP_ID_MEAT, formulas.meatForLevelUp(level))]),
       clips(worldHero(id), formulas.heroItemsForLevelUp(level)),
@@ -43,7 +43,7 @@ export function nextStar({ id, star, starBreaks }: Hero) {
   return {
     ...range,
     UpgradeCost: breakCosts ?? costs.filter(cost => cost.Value),
-    // No level is ever enough at the top, or the client would call the hero ready for a star.
+    // With the highest star, the level limit can't be reached. Otherwise the client would offer another star.
     LevelLimit: range.IsMax ? rows('TeamLevel').length * 2 : formulas.levelForStar(star + 1),
     AtkTHPercent: star * starRate,
     HpTHPercent: star * starRate,
@@ -62,7 +62,7 @@ export function nextAwakening({ id, awake }: Hero) {
   return { IsMax, AwakeLevel: awake, UpgradeCost: IsMax ? [] : costs, StarLimit: IsMax ? 0 : formulas.starsForAwakening(next) };
 }
 
-/** What the hero gives to the one it assists. */
+/** Attributes that an assistant gives to the assisted hero. */
 export function lentBy({ id, level, star }: Hero) {
   const { attack, hp } = formulas.heroStrength(worldHero(id), level, star);
   return [

@@ -5,7 +5,7 @@ import { ensure } from '../refuse';
 
 type Levels = readonly (readonly [free: readonly pb.Loot[], paid: readonly pb.Loot[]])[];
 
-/** A player's place on a ladder with a free and a paid track: `player.part(Climb, ScheduleID)`. Levels count from 1. */
+/** Progress on a reward ladder with a free and a paid track: `player.part(Climb, ScheduleID)`. Levels start at 1. */
 export class Climb {
   isPay = false;
   free = 0;
@@ -14,12 +14,12 @@ export class Climb {
   hasDue(reached: number): boolean {
     return this.free < reached || (this.isPay && this.paid < reached);
   }
-  /** Gives all that is due on both tracks. Refuses the request where nothing is. */
+  /** Gives all rewards that are due on both tracks. Refuses the request if there are none. */
   claim(player: Player, levels: Levels, reached: number): Plain<pb.Reward> {
     ensure(this.hasDue(reached), pb.ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
     return player.give(this.take(levels, reached));
   }
-  /** Takes all that is due, for whoever gives it in another way. */
+  /** Marks all due rewards as claimed and returns them, without giving them to the player. */
   take(levels: Levels, reached: number): pb.Loot[] {
     const loots = levels.slice(this.free, reached).flatMap(([free]) => free);
     this.free = Math.max(this.free, reached);

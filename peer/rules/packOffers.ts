@@ -8,7 +8,7 @@ import { previewAt } from './previews';
 
 const { PACK_PAY_TYPE: Pay, ERR_CODE } = pb;
 
-/** An activity's answers to the two requests that all offers of several packs share. */
+/** Replies to the two requests that all activities with several packs share. */
 export interface MultiPackAnswers {
   info(player: Player, run: pb.ActivityInfo): Plain<pb.MultiPackInfo>;
   claim(player: Player, run: pb.ActivityInfo, request: pb.GetMultiPackFreeRewardReq): Plain<pb.Reward>[];
@@ -37,23 +37,23 @@ const isDaily = ({ RefreshType }: PackRow): boolean => RefreshType === pb.REFRES
 export interface PackOffer {
   readonly type: pb.ACTIVITY_TYPE;
   rows(): readonly PackRow[];
-  /** The number of the present turn, from 1 on. After the table's last stage the first comes round again. */
+  /** Number of the current turn, from 1. After the table's last stage, the first one is repeated. */
   turn?(player: Player, run: pb.ActivityInfo): number;
-  /** What a pack holds, in place of its row's loots. It may refuse. */
+  /** Returns a pack's contents, if they differ from the table's. It can refuse the purchase. */
   contents?(stall: Stall, pack: PackRow): readonly Plain<pb.Loot>[];
-  /** The period with which the limits begin anew, other than with a turn. */
+  /** The period after which purchase limits are reset, in addition to each turn. */
   readonly lasts?: Period;
   readonly zeroIsUnlimited?: boolean;
-  /** The dot that counts the free packs that are left. */
+  /** The red dot that shows the number of free packs. */
   readonly dot?: pb.RED_DOT_TYPE;
 }
 
-/** An offer as one player finds it now. */
+/** The packs that are offered to one player. */
 export class Stall {
   readonly player: Player;
   readonly stage: number;
   readonly packs: readonly PackRow[];
-  /** Names the counters that belong to this turn of this run. */
+  /** Prefix of the counters for this turn and run. */
   readonly key: string;
   private readonly offer: PackOffer;
 
@@ -81,7 +81,7 @@ export class Stall {
     }));
     return { StageID: this.stage, ItemInfos };
   }
-  /** Returns the function that books and gives a pack. Refuses what is sold out. */
+  /** Returns a function that counts and gives a pack. Refuses the request if the pack is sold out. */
   sale(pack: PackRow, times = 1): () => Plain<pb.Reward> {
     const limit = pack.AvailableNum || (this.offer.zeroIsUnlimited ? Number.POSITIVE_INFINITY : 0);
     ensure(this.counter(pack).left(limit) >= times, ERR_CODE.ERR_CODE_LIMIT_REACHED);
@@ -91,7 +91,7 @@ export class Stall {
       return this.player.give(loots, times);
     };
   }
-  /** Gives a pack that costs no money. */
+  /** Gives a pack that is free or costs items. */
   claim(index: number, times: number): Plain<pb.Reward>[] {
     const pack = this.pack(index);
     ensure(!pack.PurchaseID && pack.PackPayType !== Pay.PACK_PAY_TYPE_CASH, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
@@ -106,7 +106,7 @@ export class Stall {
   }
 }
 
-/** Sells the packs of a table for money, and keeps their red dot. */
+/** Sells a table's packs for money, and keeps their red dot up to date. */
 export function sellPacks(handlers: Handlers, offer: PackOffer): void {
   handlers.sell((player, id) => {
     const isIt = (pack: PackRow) => pack.PurchaseID === id;
@@ -124,7 +124,7 @@ export function sellPacks(handlers: Handlers, offer: PackOffer): void {
   handlers.onEachDay(light);
 }
 
-/** All that the peer has to do for an activity of the client's `MultiPackModule`, but for putting it on the timetable. */
+/** Registers all requests of an activity that uses the client's `MultiPackModule`. The activity must be scheduled separately. */
 export function enterMultiPack(handlers: Handlers, offer: PackOffer): void {
   sellPacks(handlers, offer);
   answerMultiPack(offer.type, {

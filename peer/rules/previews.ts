@@ -2,7 +2,7 @@ import type { Plain } from '#protocol/message';
 import type { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 
-/** Loot as it will come: pieces with their attributes, all else as counts. */
+/** Returns a preview of loot: equipment with attributes, other items as counts. */
 export function previewAt(player: Player, PosIndex: number, loots: readonly Plain<pb.Loot>[]): Plain<pb.PreviewReward> {
   const { previewers } = player.server.peer.handlers;
   const Rewards = loots.map(loot => {

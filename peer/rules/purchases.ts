@@ -8,8 +8,8 @@ const { TASK_TYPE, PROP_ID, ERR_CODE } = pb;
 
 export type Delivered = Pick<Plain<pb.DeliverPurchaseOrderRsp>, 'Reward' | 'ContentTypes'>;
 /**
- * Sells goods for money, and returns nothing for goods that aren't its own. It is asked at the order and again at the delivery, and itself
- * changes nothing: it refuses what can't be had, or returns the function that books and gives the goods.
+ * Looks up a sale. Returns the function that books and gives the goods, or undefined if another seller has them; refuses what can't be had.
+ * Called at order and at delivery.
  */
 export type Seller = (player: Player, PurchaseID: number) => (() => Delivered) | undefined;
 
@@ -22,7 +22,7 @@ interface Order {
 
 export class Payments {
   readonly orders = new Map<string, Order>();
-  /** All that was delivered for money. Times are seconds. */
+  /** Delivered cash purchases. Times are Unix seconds. */
   readonly paid: { time: number; cents: number }[] = [];
   isClosed = false;
 
@@ -33,8 +33,8 @@ export class Payments {
 
 export const priceOf = (PurchaseID: number): number => row('PurchaseList', { PurchaseID }).PriceInCent;
 
-/** Gives the VIP experience for a purchase, however it is paid for. */
-export const vipExpFor = (player: Player, PurchaseID: number) =>
+/** Gives the VIP experience for a purchase, with any kind of payment. */
+export const giveVipExp = (player: Player, PurchaseID: number) =>
   player.give({ PropID: PROP_ID.PROP_ID_VIP_EXP, Value: Math.floor((row('VIPActivityConst').PayPerExp * priceOf(PurchaseID)) / 100) });
 
 export function saleOf(player: Player, PurchaseID: number): () => Delivered {
@@ -54,15 +54,15 @@ export function createOrder(player: Player, PurchaseID: number): string {
   return id;
 }
 
-/** Notes that the store has taken the money for an order. */
+/** Marks an order as paid, and notifies the client. */
 export function markPaid(player: Player, OrderID: string): void {
   const order = player.part(Payments).orders.get(OrderID);
   ensure(order?.state === 'open');
   order.state = 'paid';
   player.push(pb.BroadcastOrderDelivery, { OrderID });
 }
-/** Tells of paid orders once more: the player may have been away when the store took the money. */
-export function tellOfPaid(player: Player): void {
+/** Notifies the client of paid orders again, since it may have been offline when they were paid. */
+export function announcePaidOrders(player: Player): void {
   for (const [OrderID, { state }] of player.part(Payments).orders)
     if (state === 'paid') player.push(pb.BroadcastOrderDelivery, { OrderID });
 }
@@ -77,14 +77,14 @@ export function deliverOrder(player: Player, orderID: string): Plain<pb.DeliverP
   order.state = 'delivered';
   payments.paid.push({ time: player.now, cents });
   const { Reward = [], ContentTypes: own } = paidSaleOf(player, PurchaseID)();
-  // Any payment buys the second claim of the day's sign-in.
+  // Any payment unlocks the second claim of today's sign-in.
   const ContentTypes = [...(own ?? []), pb.PURCHASE_CONTENT_TYPE.PURCHASE_CONTENT_TYPE_DAILY_SIGN];
   player.did(TASK_TYPE.TASK_TYPE_PURCHASE_TIMES);
   for (const type of [TASK_TYPE.TASK_TYPE_PURCHASE_AMOUNT, TASK_TYPE.TASK_TYPE_PURCHASE_TOTAL_AMOUNT]) player.did(type, { amount: cents });
-  return { PurchaseID, PayAmount: payments.total, ContentTypes, Reward: [...Reward, vipExpFor(player, PurchaseID)] };
+  return { PurchaseID, PayAmount: payments.total, ContentTypes, Reward: [...Reward, giveVipExp(player, PurchaseID)] };
 }
 
-/** The sale of a paid order. What has ended or sold out between order and payment comes as its worth in purple gems. */
+/** If the goods have ended or sold out by delivery, their worth in purple gems is given. */
 function paidSaleOf(player: Player, PurchaseID: number): () => Delivered {
   try {
     return saleOf(player, PurchaseID);
@@ -95,8 +95,8 @@ function paidSaleOf(player: Player, PurchaseID: number): () => Delivered {
   }
 }
 
-/** Closes or opens a player's payment, as an operator orders. The client is told. */
-export function closePayment(player: Player, IsPayClose = true): void {
+/** Disables or enables payments for a player, and notifies the client. */
+export function setPaymentClosed(player: Player, IsPayClose = true): void {
   player.part(Payments).isClosed = IsPayClose;
   player.push(pb.BroadcastPaySwitch, { IsPayClose });
 }

@@ -14,18 +14,18 @@ import { gearedPower, inventStrangers, type Stranger } from './strangers';
 
 const T = pb.USER_RANK_TYPE;
 
-/** What somebody is ranked by, the highest first. With 0 they aren't listed. */
+/** The value that ranks a player, the highest first. Players with 0 aren't listed. */
 type Score =
   | number
   | {
       value: number;
       DragonNestRankParam?: Plain<pb.DragonNestRankParam>;
-      /** The place on a ladder, where the value doesn't decide. */
+      /** The rank on a ladder, which takes precedence over the value. */
       place?: number;
     };
 
 export interface RankBoard {
-  /** True for a board of all servers that are equally old. */
+  /** True if the ranking covers all servers of the same age. */
   isAcross?: boolean;
   ofPlayer(player: Player): Score;
   ofStranger(stranger: Stranger, server: GameServer): Score;
@@ -38,7 +38,7 @@ export interface RankEntry {
   DragonNestRankParam?: Plain<pb.DragonNestRankParam>;
 }
 
-/** What the client reads as chapter and stage. Ten tasks of the story are a chapter. */
+/** Returns the client's number for chapter and stage. A chapter has ten story tasks. */
 const chapterAndStage = (done: number): number => (done > 0 ? Math.ceil(done / 10) * 10_000 + ((done - 1) % 10) + 1 : 0);
 
 const boards = new Map<pb.USER_RANK_TYPE, RankBoard>([
@@ -52,12 +52,12 @@ const boards = new Map<pb.USER_RANK_TYPE, RankBoard>([
   ],
 ]);
 
-/** Enters how a mode's board is ranked. */
+/** Registers a mode's ranking. */
 export function enterRankBoard(type: pb.USER_RANK_TYPE, board: RankBoard): void {
   boards.set(type, board);
 }
 
-/** All who are listed, in their order. Of equals the invented ones stand first: they were there before. */
+/** Returns the ranking. Simulated players come first in a tie. */
 export function rankingOf(server: GameServer, type: pb.USER_RANK_TYPE, board = boards.get(type)): RankEntry[] {
   const { isAcross, ofPlayer, ofStranger } = board ?? refuse(pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   const others = isAcross ? servers.filter(({ id, isSettled }) => id !== server.id && isSettled === server.isSettled) : [];

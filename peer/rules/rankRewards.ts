@@ -15,7 +15,7 @@ const ownTables = [
   { RankType: R.USER_RANK_TYPE_HAVOC_TEMPLE, table: 'HavocTempleActivityRankReward', name: '神殿排行' },
   { RankType: R.USER_RANK_TYPE_THREE_KINGDOMS, table: 'ThreeKingdomsRankReward', name: '三国排行' },
 ] as const;
-/** The boards of festivals whose tiers have a table to themselves. */
+/** Festival boards with a reward table of their own. */
 const festivalRanks = allFestivals.flatMap(({ word, ranks }) =>
   boardKinds.flatMap(kind => {
     const { table } = rankLooks[word][kind];
@@ -23,7 +23,7 @@ const festivalRanks = allFestivals.flatMap(({ word, ranks }) =>
   }),
 );
 
-/** The rewards for an activity's ranks; none for an activity that is no race. */
+/** Reward tiers of an activity; empty if it has no ranking. */
 function tiersOf({ ActivityID }: pb.ActivityInfo) {
   return [
     ...[...ownTables, ...festivalRanks].flatMap(({ RankType, table, name }) => rows(table).map(tier => ({ ...tier, RankType, name }))),
@@ -31,7 +31,7 @@ function tiersOf({ ActivityID }: pb.ActivityInfo) {
   ].filter(tier => tier.ActivityID === ActivityID);
 }
 
-/** Mails the reward for the player's rank, once for each run that is over, however long ago. */
+/** Mails the rank reward for each activity's last run, once, after it has ended. */
 export function mailRankRewards(player: Player): void {
   for (const run of player.activities.ended()) {
     const settled = player.counter(`ranks settled ${run.ScheduleID}`);
@@ -46,7 +46,7 @@ export function mailRankRewards(player: Player): void {
   }
 }
 
-/** Clears a board for the next run of its activity. What the last has earned is sent first. */
+/** Clears a ranking for the activity's next run, after mailing the last run's rewards. */
 export function clearBoard(player: Player, type: pb.USER_RANK_TYPE): void {
   mailRankRewards(player);
   player.part(RankValues).byType.delete(type);

@@ -12,10 +12,10 @@ const caps = new Map<number | undefined, 'MaxMeat' | 'MaxWood' | 'MaxMine'>([
 ]);
 
 /**
- * Takes back what a gift has brought beyond the team's stores, and says so in its record. Only for what the land yields: what is won or
- * bought may pass the cap.
+ * Removes resources that exceed the team's storage, and records them as overflow. Use this only for gathered resources: prizes and
+ * purchases may exceed the storage.
  */
-export function spill(player: Player, given: Plain<pb.Reward>): Plain<pb.Reward> {
+export function limitToStorage(player: Player, given: Plain<pb.Reward>): Plain<pb.Reward> {
   const PropInfos = given.PropInfos?.map(info => {
     const { PropID = 0, Count = 0, DeltaCount = 0 } = info;
     const cap = caps.get(PropID);

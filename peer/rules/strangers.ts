@@ -15,7 +15,7 @@ export interface StrangerHero {
   power: number;
 }
 
-/** An invented player. */
+/** A simulated player. */
 export interface Stranger {
   brief: Plain<pb.BriefUserInfo> & { UID: string; RoleID: string; Name: string };
   /** The team's level. */
@@ -34,7 +34,7 @@ export function inventStrangers(server: Pick<GameServer, 'id' | 'name' | 'isSett
   const count = firstWords.length * secondWords.length;
   const [weakest, strongest] = server.isSettled ? [18, 52] : [2, 16];
   const strangers = Array.from({ length: count }, (_, i) => {
-    // Strides without a common divisor with the lists' lengths: every name and hero comes up, in no visible order.
+    // 37 has no common divisor with the count, so all names and heroes appear, without a visible pattern.
     const n = (i * 37 + server.id * 11) % count;
     const team = [0, 1, 2, 3, 4].map(place => cast[(n + place * (1 + (i % 12))) % cast.length]);
     const brief = {
@@ -56,7 +56,7 @@ export function inventStrangers(server: Pick<GameServer, 'id' | 'name' | 'isSett
   return strangers;
 }
 
-/** Chooses a leader who doesn't lead the neighbours, too: podiums show three leaders side by side. */
+/** Chooses a leader that differs from the neighbours' in the ranking, since podiums show three leaders side by side. */
 function lead(stranger: Stranger, neighbours: readonly Stranger[]): void {
   const { brief, team } = stranger;
   const leader = team.find(({ hero }) => neighbours.every(other => other.team[0].hero !== hero)) ?? team[0];
@@ -64,10 +64,10 @@ function lead(stranger: Stranger, neighbours: readonly Stranger[]): void {
   brief.Avatar = leader.hero.id;
 }
 
-/** A stranger's power with training and gear, which come on top of his own. */
+/** A simulated player's power with training and equipment. */
 export const gearedPower = ({ power, level }: Stranger): number => Math.round(power * (1 + level / 22));
 
-/** The same stranger, at the level that comes nearest to a power: a fair rival. */
+/** Returns the simulated player at the level whose power is closest to the given one. */
 export function withPower({ brief, team }: Stranger, power: number): Stranger {
   const members = team.map(({ hero }) => hero);
   const levels = Array.from({ length: HIGHEST_LEVEL }, (_, i) => atLevel(brief, members, i + 1));

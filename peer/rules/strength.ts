@@ -1,4 +1,4 @@
-/** The one place where a hero's attributes and power are worked out. Sources of strength enter themselves with `handlers.strengthen`. */
+/** Calculates a hero's attributes and power. Features add their bonuses through `handlers.strengthen`. */
 import { heroStrength, powerOf, type Strength, speeds } from '#content/formulas';
 import { heroes, type WorldHero } from '#content/world';
 import type { Plain } from '#protocol/message';
@@ -12,16 +12,16 @@ const { ATTR_TYPE: A, ATTR_COND_TYPE: C } = pb;
 
 export type Attribute = Plain<pb.AttrInfo>;
 export interface Bonus {
-  /** Attributes that a source gives. One whose conditions the hero doesn't meet is passed over. */
+  /** Attributes from a source. Those whose conditions the hero doesn't meet are ignored. */
   attributes?: readonly Attribute[];
   passiveSkills?: readonly number[];
-  /** Fields of the hero's record that belong to the source: `DaemonID`, `BuffIDs`, `AwakeModuleInfo`, `ExclusiveEquipmentBaseInfo`. */
+  /** Additional fields of the hero's record: `DaemonID`, `BuffIDs`, `AwakeModuleInfo`, `ExclusiveEquipmentBaseInfo`. */
   brief?: Plain<pb.BriefHeroInfo>;
 }
 export type HeroSource = (player: Player, hero: Hero) => Bonus | undefined;
 
 export interface Sheet extends Strength {
-  /** Attack and HP are final: their percentages are in them, and stand here only to be shown. */
+  /** All attributes. Attack and HP already include their percentages, which are listed only for display. */
   attributes: Map<pb.ATTR_TYPE, number>;
   power: number;
 }
@@ -37,7 +37,7 @@ const percentages = new Map<pb.ATTR_TYPE, pb.ATTR_TYPE>([
   [A.ATTR_TYPE_MSPD_PERCENT, A.ATTR_TYPE_MSPD_VALUE],
 ]);
 const countedApart = new Set([...percentages].flat());
-/** Power for each point of any other attribute: a rate of 1 % is worth 10. */
+/** Power per point of the other attributes. A rate of 1 % counts 10. */
 const powerOfPoint = 0.1;
 
 export const worldHero = (id: number): WorldHero =>
@@ -46,7 +46,7 @@ export const worldHero = (id: number): WorldHero =>
 export const bonusesOf = (player: Player, hero: Hero): Bonus[] =>
   player.server.peer.handlers.heroSources.flatMap(source => source(player, hero) ?? []);
 
-/** Works out a hero by level, stars, talents and awakening, and the bonuses. Without those it serves for anybody's hero. */
+/** Calculates a hero's values from its level, stars, talents, awakening and these bonuses. */
 export function sheetOf(hero: Hero, bonuses: readonly Bonus[] = []): Sheet {
   const { attack, hp } = heroStrength(worldHero(hero.id), hero.level, hero.star);
   const attributes = new Map<pb.ATTR_TYPE, number>([

@@ -3,15 +3,15 @@ import type { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { sendMail } from './Mailbox';
 
-/** What a run that is over still owes its player. */
+/** Finds the unclaimed rewards of an ended run. */
 export interface Unclaimed {
-  /** The activity's name, as letters have it. */
+  /** The activity's name in mails. */
   readonly name: string;
-  /** What the player has earned and not claimed. Only what was reached while the run lasted counts. */
+  /** Returns rewards that were earned during the run but not claimed. */
   loots(player: Player, run: pb.ActivityInfo): readonly Plain<pb.Loot>[];
 }
 
-/** Mails what a run owes, once for each run. */
+/** Mails a run's unclaimed rewards, once for each run. */
 export function mailUnclaimed(player: Player, { name, loots }: Unclaimed, run: pb.ActivityInfo): void {
   const settled = player.counter(`claims settled ${run.ScheduleID}`);
   if (settled.value) return;
@@ -21,7 +21,7 @@ export function mailUnclaimed(player: Player, { name, loots }: Unclaimed, run: p
   if (owed.length) sendMail(player, { title: `${name}奖励`, message, loots: owed, isImportant: true });
 }
 
-/** Joins loot to one entry for each item that is only counted: a ladder gives the same ones at every step. */
+/** Combines loot of the same item, since ladders give the same items at every step. Equipment and the like stay separate. */
 function together(player: Player, loots: readonly Plain<pb.Loot>[]): Plain<pb.Loot>[] {
   const { makers } = player.server.peer.handlers;
   const sums = new Map<unknown, Plain<pb.Loot>>();

@@ -27,12 +27,12 @@ export class RunePouch {
     return rune;
   }
 
-  /** Refuses the request unless the player has it. */
+  /** Returns a rune by id. Refuses the request if the player doesn't have it. */
   rune(id: number): Rune {
     return this.runes.get(id) ?? refuse(pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
   }
 
-  /** Takes runes out of the pouch. Refuses the request unless all of them may be used up. */
+  /** Removes and returns runes. Refuses the request if any of them is worn or locked. */
   useUp(ids: readonly number[]): Rune[] {
     ensure(ids.length, pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     return ids.map(id => {
@@ -56,7 +56,7 @@ function plateLines(plateID: number, worn: readonly Rune[]): Line[] {
   return rows('GoddessRunePlate').find(fits)?.AttrInfos ?? [];
 }
 
-/** What the worn runes, their plates and their page give to every hero. */
+/** Attributes that all heroes get from worn runes, completed plates and a full page. */
 export function runeLines(player: Player): Line[] {
   const { worn } = player.part(RunePouch);
   const lattices = rows('GoddessRuneLattice');
@@ -79,8 +79,8 @@ export function runePages(player: Player): Plain<pb.GoddessRuneInfo> {
 }
 
 /**
- * Fills a settled player's pouch. The first plate lacks one gold rune, which lies ready; there is enough to fill the page, and to compose
- * every quality.
+ * Fills a settled player's pouch. The first plate lacks one gold rune, which the pouch contains. There are enough runes to fill the page
+ * and to compose every quality.
  */
 function stock(pouch: RunePouch): void {
   const random = chance(22);

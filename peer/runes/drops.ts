@@ -9,7 +9,7 @@ import { itemTypeOf, kindFor, runePreview } from './runes';
 const { MONSTER_UNIT_TYPE: M, FEATURE_UNLOCK_TYPE } = pb;
 const chances: Partial<Record<number, number>> = { [M.MONSTER_UNIT_TYPE_ELITE]: 0.5, [M.MONSTER_UNIT_TYPE_BOSS]: 1 };
 
-/** Once the player can wear runes, every boss drops one, and every second elite. */
+/** Runes that a kill drops, once the feature is unlocked: one from every boss, and one from every second elite on average. */
 export function droppedRunes(
   player: Player,
   unitID: number,

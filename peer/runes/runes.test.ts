@@ -7,8 +7,8 @@ import { Peer } from '../Peer';
 import { RunePouch } from './RunePouch';
 
 /**
- * A request to wear a rune. Of the settled player's runes 1 is worn, 5 and 6 are gold and of the first two types, 11, 14 and 17 are white,
- * 29 is locked.
+ * Creates a request to wear a rune. Of the settled player's runes, 1 is worn, 5 and 6 are gold and of the first two types, 11, 14 and 17
+ * are white, and 29 is locked.
  */
 const put = (PID: number, LatticeIndex: number, IsPickUp = true) => ({ PickUpRuneInfos: [{ PageID: 1, LatticeIndex, PID, IsPickUp }] });
 

@@ -1,4 +1,4 @@
-/** Rolls runes, and writes them as replies carry them. */
+// Creates random runes, and converts them to the protocol's format.
 
 import { pick } from '#art/brush/chance';
 import { affixCount, affixSteps } from '#content/equipment/gear';
@@ -13,12 +13,12 @@ export interface Rune {
   readonly PropID: number;
   readonly main: Line;
   readonly affixes: Affix[];
-  /** The index of its lattice; 0 while it lies in the bag. */
+  /** Index of the slot that it is worn in; 0 if it isn't worn. */
   lattice: number;
   isLocked: boolean;
 }
 
-/** What a rune's affix is worth, as a share of a piece's: nine runes are worn at once, and strengthen every hero. */
+/** A rune affix's value compared to that of equipment. It is lower, since nine runes are worn at once and strengthen all heroes. */
 const affixShare = 0.4;
 
 export const kindOfRune = ({ PropID }: Rune): RuneKind =>
@@ -26,10 +26,7 @@ export const kindOfRune = ({ PropID }: Rune): RuneKind =>
 export const itemTypeOf = (runeType: number) => (pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_RUNE + runeType) as pb.PROP_TYPE;
 export const linesOfRune = ({ main, affixes }: Rune): Line[] => [main, ...affixes.map(({ AttrInfo }) => AttrInfo)];
 
-/**
- * Chooses the kind of rune that loot stands for. Loot may name a kind by `PropID`, a type of rune by its own type, a quality. What it
- * leaves open is drawn.
- */
+/** Chooses the kind of rune for loot. The loot can specify a kind by `PropID`, a rune type or a quality. Everything else is random. */
 export function kindFor({ PropID, PropType, PropQuality }: Plain<pb.Loot>, random: Random): RuneKind {
   const quality = Math.min(runeQualities.at(-1)!, grade(PropQuality || pick([2, 2, 2, 3, 3, 4], random)));
   const ofQuality = runeKinds.filter(kind => kind.quality === quality);
@@ -67,7 +64,7 @@ const infoOfKind = ({ PropID, quality, type, runeType }: RuneKind): Plain<pb.God
   Count: 1,
 });
 
-/** Describes a rune that nobody has yet. */
+/** Describes a rune whose values haven't been drawn. */
 export const runePreview = (kind: RuneKind): Plain<pb.GoddessRunePropInfo> => ({
   ...infoOfKind(kind),
   PreviewInfo: { BaseRuneAttrInfos: [{ AttrType: kind.type, ValueRange: mainRange(kind) }] },

@@ -1,25 +1,25 @@
-/** Something that a request may change. */
+/** Data that a request can change. */
 export interface Account {
-  /** Remembers the present state. The function that it returns keeps the changes since, or takes them back. */
+  /** Records the current state. Returns a function that keeps later changes, or undoes them if `keep` is false. */
   open(): (keep: boolean) => void;
 }
 
-/** Makes a request happen wholly or not at all. */
+/** Runs requests as transactions: if one fails, all of its changes are undone. */
 export class Ledger {
   private opened: Map<Account, (keep: boolean) => void> | null = null;
-  private waiting: (() => void)[] = [];
+  private postponed: (() => void)[] = [];
 
-  /** Opens an account. Call it before the account is handed to anybody. */
+  /** Adds data to the running transaction. Call it before the data can change. */
   touch(account: Account): void {
     if (this.opened && !this.opened.has(account)) this.opened.set(account, account.open());
   }
-  /** Does what can't be taken back, once the request has succeeded and is answered. */
-  afterwards(action: () => void): void {
-    if (this.opened) this.waiting.push(action);
+  /** Postpones an action that can't be undone until the request has succeeded and its reply is sent. */
+  afterCommit(action: () => void): void {
+    if (this.opened) this.postponed.push(action);
     else action();
   }
 
-  /** Does `work`. Where that throws, nothing has happened. */
+  /** Runs `work` as a transaction. If it throws, all changes are undone. */
   book<T>(work: () => T): T {
     const opened = (this.opened = new Map<Account, (keep: boolean) => void>());
     let isDone = false;
@@ -29,11 +29,11 @@ export class Ledger {
       return result;
     } finally {
       this.opened = null;
-      if (!isDone) this.waiting = [];
+      if (!isDone) this.postponed = [];
       for (const settle of opened.values()) settle(isDone);
     }
   }
-  runWaiting(): void {
-    for (const action of this.waiting.splice(0)) action();
+  runPostponed(): void {
+    for (const action of this.postponed.splice(0)) action();
   }
 }

@@ -3,19 +3,19 @@ import type { Account, Ledger } from './Ledger';
 import { readFields, writeFields } from './plainData';
 
 /**
- * A subsystem's share of a player or a server: a class whose fields are plain data. The constructor says how it begins and changes nothing
- * else, since it runs again before the saved fields are put back. With `static lasts = 'day'` it begins anew each day.
+ * A class that stores one part of a player's or server's data, in plain fields. The constructor sets the initial values and must change
+ * nothing else, since it also runs before saved fields are restored. With `static lasts = 'day'`, the part is reset daily.
  */
 export type PartType<Owner, T> = (new (owner: Owner) => T) & { readonly lasts?: Period };
 
-/** Saved parts by the name of the class, and the key if there is one. */
+/** Saved parts by class name, followed by the key if there is one. */
 export type SavedParts = Record<string, { period: number; fields: string }>;
 
 export interface Keeper {
   readonly ledger: Ledger;
-  /** Seconds. */
+  /** The current time in Unix seconds. */
   now(): number;
-  /** Called when there is something new to save. */
+  /** Called after a change that must be saved. */
   changed(): void;
 }
 
@@ -26,9 +26,9 @@ interface Live extends Account {
 
 const typesByName = new Map<string, unknown>();
 
-/** The parts of one owner, each made when first asked for. */
+/** All parts of one player or server. They are created when first used. */
 export class Parts<Owner> {
-  /** Parts as the last request left them. Those that nobody asks for stay as they were read. */
+  /** The parts after the last request. Unused parts stay as they were loaded. */
   readonly saved: SavedParts;
   private readonly live = new Map<string, Live>();
   private readonly owner: Owner;
@@ -71,7 +71,7 @@ export class Parts<Owner> {
   }
 }
 
-/** Puts fields back into the part itself, since a test may hold it. */
+/** Restores the fields in the existing object, since tests may hold a reference to it. */
 function refill(part: object, fields: object): void {
   for (const key of Object.keys(part)) Reflect.deleteProperty(part, key);
   Object.assign(part, fields);

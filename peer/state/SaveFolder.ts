@@ -15,12 +15,12 @@ export interface SavedServer {
 }
 
 /**
- * The format of the files. Raise it when parts change so that older files no longer fit. A new field needs no new number: it begins as its
- * class says.
+ * Version of the file format. Raise it if older files can't be read any more. New fields don't require that, since missing fields get their
+ * initial values.
  */
 const FORMAT = 1;
 
-/** One file for each server with all its players, so that what a request does to a player and to a guild is saved together. */
+/** Stores each server in one file with all its players, so that changes to a player and a guild are saved together. */
 export class SaveFolder {
   private readonly folder: string;
 
@@ -28,7 +28,9 @@ export class SaveFolder {
     this.folder = folder;
   }
 
-  /** Takes a folder for this process. Undefined while another process has it: each would write over the other's players. */
+  /**
+   * Reserves a folder for this process. Returns undefined if another process is using it, since both would overwrite each other's files.
+   */
   static claim(folder: string): SaveFolder | undefined {
     mkdirSync(folder, { recursive: true });
     const lock = join(folder, 'pid');
@@ -41,7 +43,7 @@ export class SaveFolder {
     return new SaveFolder(folder);
   }
 
-  /** Reads a server. A file that can't be used is put aside, and the server begins anew. */
+  /** Reads a server's file. A damaged or outdated file is renamed, and the server starts from the beginning. */
   read(serverID: number): SavedServer | undefined {
     const path = this.pathOf(serverID);
     if (!existsSync(path)) return undefined;
@@ -57,7 +59,7 @@ export class SaveFolder {
     }
   }
 
-  /** Writes a server, whole or not at all. */
+  /** Writes a server's file atomically. */
   write(serverID: number, server: SavedServer): void {
     const path = this.pathOf(serverID);
     writeFileSync(`${path}.new`, JSON.stringify({ format: FORMAT, ...server }, null, 1), { flush: true });
@@ -74,7 +76,7 @@ function parse(text: string): SavedServer {
   if (format !== FORMAT) throw new Error(`its format is ${format}, not ${FORMAT}`);
   const isPlayer = ({ openID, createdAt }: SavedPlayer) => typeof openID === 'string' && Number.isFinite(createdAt);
   if (!Number.isFinite(server.openedAt) || !server.players.every(isPlayer)) throw new Error('something is missing');
-  // Parts are read when first asked for: a damaged one must show now, not in the middle of play.
+  // Parts are decoded when first used. Decode them all now, so that damaged ones are found at once.
   for (const { parts } of [server, ...server.players]) for (const { fields } of Object.values(parts)) readFields(fields);
   return server;
 }

@@ -1,7 +1,7 @@
 import type { KnownMessageClass } from '#protocol/message';
 import { gameProtocol } from '#protocol/pb';
 
-/** The fields of a part as JSON, with what JSON lacks: maps, sets, endless numbers and messages. */
+/** Converts a part's fields to JSON. Maps, sets, Infinity and messages are supported. */
 export function writeFields(part: object, name: string): string {
   return JSON.stringify(packFields(part, name));
 }

@@ -28,7 +28,7 @@ it('a peer that is killed in play has lost no answered request, and has booked n
   expect(await ended).toEqual([null, 'SIGKILL']);
 
   const { player } = new Caller(await open());
-  // One more request may have been saved whose answer didn't get out.
+  // The process may have saved another request before its reply was written.
   expect(player.count(PROP_ID_WOOD) - answered).toBeOneOf([0, 1]);
   expect(player.count(PROP_ID_WOOD) + player.count(PROP_ID_COIN)).toBe(220_000);
 }, 60_000);

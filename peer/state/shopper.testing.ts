@@ -1,4 +1,4 @@
-/** A peer in a process of its own whose player buys without end, and tells after each answer how much wood he has. */
+/** Runs a peer whose player keeps buying wood, and writes the amount after each reply. For tests that stop it at any time. */
 import { writeSync } from 'node:fs';
 import { pb } from '#protocol/pb';
 import { Caller } from '../Caller';

@@ -5,7 +5,7 @@ import type { Tamper } from '../content/ContentFiles';
 
 const digestOf = (bytes: string | Uint8Array): string => createHash('md5').update(bytes).digest('hex');
 
-/** The game's files of one version, by path. */
+/** File contents of one version, by path. */
 export type GameFiles = Readonly<Record<string, string>>;
 
 export function manifestOf(files: GameFiles): string {
@@ -13,11 +13,11 @@ export function manifestOf(files: GameFiles): string {
   return JSON.stringify({ assets: Object.fromEntries(assets) });
 }
 
-/** The file host that native builds update themselves from: a folder of files that are named by what they hold. */
+/** The file host from which native builds update. Files are named by the digest of their contents. */
 export class UpdateHost {
-  /** Names of the files that were asked for. */
+  /** Names of all requested files, in order. */
   readonly requested: string[] = [];
-  /** Tests set it to spoil or withhold a file. */
+  /** Set by tests to corrupt or withhold a file. */
   tamper: Tamper | null = null;
   private readonly folder: string;
 
@@ -26,7 +26,7 @@ export class UpdateHost {
     mkdirSync(folder, { recursive: true });
   }
 
-  /** Publishes a version, and returns the digest of its manifest, which the account service then tells. */
+  /** Publishes a version. Returns its manifest's digest, which the account service sends to clients. */
   publish(files: GameFiles): string {
     for (const [path, text] of Object.entries(files)) writeFileSync(join(this.folder, digestOf(text) + extname(path)), text);
     return this.publishManifest(manifestOf(files));
@@ -37,7 +37,7 @@ export class UpdateHost {
     return digest;
   }
 
-  /** Null when there is no such file. */
+  /** Returns a file; null if it doesn't exist. */
   get(address: string): Uint8Array | null {
     const name = address.slice(address.lastIndexOf('/') + 1);
     this.requested.push(name);

@@ -7,7 +7,7 @@ import { rows } from '../tables';
 const { TASK_TYPE, FUNCTION_UNIT_TYPE: Type } = pb;
 const GROUP_SIZE = 32;
 
-/** What each type of task asks to open. Tasks name no map: they mean the first. */
+/** The type of map unit that each task type asks players to open. These tasks always mean the first map. */
 export const openedFor = new Map<pb.TASK_TYPE, pb.FUNCTION_UNIT_TYPE>([
   [TASK_TYPE.TASK_TYPE_CLEAN_MISTY, Type.FUNCTION_UNIT_TYPE_MISTY],
   [TASK_TYPE.TASK_TYPE_BUILD_TELEPORTATION, Type.FUNCTION_UNIT_TYPE_TELEPORTATION],
@@ -16,7 +16,7 @@ export const openedFor = new Map<pb.TASK_TYPE, pb.FUNCTION_UNIT_TYPE>([
   [TASK_TYPE.TASK_TYPE_HELP_HERO, Type.FUNCTION_UNIT_TYPE_DEATH_HERO],
 ]);
 
-/** What a player has opened on the world maps. */
+/** Map units and buildings that a player has unlocked. */
 export class Explored {
   readonly open: { MapID: number; FunctionType: pb.FUNCTION_UNIT_TYPE; UnitID: number }[];
   /** Levels by the building's unit id. */
@@ -45,7 +45,7 @@ export class Explored {
   }
 }
 
-/** Unit ids as they travel: one bit each, in groups of 32. */
+/** Encodes unit ids for the protocol: one bit for each id, in groups of 32. */
 export function groupsOf(unitIDs: readonly number[]): Plain<pb.FunctionUnitGroup>[] {
   const bits = new Map<number, number>();
   for (const id of unitIDs) {

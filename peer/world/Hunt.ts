@@ -8,20 +8,20 @@ export const rowOf = (category: pb.UNIT_CATEGORY, unitID: number) =>
     ? rows('MonsterAttribute').find(({ UnitID }) => UnitID === unitID)
     : rows('MaterialAttribute').find(({ UnitID }) => UnitID === unitID);
 
-/** Kills of one unit that are booked: those after number `after`, up to number `upTo`. */
+/** Processed kills of a unit, from number `after` (exclusive) to `upTo` (inclusive). */
 export interface Booked {
   after: number;
   upTo: number;
-  /** Counts by prop id. */
+  /** Dropped amounts by item id. */
   drops: Map<number, number>;
 }
 
-/** A player's kills and gatherings on the world maps. All by unit id. */
+/** A player's kills and gathered materials on the world maps, by unit id. */
 export class Hunt {
-  /** Clients number their kills anew from each login. */
+  /** The latest processed kills. Cleared at each login, when clients start counting again. */
   readonly booked = new Map<number, Booked>();
-  /** Units that the server brings back: where the last one fell, and when it is there again. */
+  /** Units that the server respawns: where the last ones died, and when the unit returns (Unix seconds). */
   readonly deaths = new Map<number, { respawnTime: number; places: Plain<pb.RichStruckDownInfo>[] }>();
-  /** Ids of wanderers that are gone. */
+  /** GUIDs of wandering units that were killed or gathered. */
   readonly taken = new Set<number>();
 }

@@ -5,10 +5,10 @@ import { Hunt, rowOf } from './Hunt';
 import { findsOf } from './luck';
 import { wanderersOf } from './wanderers';
 
-/** For how many kills ahead the loot is drawn. */
+/** Number of future kills for which loot is drawn in advance. */
 const KILLS_AHEAD = 5;
 
-/** An area's units that the server brings back. Each is named, alive or not: the client keeps dead what it hears nothing of. */
+/** Returns an area's units that the server respawns. Living units are included, since the client doesn't respawn units that are missing. */
 export function areaUnits(player: Player, { MapID, Units }: pb.GetWorldMapAreaInfoReq): Plain<pb.WorldUnitInfo>[] {
   const wanderers = wanderersOf(player, MapID);
   const units = new Map(Units.map(({ UnitID, UnitCategory }) => [UnitID, UnitCategory]));

@@ -5,16 +5,16 @@ import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { Inventory } from '../rules/Inventory';
 import { countPotionShare } from '../rules/PotionBuffs';
-import { spill } from '../rules/storage';
+import { limitToStorage } from '../rules/storage';
 import { takeDrops } from './dropLimits';
 import { Hunt, isMonster, rowOf } from './Hunt';
 import { droppedGear, finds } from './luck';
 
 const { TASK_TYPE, MONSTER_UNIT_TYPE } = pb;
 const INVALID = pb.ERR_CODE.ERR_CODE_SYNC_WORLD_DATA_INVALID_TO_CLEAR;
-/** How many times more a kill may drop at most, with all privileges and potions together. */
+/** Greatest factor by which privileges and potions can raise a kill's loot. */
 const MOST_BONUS = 10;
-/** How many kills of one unit bring pieces at most: nobody kills one elite more often between two reports. */
+/** Greatest number of kills of a unit in one report that drop equipment or runes. An elite can't be killed more often in that time. */
 const MOST_PIECES = 20;
 
 const deedOfRank = new Map<number, pb.TASK_TYPE>([
@@ -24,11 +24,11 @@ const deedOfRank = new Map<number, pb.TASK_TYPE>([
 ]);
 
 /**
- * Books what the records hold beyond what earlier ones did: a client whose reply was lost sends the same kills again, merged with newer
- * ones. The answer names all that was reported, since the client has counted all of it as unconfirmed.
+ * Processes reported kills, skipping those of earlier reports: after a lost reply, the client sends the same kills again, together with new
+ * ones. The reply lists all reported drops, since the client treats them all as unconfirmed.
  */
 export function bookKills(player: Player, records: readonly pb.SyncStruckDownInfo[]): Plain<pb.Reward> {
-  const given = spill(player, player.give(records.flatMap(record => book(player, record))));
+  const given = limitToStorage(player, player.give(records.flatMap(record => book(player, record))));
   countPotionShare(player, given);
   const reported = new Map<number, number>();
   for (const { PropID, PropType, Count } of records.flatMap(({ SyncPropInfos }) => SyncPropInfos))
@@ -38,10 +38,10 @@ export function bookKills(player: Player, records: readonly pb.SyncStruckDownInf
   return { ...given, PropInfos: [...reported].map(([PropID, DeltaCount]) => ({ PropID, DeltaCount, Count: inventory.count(PropID) })) };
 }
 
-/** Books one record, and returns the drops that are new. */
+/** Processes the kills of one unit. Returns the drops that weren't reported before. */
 function book(player: Player, record: pb.SyncStruckDownInfo): Plain<pb.Loot>[] {
   const { UnitID, UnitCategory, StruckCount, StruckDownIndex: upTo } = record;
-  // Equipment and runes go by what was drawn for the kill, whatever is reported.
+  // Reported equipment and runes are ignored. The server uses those that it drew for the kill.
   const SyncPropInfos = record.SyncPropInfos.filter(({ PropType }) => !isEquipment(PropType) && !isRune(PropType));
   const row = rowOf(UnitCategory, UnitID);
   ensure(row && StruckCount > 0 && upTo >= StruckCount, INVALID);

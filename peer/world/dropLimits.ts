@@ -5,7 +5,7 @@ import type { Player } from '../Player';
 import type { Counter } from '../rules/Counter';
 
 const { PROP_ID } = pb;
-/** How many the world drops in a day, by prop id. */
+/** Daily limits for drops on the world maps, by item id. */
 const limits = new Map<number, number>([
   [PROP_ID.PROP_ID_GEM, 300],
   [PROP_ID.PROP_ID_RED_MINE, 3000],
@@ -14,7 +14,7 @@ const DEFAULT_LIMIT = 10_000_000;
 
 const droppedToday = (player: Player, propID: number): Counter => player.counter(`world drop ${propID}`, 'day');
 
-/** Counts drops, and returns as many as today's limit has left. */
+/** Counts drops towards the daily limit. Returns the number that can still be given. */
 export function takeDrops(player: Player, propID: number, count: number): number {
   const counter = droppedToday(player, propID);
   const allowed = Math.min(count, counter.left(limits.get(propID) ?? DEFAULT_LIMIT));

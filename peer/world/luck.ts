@@ -7,23 +7,23 @@ import { droppedRunes } from '../runes/drops';
 
 const { PROP_ID, PROP_TYPE } = pb;
 
-/** What a kill may drop on top of the unit's own loot, one time in so many. */
+/** Additional loot from a kill, with a chance of one in `oneIn`. */
 export interface Find {
   readonly loot: Plain<pb.Loot>;
   readonly oneIn: number;
 }
 const currency = (PropID: number, Value: number): Plain<pb.Loot> => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, PropID, Value });
 
-/** Finds of elites, bosses and wanderers. Features that let them drop something add to it. */
+/** Additional loot from elites, bosses and wandering units. Features can add their own. */
 export const finds: Find[] = [
   { loot: currency(PROP_ID.PROP_ID_GEM, 10), oneIn: 2 },
   { loot: currency(PROP_ID.PROP_ID_COIN, 200), oneIn: 3 },
 ];
 
-/** Draws a number for a player and an occasion. It is the same however often it is asked for. */
+/** Returns a pseudorandom number that is always the same for a player and an occasion. */
 export const draw = (player: Player, ...what: (number | string)[]): number => hash(`${what.join(' ')} ${player.roleID}`);
 
-/** The equipment and runes that a kill drops. */
+/** Equipment and runes that a kill drops. */
 export const droppedGear = (player: Player, unitID: number, killIndex: number) =>
   [droppedPieces, droppedRunes].flatMap(drop => drop(player, unitID, killIndex));
 

@@ -10,11 +10,11 @@ import { row, rows } from '../tables';
 import { Hunt } from './Hunt';
 import { draw } from './luck';
 
-/** Seconds for which wanderers stay where they are. */
+/** Seconds until wandering units move to other points. */
 const STAY = 1800;
-/** One in so many of a map's points for the server has a wandering monster, and as many have a material. */
+/** One in this many points has a wandering monster, and as many have a material. */
 const ONE_IN = 3;
-/** A wanderer's GUID is the number of its stay, then of its map and its point. */
+/** Each period of `STAY` seconds has its own range of GUIDs, which also contain the map and the point. */
 const GUIDS_A_STAY = 1_000_000;
 
 const pointsByMap = new Map<number, { AreaID: number; PointID: number }[]>();
@@ -22,7 +22,7 @@ const pointsByMap = new Map<number, { AreaID: number; PointID: number }[]>();
 function serverPointsOf(MapID: number): { AreaID: number; PointID: number }[] {
   const known = pointsByMap.get(MapID);
   if (known) return known;
-  // Refuses a map that doesn't exist.
+  // Refuses the request if the map doesn't exist.
   row('MapPlace', { MapID });
   const map: TiledMapData = JSON.parse(readFileSync(join(builtContent(), 'resources', `${WorldTileMapPath}${MapID}.json`), 'utf8'));
   const flagOffset = (map.tilesets.find(({ name }) => name === 'FlagImage')?.firstGid ?? 0) + 2;
@@ -46,7 +46,7 @@ const tables = [
 
 type Wanderers = Plain<pb.WorldUnitInfo> & Pick<pb.WorldUnitInfo, 'UnitID' | 'UnitCategory'>;
 
-/** The monsters and materials that no table places, by unit id. For a while they stand at some of a map's points, and then at others. */
+/** Returns the wandering monsters and materials on a map, by unit id. Their points change after `STAY` seconds. */
 export function wanderersOf(player: Player, mapID: number): Map<number, Wanderers> {
   const stay = Math.floor(player.now / STAY);
   const { taken } = player.part(Hunt);

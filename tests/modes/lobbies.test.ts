@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { heroes, teleports } from '#content/world';
 import { TempleProgress } from '#peer/handlers/havocTemple';
 import { setTeam } from '#peer/modes/timedModes';
-import { obey } from '#peer/operator/orders';
+import { runCommand } from '#peer/operator/orders';
 import type { Player } from '#peer/Player';
 import { setRankValue } from '#peer/rules/activityBoards';
 import { Inventory } from '#peer/rules/Inventory';
@@ -107,12 +107,12 @@ test('a changed line-up is saved and changes the bonus; an unchanged one sends n
 test('without a ticket, or when the mode is closed, nothing is sent', async () => {
   const play = await enterFor(field);
   const { game } = play;
-  obey(game.player.server, '/close kingdoms');
+  runCommand(game.player.server, '/close kingdoms');
   await play.openLobby();
   await game.tap('fightBtn');
   await game.read('当前无法挑战');
   await game.tap('closeBtn');
-  obey(game.player.server, '/open kingdoms');
+  runCommand(game.player.server, '/open kingdoms');
   game.player.part(Inventory).add(PROP_ID.PROP_ID_THREE_KINGDOMS_MAGATAMA, -50);
   await play.openLobby();
   await game.read('0/1');

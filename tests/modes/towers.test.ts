@@ -4,7 +4,7 @@ import { tasks } from '#content/world';
 import { Story, skipTo } from '#peer/handlers/tasks';
 import { towerOfToday } from '#peer/handlers/towers';
 import { Climbs, chooseTeam, passedFloors } from '#peer/modes/towers';
-import { obey } from '#peer/operator/orders';
+import { runCommand } from '#peer/operator/orders';
 import type { Player } from '#peer/Player';
 import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
@@ -389,7 +389,7 @@ test('a truce that begins during the climb leaves the hub usable', async () => {
 });
 
 test('a closed element tower lets nobody in', async () => {
-  const { game } = await onFloor(12, ({ server }) => obey(server, '/close elements'));
+  const { game } = await onFloor(12, ({ server }) => runCommand(server, '/close elements'));
   await game.tap('元素之塔');
   await game.tap('fightBtn');
   await game.read('当前无法挑战', 1);

@@ -131,11 +131,11 @@ export class Game extends Visitor {
       lessons.checkIsNovice = () => false;
       lessons.startNovice = lessons.ensureNoviceNewMapMistyUnlocked = async () => {};
     }
-    const isAshore = as === 'new' && !tutorial;
+    const hasLeftIsland = as === 'new' && !tutorial;
     // Makes the role now if something is changed on it. Otherwise the login does, and hears who has invited the player.
-    if (before || isAshore) {
+    if (before || hasLeftIsland) {
       const player = game.peer.enter(id, serverFor[as].id);
-      if (isAshore) player.did(pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP);
+      if (hasLeftIsland) player.did(pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP);
       before?.(player, game.peer);
     }
     await game.enterAs(as, id);

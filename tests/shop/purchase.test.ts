@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { closePayment, createOrder, markPaid } from '#peer/rules/purchases';
+import { createOrder, markPaid, setPaymentClosed } from '#peer/rules/purchases';
 import { pb } from '#protocol/pb';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { setStock } from '../lotteries/play';
@@ -180,10 +180,10 @@ const mishaps: [string, (game: Game) => Promise<unknown>, now: number, later: nu
   [
     'purchases are switched off',
     async game => {
-      closePayment(game.player);
+      setPaymentClosed(game.player);
       await order(game);
       expect(game.sees('模拟支付')).toBe(false);
-      closePayment(game.player, false);
+      setPaymentClosed(game.player, false);
     },
     0,
     0,

@@ -1,6 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
 import { Caller } from '#peer/Caller';
-import { obey } from '#peer/operator/orders';
+import { runCommand } from '#peer/operator/orders';
 import { rankingOf } from '#peer/rules/rankBoards';
 import { pb } from '#protocol/pb';
 import { enterForBosses } from '../bosses/play';
@@ -45,7 +45,7 @@ it.each([
 ])('a banned %s is sent off, and kept out until the time is up', async (kind, word, codeElsewhere) => {
   let game = await Game.enter();
   const { peer } = game;
-  obey(game.player.server, `/ban Ann ${kind} 60`);
+  runCommand(game.player.server, `/ban Ann ${kind} 60`);
   await game.read('封禁', 2);
   expect(new Caller(peer, 'new').ask(pb.GetBagInfoReq).Head?.Code).toBe(codeElsewhere);
 
@@ -58,12 +58,12 @@ it.each([
 });
 
 it('who is banned from the boards is told at his next start, and is on none until he is pardoned', async () => {
-  const game = await Game.enter({ before: ({ server }) => obey(server, '/ban Ann rank 60') });
+  const game = await Game.enter({ before: ({ server }) => runCommand(server, '/ban Ann rank 60') });
   const { server, uid } = game.player;
   const isListed = () => rankingOf(server, pb.USER_RANK_TYPE.USER_RANK_TYPE_POWER).some(entry => entry.BriefUserInfo.UID === uid);
   await game.read('联系客服');
   expect(isListed()).toBe(false);
-  obey(server, '/pardon Ann');
+  runCommand(server, '/pardon Ann');
   expect(isListed()).toBe(true);
 });
 
@@ -71,18 +71,18 @@ it('a festival is started for a newcomer and ended again, a notice runs, and a p
   const game = await enterWithActivities({ as: 'new' });
   const { server } = game.player;
   const runs = () => game.client.services.ActivityModule.Data.getActivityDataByActivityType(ACTIVITY_TYPE.ACTIVITY_TYPE_QIXI_TASK);
-  obey(server, '/start qixi');
+  runCommand(server, '/start qixi');
   await game.until(runs);
-  obey(server, '/end qixi');
+  runCommand(server, '/end qixi');
   await game.until(() => !runs());
-  obey(server, '/say 十分钟后 维护');
+  runCommand(server, '/say 十分钟后 维护');
   await game.read('十分钟后 维护');
-  obey(server, '/kick Ann');
+  runCommand(server, '/kick Ann');
   await game.until(() => game.isOpen('NetworkConfirmPopupView'));
 });
 
 it('closed fights against a boss say so', async () => {
-  const { game } = await enterForBosses({ before: ({ server }) => ['nest', 'titan'].map(mode => obey(server, `/close ${mode}`)) });
+  const { game } = await enterForBosses({ before: ({ server }) => ['nest', 'titan'].map(mode => runCommand(server, `/close ${mode}`)) });
   for (const lobby of ['DragonNestPlayMainView', 'GuildBossPlayMainView'] as const) {
     await game.open(lobby);
     await game.run(2);
@@ -98,7 +98,7 @@ it.each([
 ])('the peer begins no fight while %s is closed', async (mode, request) => {
   const ann = new Caller((await Game.start()).peer);
   const codes = ['close', 'open'].map(order => {
-    obey(ann.player.server, `/${order} ${mode}`);
+    runCommand(ann.player.server, `/${order} ${mode}`);
     return ann.ask<object>(request, {});
   });
   expect(codes).toMatchObject([{ Head: { Code: ERR_CODE.ERR_CODE_NOT_ALLOWED } }, { Head: { Code: 0 } }]);
