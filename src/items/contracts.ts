@@ -4,19 +4,17 @@ import type { pb } from '#protocol/pb';
 import type { BasePropData } from './records/BasePropData';
 import type { ConsumePropData } from './records/ConsumePropData';
 
-/**
- * What widget, tips and bag need of the kinds of items that later rooms bring. Such a room enters its record class with
- * `PropPoolMgr.Instance.enter` and, for things that are one of a kind, their keeper with `enterKeeper`.
- */
+// Interfaces for kinds of items that later rooms implement: equipment, runes and daemons. Such a room registers its record class by
+// `PropPoolMgr.Instance.enter`, and its keeper, if the items are unique, by `enterKeeper`.
 
-/** A thing that is one of a kind, known by its `getPID`. */
+/** A unique item, such as a piece of equipment. `getPID` is its id. */
 export interface PieceRecord extends BasePropData {
   getIsWear(): boolean;
   getIsLock(): boolean;
 }
 export interface EquipRecord extends PieceRecord {
   initWithEquipmentPropInfo(info: pb.EquipmentPropInfo): void;
-  /** 0 for the goddess's equipment. */
+  /** The hero's id, or 0 for the goddess's equipment. */
   getHeroID(): number;
   getIsIdentify(): boolean;
   getRequiredLevel(): number;
@@ -34,29 +32,29 @@ export interface RuneRecord extends PieceRecord {
 export interface DaemonRecord extends ConsumePropData {
   readonly Desc: string;
   readonly AttrInfos: readonly Pick<pb.AttrInfo, 'AttrType' | 'Value'>[];
-  /** The daemon that this one becomes with its next star; 0 at the top. */
+  /** The id of the daemon with one more star; 0 if this one has the most. */
   readonly UpgradeStarID: number;
   init(row: ConfigRow<'DaemonConfig'>, count: number, expiry: number): void;
 }
 
-// The factory makes these classes for these types, and no others.
+// These casts are safe: the factory creates no other classes for these types.
 export const isEquipRecord = (record: BasePropData): record is EquipRecord => record.isEquipment();
 export const isRuneRecord = (record: BasePropData): record is RuneRecord => record.isRune();
 export const isDaemonRecord = (record: BasePropData): record is DaemonRecord => record.isDaemon();
 
-/** Holds the player's pieces of one kind, for rewards and for their page of the bag. */
+/** Holds the player's unique items of one kind. */
 export interface Keeper<R extends PieceRecord> {
-  /** The pieces by `getPID`. Always the same map. */
+  /** The pieces by `getPID`. The map itself is never replaced. */
   readonly records: ReadonlyMap<number, R>;
-  /** Takes the pieces of its kind that the rewards bring. */
+  /** Adds this kind's pieces from the rewards. */
   takeRewards(rewards: readonly pb.Reward[]): void;
-  /** The pieces of which no answer has told. Each is given only once. */
+  /** Returns pieces that were found in the server's lists though no reply had brought them. Each is returned only once. */
   takeUntold(): readonly R[];
-  /** Whether `takeUntold` has given this piece. */
+  /** Whether this piece was found that way. Its own reply may still come. */
   wasFound(pid: number): boolean;
-  /** Takes a reply that holds all the pieces that the player has. */
+  /** Takes a reply with all pieces that the player has. */
   takePage(reply: pb.GetBagPagePropInfoRsp): void;
-  /** Opens the pop-up that dismantles many at once. */
+  /** Opens the pop-up for dismantling several pieces at once. */
   showDismantle(isGoddessTab: boolean): void;
   identifyAll?(): unknown;
 }
@@ -68,7 +66,7 @@ interface Keepers {
 const entered: Keepers = {};
 export const keepers: Readonly<Keepers> = entered;
 
-/** Makes a keeper known. The file of its module calls this when it loads. */
+/** Registers a keeper. Its module's file calls this when it loads. */
 export function enterKeeper<K extends keyof Keepers>(kind: K, keeper: NonNullable<Keepers[K]>): void {
   entered[kind] = keeper;
 }

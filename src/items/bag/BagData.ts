@@ -16,10 +16,10 @@ export const BAG_COLUMNS = 5;
 const LOCKED_SHOWN = 2 * BAG_COLUMNS;
 const noTab: Tab = { type: pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_INIT, heroid: 0 };
 
-/** One tab of the bag, laid out: the grids that can be used, those that can be bought, and a few that need a higher level. */
+/** The layout of one tab of the bag: the usable grids, those for sale, and a few that need a higher level. */
 export class BagData extends BaseData {
   BagInfoData: UserBagData | undefined;
-  /** The grids in rows. */
+  /** The same grids in rows, as the list shows them. */
   GridItemDatas: BagGridItemData[][] = [];
   TotalUseCount = 0;
   UnlockableCount = 0;
@@ -29,7 +29,7 @@ export class BagData extends BaseData {
   private tab = noTab;
   private source: ReadonlyMap<number, BasePropData> | undefined;
   private readonly grids: BagGridItemData[] = [];
-  /** Records made for items that take more than one grid. */
+  /** Records that were created for items that take several grids. They go back to the pool with the layout. */
   private readonly piles: BasePropData[] = [];
   private isDirty = false;
 
@@ -47,7 +47,7 @@ export class BagData extends BaseData {
   GetBagItemDataInTotalShowDatas(position: number): BagGridItemData | undefined {
     return this.grids[position];
   }
-  /** True when the items have changed since the layout was made. */
+  /** Whether the items have changed since the layout was made. */
   getIsDirty(): boolean {
     return this.isDirty;
   }
@@ -81,11 +81,11 @@ export class BagData extends BaseData {
     this.markFirstUnlockable();
     for (let i = 0; i < grids.length; i += BAG_COLUMNS) this.GridItemDatas.push(grids.slice(i, i + BAG_COLUMNS));
   }
-  /** Opens grids that were bought. */
+  /** Makes grids usable that the player has bought. */
   updateBagTotalCount(count: number): void {
     if (count <= this.TotalUseCount) return;
     for (const grid of this.grids.slice(this.TotalUseCount, count)) grid.init(grid.Index, null, LOCK_STATE_USEABLE);
-    // Items that had no room before get it with the next layout.
+    // The layout must be made again, since items that had no room may have it now.
     if ((this.BagInfoData?.PropCount ?? 0) > this.TotalUseCount) this.isDirty = true;
     this.UnlockableCount -= count - this.TotalUseCount;
     this.TotalUseCount = count;
@@ -111,7 +111,7 @@ export class BagData extends BaseData {
     grid.setBagPageType(this.tab.type);
     this.grids.push(grid);
   }
-  /** Adds the row's grids with numbers above `after`, until the page has `most`. */
+  /** Adds grids from the table's row: those with numbers above `after`, until the page has `most` grids. */
   private addRange(state: pb.LOCK_STATE, row: BagGridRow, after: number, most: number): void {
     if (!row.RangeInfo) return;
     const { Min, Max } = row.RangeInfo;

@@ -5,18 +5,18 @@ import type { BasePropData } from '../records/BasePropData';
 
 export type BagGridRow = ConfigRow<'BagGrid'>;
 
-/** One cell of a page. */
+/** One grid of a bag page. */
 export class BagGridItemData extends BaseData {
   BagPageType: pb.BAG_PAGE_TYPE = pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_INIT;
-  /** Counts from 0. */
+  /** The position on the page, from 0. */
   Index = 0;
   PropData: BasePropData | null = null;
-  /** The item's `getPID` when it was put here. The record of a dismantled item is already blank when the bag hears of it. */
+  /** The `getPID` of the grid's item. It is kept here because a dismantled item's record is already blank when the bag is told. */
   ItemPID = 0;
   GridState: pb.LOCK_STATE = pb.LOCK_STATE.LOCK_STATE_INIT;
-  /** The level and the price of a grid that can't be used yet. */
+  /** The table's row with the level and price of a grid that isn't usable yet. */
   BagGridConfig: BagGridRow | null = null;
-  /** True for the first grid that can be bought. */
+  /** True for the first grid that is for sale. */
   FirstUnlockAble = false;
 
   init(index: number, item: BasePropData | null, state: pb.LOCK_STATE, row: BagGridRow | null = null): void {

@@ -23,7 +23,7 @@ declare module '#framework/bus/Events' {
 
 const { LOCK_STATE_UNLOCKABLE, LOCK_STATE_LOCKED } = pb.LOCK_STATE;
 
-/** One row of the bag. */
+/** A row of grids in the bag's list. */
 export class BagGridView extends BaseComponent {
   bagGridItemViews!: Part<BagGridItemView[]>;
 
@@ -35,15 +35,15 @@ export class BagGridView extends BaseComponent {
   }
 }
 
-/** One cell: an item, an empty place, one for sale, or one that needs a higher level. */
+/** A grid: with an item, empty, for sale, or locked until a higher level. */
 export class BagGridItemView extends BaseComponent {
   clickBtn!: Part<BaseButton>;
   propItemView!: Part<PropItemView>;
   unlockObj!: Part<Node>;
   unlockLevelText!: Part<Label>;
-  /** Shown on the first grid that is for sale. */
+  /** The sign on the first grid that is for sale. */
   tipCanGetObj!: Part<Node>;
-  /** Shown on the other grids that are for sale. */
+  /** The sign on all other grids that are for sale. */
   canGetObj!: Part<Node>;
   private grid: BagGridItemData | null = null;
 

@@ -32,7 +32,7 @@ const tabs = [
   { button: 'runeBtn', type: BAG_PAGE_TYPE_RUNE, heroid: 0 },
 ] as const;
 
-/** The bag, one tab at a time. */
+/** The bag, which shows one tab at a time. */
 export class BagMainView extends BaseUIComponent {
   listView!: Part<ListView<readonly BagGridItemData[]>>;
   totalNumText!: Part<Label>;
@@ -81,8 +81,8 @@ export class BagMainView extends BaseUIComponent {
   }
 
   /**
-   * Loads the tab, unless it is shown or under way. A shown tab drops the pieces that its keeper no longer has, since no answer may have
-   * told of their going.
+   * Loads the tab, unless it is shown or loading. In a shown tab, it empties the grids whose pieces are gone, since the reply that removed
+   * them may have been lost.
    */
   override async ask(): Promise<void> {
     const { currentBagData: layout, tab } = this;
@@ -130,7 +130,7 @@ export class BagMainView extends BaseUIComponent {
     this.listView.setDataSource(layout.GridItemDatas);
   }
 
-  /** Empties the grids of dismantled pieces. They stay empty until the tab is next chosen. */
+  /** Empties the grids of dismantled pieces. The other pieces move up only when the tab is opened again. */
   private onDismantled(type: pb.BAG_PAGE_TYPE, ids: readonly number[]): void {
     const layout = this.currentBagData;
     if (layout?.BagPageType !== type) return;
@@ -141,7 +141,7 @@ export class BagMainView extends BaseUIComponent {
     layout.setIsDirty(true);
     this.showLayout();
   }
-  /** Takes the pieces from their keeper again, which may have new records for them. */
+  /** Fetches the shown pieces' records again, since new records may have replaced them. */
   private onPiecesChanged(): void {
     const records = keeperOf(this.tab.type)?.records;
     for (const grid of this.currentBagData?.getTotalShowDatas() ?? [])

@@ -20,15 +20,15 @@ import { UserBagData } from './UserBagData';
 type PageType = pb.BAG_PAGE_TYPE;
 
 const { BAG_PAGE_TYPE_PROP, BAG_PAGE_TYPE_EQUIPMENT, BAG_PAGE_TYPE_RUNE } = pb.BAG_PAGE_TYPE;
-/** How many grid records are made at a time. */
+/** The number of grid records created at a time. */
 const POOL_STEP = 20;
 
-/** How much room the bag has, and its pages as grids. The items in it belong to other modules. */
+/** Keeps the bag's size and the layouts of its tabs. The items themselves belong to other modules. */
 export class BagModule extends BaseModule<BagModule>() {
   private readonly pages = new Map<PageType, UserBagData>();
-  /** The layouts of the tabs, by page type and tab. */
+  /** The layouts by page type and tab. */
   private readonly layouts = new Map<string, BagData>();
-  /** Requests under way, which all who ask meanwhile share. A second reply would make the records anew under the first one's layout. */
+  /** Pending requests, shared by all callers. A second reply would replace the records that the first one's layout uses. */
   private readonly fetches = new Map<PageType, Promise<boolean>>();
   private readonly spareGrids: BagGridItemData[] = [];
 
@@ -58,7 +58,7 @@ export class BagModule extends BaseModule<BagModule>() {
     const owned = PropModule.Instance.getConsumePropCount(id);
     return this.hasRoom(BAG_PAGE_TYPE_PROP, pileCount(owned + count, row.MaxPile) - pileCount(owned, row.MaxPile), toast);
   }
-  /** Whether the bag has room for all these items. Different items that are counted are tried one by one against the same free grids. */
+  /** Whether the bag has room for all these items. Stackable items are checked one kind at a time, each against all free grids. */
   isBagEnoughByPropDatas(items: readonly (BasePropData | null | undefined)[] | null | undefined, toast = true): boolean {
     const present = items?.flatMap(item => item ?? []) ?? [];
     const holds = (type: PageType, pieces: readonly BasePropData[]): boolean => !pieces.length || this.hasRoom(type, pieces.length, toast);
@@ -73,7 +73,7 @@ export class BagModule extends BaseModule<BagModule>() {
 
   // --- layouts
 
-  /** The layout of a tab, fetched at first use. Null when the server doesn't answer. */
+  /** The layout of a tab. Fetches the page at first use; null if that fails. */
   async getDataByType(type: PageType, heroid = 0): Promise<BagData | null> {
     const key = `${type}_${type === BAG_PAGE_TYPE_EQUIPMENT ? heroid : 0}`;
     if (!this.layouts.has(key) && !(await this.fetch(type))) return null;
@@ -85,11 +85,11 @@ export class BagModule extends BaseModule<BagModule>() {
     this.layouts.set(key, layout);
     return layout;
   }
-  /** The layout of any tab of the page, since all of them have the same grids. */
+  /** The layout of any loaded tab of the page. All tabs of a page have the same number of grids. */
   getCachedData(type: PageType): BagData | undefined {
     return [...this.layouts.values()].find(layout => layout.BagPageType === type);
   }
-  /** Drops all layouts, or those of one page. */
+  /** Drops the layouts of one page, or all of them. */
   clearDataMap(type?: PageType): void {
     for (const [key, layout] of this.layouts) {
       if (type !== undefined && layout.BagPageType !== type) continue;
@@ -122,7 +122,7 @@ export class BagModule extends BaseModule<BagModule>() {
     return rowsOf(type).find(row => row.Index === index);
   }
 
-  // --- requests: each gives null unless it succeeded
+  // --- requests, which resolve to null if they fail
 
   async getBagInfoReq(): Promise<pb.GetBagInfoRsp | null> {
     const reply = await this.ask(new pb.GetBagInfoReq());
@@ -154,7 +154,7 @@ export class BagModule extends BaseModule<BagModule>() {
   private async load(type: PageType): Promise<boolean> {
     const reply = await this.getPropInfoReq(type);
     if (!reply) return false;
-    // The page's other tab refers to records that the keeper is about to replace.
+    // The layout of the page's other tab uses records that are about to be replaced.
     this.clearDataMap(type);
     if (type === BAG_PAGE_TYPE_PROP) PropModule.Instance.updateWithStock(reply.PropInfos);
     else keeperOf(type)?.takePage(reply);
@@ -167,13 +167,13 @@ export class BagModule extends BaseModule<BagModule>() {
       this.pages.set(BagPageType, page);
     }
   }
-  /** Whether the page has so many free grids. If nothing is known of the page, the server may judge. */
+  /** Whether the page has that many free grids. True for an unknown page: the server will decide. */
   private hasRoom(type: PageType, grids: number, toast: boolean): boolean {
     if ((this.pages.get(type)?.FreeCount ?? grids) >= grids) return true;
     if (toast) void GameViewCtrl.Instance.showToast(languages.bag_not_enough);
     return false;
   }
-  /** Follows the number of used grids between two layouts. It rises by one at most with each change. */
+  /** Updates the number of used grids after an item's count has changed. It rises by one grid at most for each change. */
   private onPropChanged(changed: BasePropData): void {
     const page = this.pages.get(BAG_PAGE_TYPE_PROP);
     if (!page || !changed.InBag()) return;

@@ -28,13 +28,13 @@ export class BagUnlockCostItem extends CommonCostItem {
   }
 }
 
-/** Sells grids, from the first that is for sale. */
+/** Sells grids, beginning with the first that is for sale. */
 export class BagUnlockView extends BaseUIComponent {
   ownCountText!: Part<Label>;
   decBtn!: Part<BaseButton>;
   addBtn!: Part<BaseButton>;
   maxBtn!: Part<BaseButton>;
-  /** Shows how many grids are chosen. */
+  /** The number of chosen grids. */
   addBtnText!: Part<Label>;
   costParent!: Part<Node>;
   costItemTemplete!: Part<Prefab>;
@@ -53,7 +53,7 @@ export class BagUnlockView extends BaseUIComponent {
     this.addBtn.addClick(() => this.raise(this.count + 1));
     this.maxBtn.addClick(() => this.raise(this.prices.length));
     this.confirmBtn.addClick(onePress(() => this.confirm()));
-    // Also closes the view when the grids were bought, but the answer was lost.
+    // The event also comes if the purchase succeeded but its reply was lost.
     this.addEvent(EventEnum.BAG_LISTVIEW_REFRESH, this.close);
   }
   override onShow(grid: BagGridItemData): void {

@@ -1,7 +1,7 @@
 import { BaseData } from '#framework/base/BaseData';
 import { pb } from '#protocol/pb';
 
-/** How full a page of the bag is. */
+/** The number of used and usable grids on a page of the bag. */
 export class UserBagData extends BaseData {
   private type: pb.BAG_PAGE_TYPE = pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_INIT;
   private used = 0;
@@ -10,7 +10,7 @@ export class UserBagData extends BaseData {
   get BagPageType(): pb.BAG_PAGE_TYPE {
     return this.type;
   }
-  /** Grids in use. There may be more of them than can be used. */
+  /** Used grids. There can be more of them than usable ones. */
   get PropCount(): number {
     return this.used;
   }

@@ -4,24 +4,22 @@ import { isEquipRecord, isRuneRecord, type Keeper, keepers, type PieceRecord } f
 import type { BasePropData } from '../records/BasePropData';
 import { PropDataFactory } from '../records/PropDataFactory';
 
-/** What the pages of the bag show, and in which order. */
-
 const { BAG_PAGE_TYPE_EQUIPMENT, BAG_PAGE_TYPE_RUNE } = pb.BAG_PAGE_TYPE;
 
-/** Holds the pieces that a page shows. Undefined for the page of things that are counted. */
+/** The keeper of the pieces on a page; undefined for the page of stackable items. */
 export function keeperOf(type: pb.BAG_PAGE_TYPE): Keeper<PieceRecord> | undefined {
   if (type === BAG_PAGE_TYPE_EQUIPMENT) return keepers.equipment;
   return type === BAG_PAGE_TYPE_RUNE ? keepers.runes : undefined;
 }
 
-/** How many grids an item takes. */
+/** The number of grids that an item takes. */
 export const pileCount = (count: number, maxPile: number): number => Math.ceil(count / Math.max(1, maxPile));
 
 const ranked = <R>(records: R[], ...rules: Rule<R>[]): R[] => records.sort(rankedBy(...rules));
 const quality = (record: BasePropData): number => record.getQuailty();
 const isWorn = (piece: PieceRecord): boolean => piece.getIsWear();
 
-/** Divides an item into piles, the full ones first. Records that have to be made for them are also put into `made`. */
+/** Splits an item into piles, full ones first. New records are also added to `made`, for the caller to recycle. */
 function piles(item: BasePropData, made: BasePropData[]): BasePropData[] {
   const count = item.getPropCount();
   const size = Math.max(1, item.getMaxPileCount());
@@ -34,7 +32,7 @@ function piles(item: BasePropData, made: BasePropData[]): BasePropData[] {
 
 export interface Tab {
   readonly type: pb.BAG_PAGE_TYPE;
-  /** For equipment only: 0 for the goddess's, 1 for the heroes'. */
+  /** For equipment: 0 selects the goddess's pieces, 1 those of the heroes. Always 0 for other pages. */
   readonly heroid: number;
 }
 

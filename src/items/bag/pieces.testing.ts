@@ -2,8 +2,6 @@ import { pb } from '#protocol/pb';
 import type { EquipRecord, Keeper, PieceRecord, RuneRecord } from '../contracts';
 import { BasePropData } from '../records/BasePropData';
 
-/** Stand-ins for equipment and runes, with no more than the bag asks of them. */
-
 export interface Traits {
   quality?: pb.PROP_QUALITY;
   isWorn?: boolean;
@@ -45,7 +43,7 @@ class Rune extends Piece implements RuneRecord {
   getRuneIconPosition = () => ({ x: 0, y: 0 });
 }
 
-/** Holds pieces that are numbered from 1, and made anew with every page. */
+/** A keeper with a fixed set of pieces, which have the ids 1, 2, 3 and so on. Each `takePage` replaces their records. */
 function keeper<R extends PieceRecord>(all: readonly Traits[], make: (id: number, traits: Traits) => R): Keeper<R> {
   const records = new Map<number, R>();
   const takePage = (): void => {

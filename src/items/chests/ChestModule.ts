@@ -3,11 +3,11 @@ import { BaseModule } from '#net/BaseModule';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 
-/** Asks what chests hold, and opens them. The tips hand on what comes out. */
+/** Requests the possible contents of chests, and opens chests. The callers hand out the rewards. */
 export class ChestModule extends BaseModule<ChestModule>() {
   private _batchOpenMax = 99;
 
-  /** The most chests in one request. */
+  /** The most chests that one request may open. */
   get batchOpenMax(): number {
     return this._batchOpenMax;
   }

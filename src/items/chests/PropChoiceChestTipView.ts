@@ -18,7 +18,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** One thing that can be chosen, and how many of it are. */
+/** An item that the chest offers, with the number that the player wants. */
 export class PropChoiceChestTipItemView extends BaseComponent {
   icon!: Part<PropItemView>;
   nameLabel!: Part<Label>;
@@ -26,14 +26,14 @@ export class PropChoiceChestTipItemView extends BaseComponent {
   minusButton!: Part<BaseButton>;
   numEditBox!: Part<EditBox>;
 
-  /** `wish` is called with the number that the player would like. */
-  init(record: BasePropData, wish: (count: number) => void): void {
+  /** `onCountWanted` is called with the number that the player wants. The caller limits the number and sets it by `setNum`. */
+  init(record: BasePropData, onCountWanted: (count: number) => void): void {
     this.icon.show(record);
     this.nameLabel.string = record.getPropName();
     this.setNum(0);
-    this.plusButton.addClick(() => wish(this.getNum() + 1));
-    this.minusButton.addClick(() => wish(this.getNum() - 1));
-    this.numEditBox.node.on(EditEvent.Ended, () => wish(this.getNum()));
+    this.plusButton.addClick(() => onCountWanted(this.getNum() + 1));
+    this.minusButton.addClick(() => onCountWanted(this.getNum() - 1));
+    this.numEditBox.node.on(EditEvent.Ended, () => onCountWanted(this.getNum()));
   }
   getNum(): number {
     return countIn(this.numEditBox);
@@ -43,14 +43,14 @@ export class PropChoiceChestTipItemView extends BaseComponent {
   }
 }
 
-/** The tip of a chest whose contents the player chooses. Each thing chosen takes one chest. */
+/** The tip of a chest from which the player chooses items. Each chosen item takes one chest. */
 export class PropChoiceChestTipView extends UsableChestTip {
   content!: Part<Node>;
   chestItemPrefab!: Part<Prefab>;
   private readonly rows: PropChoiceChestTipItemView[] = [];
 
   protected showContents(records: readonly BasePropData[]): void {
-    // Adds one row with every frame.
+    // Adds one row per frame.
     if (records.length) this.schedule(() => this.addRow(records[this.rows.length]), 0, records.length - 1);
   }
   override onClose(): void {

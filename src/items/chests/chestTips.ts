@@ -30,13 +30,13 @@ declare module '#ui/lists/ViewFacade' {
 
 export type Opening = Promise<{ Rewards: pb.Reward[] } | undefined>;
 
-/** The number in the box. Anything that is no number counts as 1. */
+/** The number typed into the box, or 1 if it isn't a number. */
 export function countIn(box: EditBox): number {
   const count = Number.parseInt(box.string, 10);
   return Number.isNaN(count) ? 1 : count;
 }
 
-/** A chest and what it may hold, which the server tells. */
+/** The base of all chest tips: shows a chest and its possible contents, which the server names. */
 abstract class BaseChestTip extends BaseUIComponent {
   icon!: Part<PropItemView>;
   nameLabel!: Part<Label>;
@@ -65,7 +65,7 @@ abstract class BaseChestTip extends BaseUIComponent {
   }
 }
 
-/** The tip of a chest outside the bag. */
+/** The tip of a chest that can't be opened here. */
 export class PropChestTipView extends BaseChestTip {
   contents!: Part<RewardStrip>;
 
@@ -74,11 +74,11 @@ export class PropChestTipView extends BaseChestTip {
   }
 }
 
-/** The tip of a chest in the bag, where it can be opened. */
+/** The base for tips in the bag, in which chests can be opened. */
 export abstract class UsableChestTip extends BaseChestTip {
   useButton!: Part<BaseButton>;
 
-  /** Opens chests. Nothing when the player's choice can't be sent. */
+  /** Requests to open the chosen number of chests. Returns undefined if the player has chosen nothing. */
   protected abstract open(): Opening | undefined;
   protected get limit(): number {
     return Math.min(this.chest.getPropCount(), ChestModule.Instance.batchOpenMax);
@@ -90,14 +90,14 @@ export abstract class UsableChestTip extends BaseChestTip {
   private async use(): Promise<void> {
     const reply = mayUse(this.chest) && (await this.open());
     if (!reply) return;
-    // The rewards are taken even if the tip was closed while it waited.
+    // Takes the rewards even if the tip was closed before the reply.
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     if (this.isValid) this.close();
     EventManager.Instance.emit(EventEnum.BAG_LISTVIEW_REFRESH_TOTAL);
   }
 }
 
-/** The tip of chests that are opened by the number. */
+/** The tip of a chest without a choice: the player only sets how many to open. */
 export abstract class CountedChestTip extends UsableChestTip {
   contents!: Part<RewardStrip>;
   numEditBox!: Part<EditBox>;

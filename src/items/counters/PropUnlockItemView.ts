@@ -12,7 +12,7 @@ import { showPicture } from '../widget/showPicture';
 
 type Cost = Pick<PropCount, 'getPropID' | 'getPropCount'>;
 
-/** A price on the map: green when the player can pay it. It runs down to nothing while it is paid. */
+/** A price on the map, green if the player can pay it. While the player pays, `tweenCount` counts it down to 0. */
 export class PropUnlockItemView extends BaseComponent {
   icon!: Part<Sprite>;
   label!: Part<Label>;

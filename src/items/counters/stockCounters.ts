@@ -10,7 +10,7 @@ import { BaseMenuIconView } from '#ui/menu/BaseMenuIconView';
 import type { MenuItemData } from '#ui/menu/MenuItemData';
 import { type PropCount, PropModule } from '../props/PropModule';
 
-/** Counters of one material, with a bar against what can be stored. The name of the picture in their prefab is the item's id. */
+// Counters of one material, with a bar that shows the share of the storage in use. The icon's frame is named after the item's id.
 
 const M = pb.MATERIAL_UNIT_TYPE;
 const caps: Partial<Record<pb.MATERIAL_UNIT_TYPE, 'MaxMeat' | 'MaxWood' | 'MaxMine'>> = {

@@ -14,7 +14,7 @@ declare module '#framework/services' {
   }
 }
 
-/** Where on the world map a task waits. */
+/** The place on the world map where a task is done. */
 export interface TaskPoint {
   areaID: number;
   pos?: { x: number; y: number };
@@ -22,7 +22,7 @@ export interface TaskPoint {
 export type GetWay = ConfigRow<'GetWay'>['Infos'][number];
 
 const { PROP_TYPE: T, GET_WAY_TYPE: W } = pb;
-/** Types whose items each have ways of their own. All items of any other type share theirs. */
+/** Types whose table rows belong to a single item each. For other types, one row serves all items. */
 const specialType = new Set<number>([T.PROP_TYPE_CONSUME, T.PROP_TYPE_CONSUME_CURRENCY, T.PROP_TYPE_CONSUME_HERO_CLIP]);
 const paidWays = new Set<number>([
   W.GET_WAY_TYPE_SHOP,
@@ -36,7 +36,7 @@ const logger = new Logger('CommonGetWayModule');
 const isReached = ({ UnlockTaskID }: { UnlockTaskID: number }): boolean =>
   !UnlockTaskID || services.MainTaskModule.isCompleteTaskId(UnlockTaskID);
 
-/** Tells the player where to get an item. */
+/** Shows the player where to get an item. */
 export class CommonGetWayModule extends BaseModule<CommonGetWayModule>() {
   private cfgAry: readonly ConfigRow<'GetWay'>[] = [];
 
@@ -44,7 +44,7 @@ export class CommonGetWayModule extends BaseModule<CommonGetWayModule>() {
     this.cfgAry = ConfigModule.getConfigAry('GetWay') ?? [];
   }
 
-  /** Shows the ways to an item. Nothing opens for one without ways. */
+  /** Opens the list of ways to get an item, if there are any. */
   showGetWayView(PropType: pb.PROP_TYPE, PropID = 0): void {
     const record = PropDataFactory.Instance.createPropDataWithLoot(new pb.Loot({ PropType, PropID }));
     if (record) this.showGetWayByBasePropData(record);
@@ -54,7 +54,7 @@ export class CommonGetWayModule extends BaseModule<CommonGetWayModule>() {
     const itemWays = this.getGetWayInfos(propData.getPropType(), propData.getPropID());
     if (itemWays.length) void GameViewCtrl.Instance.showCommonGetWayView({ propData, itemWays });
   }
-  /** The ways to an item that are open to the player now. */
+  /** The ways to get an item that the player has unlocked. */
   getGetWayInfos(type: pb.PROP_TYPE, id: number): GetWay[] {
     const row = this.cfgAry.find(row => row.PropType === type && (!specialType.has(type) || row.PropID === id) && isReached(row));
     return row?.Infos.filter(way => isReached(way) && !this.isPayClose(way.GetWayType)) ?? [];

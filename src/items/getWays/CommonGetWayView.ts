@@ -27,10 +27,10 @@ export interface GetWayOptions {
 }
 
 export const WAY_ROW = { h: 104, gap: 8 };
-/** How many rows are seen at once. The piece of the next row tells that there are more. */
-const MOST_ROWS = 4.4;
+/** The most rows that are visible at once. The part of a fifth row shows that the list scrolls. */
+const MAX_VISIBLE_ROWS = 4.4;
 
-/** The kind of an item whose ways lead to any of its kind, not to a certain one. */
+/** The text key for a whole kind of items, if the ways lead to any item of the kind. Undefined for items with texts of their own. */
 function kindOf(record: BasePropData): string | undefined {
   if (record.isRune()) return 'rune';
   if (record.isEquipment()) return 'equip';
@@ -38,7 +38,7 @@ function kindOf(record: BasePropData): string | undefined {
   return record.getPropType() === pb.PROP_TYPE.PROP_TYPE_CONSUME_DUNGEON_SCROLL ? 'scroll' : undefined;
 }
 
-/** An item and the ways to it. */
+/** Shows an item, and the ways to get it. */
 export class CommonGetWayView extends BaseUIComponent {
   icon!: Part<PropItemView>;
   nameLabel!: Part<Label>;
@@ -51,7 +51,7 @@ export class CommonGetWayView extends BaseUIComponent {
     this.nameLabel.string = kind ? languages[`prop_name_${kind}`] : propData.getPropName();
     this.descLabel.string = kind ? languages[`prop_desc_${kind}`] : PropUtils.getPropDesc(propData.getPropID());
     this.needLabel.string = String(Math.max(1, propNeedCount));
-    fixSize(this.listView.node, undefined, Math.min(itemWays.length, MOST_ROWS) * (WAY_ROW.h + WAY_ROW.gap));
+    fixSize(this.listView.node, undefined, Math.min(itemWays.length, MAX_VISIBLE_ROWS) * (WAY_ROW.h + WAY_ROW.gap));
     this.listView.setParentView(this);
     this.listView.setDataSource(itemWays);
     this.icon

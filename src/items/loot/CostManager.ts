@@ -3,7 +3,7 @@ import type { pb } from '#protocol/pb';
 import type { BasePropData } from '../records/BasePropData';
 import { PropDataFactory } from '../records/PropDataFactory';
 
-/** Records of what things cost. */
+/** Creates records for costs. */
 export class CostManager extends Singleton<CostManager>() {
   createPropDataListWithCostListConfig(costs: readonly (pb.Cost | null)[] | null | undefined): BasePropData[] {
     const records: BasePropData[] = [];

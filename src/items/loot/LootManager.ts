@@ -21,8 +21,8 @@ type Entries = readonly Entry[] | null | undefined;
 const logger = new Logger('LootManager');
 
 /**
- * Makes records of what may be won. With `useCache`, all callers share the records of the same entry or list of a table, so they may only
- * show them.
+ * Creates records for possible rewards. With `useCache`, callers that pass the same entry or list get the same records, and must not change
+ * them.
  */
 export class LootManager extends Singleton<LootManager>() {
   private readonly _lootPropDataMap = new WeakMap<pb.Loot, BasePropData | null>();
@@ -53,7 +53,7 @@ export class LootManager extends Singleton<LootManager>() {
     return records;
   }
 
-  /** Makes records of loot. Equipment and runes are those that the server will really give, where it tells. */
+  /** Creates records for loot. For equipment and runes, it asks the server for the very pieces that the player will get. */
   async createPropDatasWithSendMsg(loots: Entries): Promise<BasePropData[]> {
     return this.previewed(loots ?? [], 0);
   }
@@ -88,5 +88,5 @@ export class LootManager extends Singleton<LootManager>() {
 MemoryUtility.pushReleaseFunc(() => LootManager.Instance.ReleaseMemory());
 provide('LootManager', () => LootManager.Instance);
 
-/** Whether the server decides which item it is. For equipment and runes, tables only name the kind. */
+/** Whether the server chooses the item. For equipment and runes, the tables name only the kind. */
 const isDecidedLate = ({ PropType }: pb.Loot): boolean => isEquipment(PropType) || isRune(PropType);

@@ -10,7 +10,7 @@ import { CostManager } from './CostManager';
 import { LootManager } from './LootManager';
 
 const { PROP_TYPE: T } = pb;
-/** Stands in for the record of real equipment. */
+/** A minimal record of equipment. */
 class Sword extends BasePropData {
   getIsWear = () => false;
   getIsLock = () => false;

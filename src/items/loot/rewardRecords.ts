@@ -2,7 +2,7 @@ import type { pb } from '#protocol/pb';
 import type { BasePropData } from '../records/BasePropData';
 import { PropDataFactory } from '../records/PropDataFactory';
 
-/** All that a reward brings: consumables, then equipment, then runes. */
+/** Creates records for everything in a reward: first stackable items, then equipment, then runes. */
 export function rewardRecords({ PropInfos, EquipmentPropInfos, RunePropInfos }: pb.Reward): BasePropData[] {
   const factory = PropDataFactory.Instance;
   return [

@@ -1,7 +1,7 @@
 import { services } from '#framework/services';
 import type { pb } from '#protocol/pb';
 
-/** What a potion does, as the server tells. */
+/** A potion's effect, as the server describes it. */
 export class BuffPropConfigData {
   private buffPropConfig: pb.BuffPropConfig | null = null;
   private buffLimitConfigs: readonly pb.BuffPropLimitConfig[] = [];
@@ -16,14 +16,14 @@ export class BuffPropConfigData {
   getBuffLimitConfigs(): readonly pb.BuffPropLimitConfig[] {
     return this.buffLimitConfigs;
   }
-  /** Seconds. */
+  /** In seconds. */
   getDurationTime(): number {
     return this.buffPropConfig?.DurationTime ?? 0;
   }
   getBuffTypeID(): number {
     return this.buffPropConfig?.BuffTypeID ?? 0;
   }
-  /** The most that the potion gives a team of the present level. */
+  /** The most that the potion can give to a team of the current level. */
   getBuffUpLimit(): number {
     const level = services.TeamModule.Data.TeamLevel.Value;
     return this.buffLimitConfigs.find(({ TeamLevelRange: range }) => range && range.Min <= level && level <= range.Max)?.UpLimit ?? 0;

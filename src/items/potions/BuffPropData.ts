@@ -4,9 +4,9 @@ import { BuffPropConfigData } from './BuffPropConfigData';
 import { BuffPropItemData } from './BuffPropItemData';
 
 export class BuffPropData extends BaseData {
-  /** The buffs that are at work, in the server's order. */
+  /** The active buffs, in the server's order. */
   private itemDatas: readonly BuffPropItemData[] = [];
-  /** What each potion does, by its item's id. */
+  /** The effects of potions, by item id. */
   private readonly itemConfigMap = new Map<number, BuffPropConfigData>();
   private maxConstBuffCount = 0;
 
@@ -16,7 +16,7 @@ export class BuffPropData extends BaseData {
   getItemDatas(): readonly BuffPropItemData[] {
     return this.itemDatas;
   }
-  /** Removes buffs. Tells whether there were any to remove. */
+  /** Removes the buffs for which `isOver` is true. Returns whether there were any. */
   remove(isOver: (buff: BuffPropItemData) => boolean): boolean {
     const before = this.itemDatas.length;
     this.itemDatas = this.itemDatas.filter(buff => !isOver(buff));
@@ -25,12 +25,12 @@ export class BuffPropData extends BaseData {
   getCustomBuffTypeItemData(typeID: number): BuffPropItemData | undefined {
     return this.itemDatas.find(buff => buff.getBuffTypeID() === typeID);
   }
-  /** The buff that would have to go for a new one of this type. */
+  /** The buff that a new one of this type would replace: one of the same type, or the last one if no more may be active. */
   getReplaced(typeID: number): BuffPropItemData | undefined {
     return this.getCustomBuffTypeItemData(typeID) ?? (this.itemDatas.length >= this.maxConstBuffCount ? this.itemDatas.at(-1) : undefined);
   }
 
-  /** How many buffs may be at work at once. */
+  /** The number of buffs that may be active at once. */
   getMaxConstBuffCount(): number {
     return this.maxConstBuffCount;
   }

@@ -20,7 +20,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The buffs that are at work. */
+/** The list of active buffs. */
 export class BuffPropDetailView extends BaseUIComponent {
   listView!: Part<CommonListView<BuffPropItemData>>;
   countText!: Part<Label>;
@@ -39,7 +39,7 @@ export class BuffPropDetailView extends BaseUIComponent {
 }
 
 export class BuffPropDetailItem extends BaseComponent {
-  /** All that the row shows. It is hidden in place of the row's own node, which the list switches. */
+  /** The row's content, which disappears when the buff ends. The row's own node isn't hidden, since the list controls it. */
   content!: Part<Node>;
   icon!: Part<Sprite>;
   descText!: Part<Label>;

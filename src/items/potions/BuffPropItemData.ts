@@ -3,20 +3,20 @@ import { changeBuffToAttrs } from '#framework/util/attributes';
 import type { pb } from '#protocol/pb';
 import { PropPathManager } from '../props/PropPathManager';
 
-/** A bonus that is at work. Times are seconds of the game's clock. */
+/** An active buff. Times are Unix seconds of the game's clock. */
 export class BuffPropItemData {
   private buffID = 0;
   private buffTypeID = 0;
   private startTime = 0;
   private endTime = 0;
-  /** The item that gave the buff. */
+  /** The id of the potion. */
   private sourceID = 0;
-  /** The kinds of maps on which the buff works. Empty for all. */
+  /** The kinds of maps on which the buff works; empty for all. */
   private mapTypes: readonly pb.MAP_TYPE[] = [];
   private buffAttrs: readonly pb.AttrInfo[] | undefined;
-  /** The most that the buff may give; 0 without a limit. */
+  /** The total amount that the buff may give; 0 for no limit. */
   private upLimit = 0;
-  /** How much the buff has given. */
+  /** The amount that the buff has given so far. */
   private upCount = 0;
 
   init(info: pb.BuffInfo): this {
@@ -46,7 +46,7 @@ export class BuffPropItemData {
   getSourceID(): number {
     return this.sourceID;
   }
-  /** The attributes, kept since every drop of experience asks for them. */
+  /** Cached, since every gain of experience reads them. */
   getBuffAttrs(): readonly pb.AttrInfo[] {
     return (this.buffAttrs ??= changeBuffToAttrs([this.buffID]) ?? []);
   }
@@ -57,7 +57,7 @@ export class BuffPropItemData {
     return PropPathManager.Instance.getPropPathById(this.sourceID);
   }
 
-  /** Counts what the buff gives. Returns as much of the amount as its limit allows. */
+  /** Adds an amount to what the buff has given. Returns the part that its limit allows. */
   setUpCountDetla(amount: number): number {
     const granted = this.upLimit > 0 ? Math.min(amount, this.upLimit - this.upCount) : amount;
     this.upCount += granted;

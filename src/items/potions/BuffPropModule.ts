@@ -18,14 +18,14 @@ declare module '#framework/services' {
   }
 }
 
-/** Seconds between two looks for buffs whose time is over. */
-const CHECK = 15;
+/** Seconds between two checks for buffs that have ended. */
+const CHECK_INTERVAL = 15;
 const RATE_BASE = 10_000;
 
 const menuItem = () => MenuItemDataFactory.Instance.getMenuItemData(MenuIDEnum.CONST_BUFF_PROP);
 const isExpRate = ({ AttrType, Value }: pb.AttrInfo): boolean => AttrType === pb.ATTR_TYPE.ATTR_TYPE_EXP_PERCENT && Value > 0;
 
-/** Bonuses for a time, from potions. The server keeps them; extra experience is the one that the client works out itself. */
+/** Temporary bonuses from potions. The server keeps them; only extra experience is calculated here. */
 export class BuffPropModule extends BaseModule<BuffPropModule>() {
   readonly Data = new BuffPropData();
   private timer: number | undefined;
@@ -33,7 +33,7 @@ export class BuffPropModule extends BaseModule<BuffPropModule>() {
   onLoginSuccess(): void {
     void this.initData();
     if (this.timer !== undefined) GameTime.stopTimer(this.timer);
-    this.timer = GameTime.loopCall(() => this.onLoopTime(), CHECK, -1);
+    this.timer = GameTime.loopCall(() => this.onLoopTime(), CHECK_INTERVAL, -1);
   }
   override readAnew(): Promise<void> {
     return this.initData();
@@ -58,7 +58,7 @@ export class BuffPropModule extends BaseModule<BuffPropModule>() {
     void views.showBuffPropDetailView();
     EventManager.Instance.emit(EventEnum.BAG_LISTVIEW_REFRESH_TOTAL);
   }
-  /** What a potion does, asked once for each item. Nothing when the server doesn't answer. */
+  /** A potion's effect, requested once and then cached. Undefined if the request fails. */
   async getBuffPropConfig(PropID: number): Promise<BuffPropConfigData | undefined> {
     const known = this.Data.getPropItemConfig(PropID);
     if (known) return known;
@@ -66,7 +66,7 @@ export class BuffPropModule extends BaseModule<BuffPropModule>() {
     return reply ? this.Data.setPropItemConfig(reply) : undefined;
   }
 
-  /** The extra experience that comes on top of a drop. Of several buffs, only the last gives any. */
+  /** The extra experience for a gain of experience. Only the last matching buff counts, and its limit is used up by it. */
   getExpBonus(amount: number, mapType: pb.MAP_TYPE): number {
     const buffs = this.Data.getItemDatas();
     for (let i = buffs.length - 1; i >= 0; i--) {

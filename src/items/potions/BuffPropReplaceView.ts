@@ -19,7 +19,7 @@ interface Line {
   readonly time: Label;
 }
 
-/** Asks before a potion ends the buff of another. */
+/** Asks for confirmation before a potion replaces the buff of another. */
 export class BuffPropReplaceView extends BaseUIComponent {
   before!: Part<Line>;
   after!: Part<Line>;

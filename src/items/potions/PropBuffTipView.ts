@@ -20,7 +20,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** What a potion does and for how long. In the bag it is drunk here. */
+/** Shows a potion's effect and duration. In the bag, the potion can be used here. */
 export class PropBuffTipView extends BaseUIComponent {
   icon!: Part<PropItemView>;
   tittleText!: Part<Label>;
@@ -50,7 +50,7 @@ export class PropBuffTipView extends BaseUIComponent {
     this.durationText.string = languages.buff_prop_time + formatTime_auto(config.getDurationTime());
     this.descText.string = Formatter.formatText(PropUtils.getPropDesc(id), config.getBuffUpLimit());
   }
-  /** An answer that comes after the tip was closed must not drink the potion. */
+  /** A reply that comes after the tip was closed must not use the potion. */
   override onClose(): void {
     this.potion = null;
   }

@@ -10,7 +10,7 @@ afterEach(() => vi.restoreAllMocks());
 
 const { MAP_TYPE_WORLD: world, MAP_TYPE_ARENA: arena } = pb.MAP_TYPE;
 
-/** Opens the module with these buffs. A buff's id is its rate of experience here. */
+/** Sets up the module with these buffs. Their ids also serve as their rates of extra experience, in ten-thousandths. */
 function withBuffs(...infos: Plain<pb.BuffInfo>[]): BuffPropModule {
   openItems({});
   replaceService('UnitConfigManager', {

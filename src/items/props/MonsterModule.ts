@@ -15,11 +15,11 @@ type Absent = null | undefined;
 
 const { PROP_TYPE_CONSUME_MONSTER_CARD } = pb.PROP_TYPE;
 
-/** The player's monster cards. The login doesn't bring them: the handbook asks. */
+/** The player's monster cards. The login's reply doesn't contain them; the handbook requests them. */
 export class MonsterModule extends BaseModule<MonsterModule>() {
   private readonly _monsterPropDataMap = new Map<number, MonsterPropData>();
 
-  /** The player's cards. With `force` they are asked for anew; null when the server doesn't answer. */
+  /** The player's cards. With `force` they are fetched from the server; null if that fails. */
   async getMonsterPropDataMap(force = false): Promise<ReadonlyMap<number, MonsterPropData> | null> {
     if (!force) return this._monsterPropDataMap;
     const PropCategory = pb.PROP_CATEGORY.PROP_CATEGORY_ATTRIBUTE;
@@ -46,7 +46,7 @@ export class MonsterModule extends BaseModule<MonsterModule>() {
   updatePropWithReward({ PropInfos, UpdateTimeMS }: pb.Reward): void {
     this.updateConsumePropDataWithPropInfoList(PropInfos, UpdateTimeMS);
   }
-  /** Takes the cards among these entries. Anything else is passed over. */
+  /** Updates the cards among these entries, and skips all other items. */
   updateConsumePropDataWithPropInfoList(infos: readonly pb.PropInfo[] | Absent, time: number | Absent): void {
     if (!infos || !time) return;
     for (const info of infos) {
@@ -69,7 +69,7 @@ export class MonsterModule extends BaseModule<MonsterModule>() {
   isCostsEnough(costs: readonly Amount[] | Absent): boolean {
     return costs?.every(({ PropID, Value }) => this.getMonsterPropCount(PropID) >= Value) ?? true;
   }
-  /** Cards have no cap. */
+  /** Returns `count`, since cards have no upper limit. */
   getInsertMaxPropCount(_id: number, count: number): number {
     return count;
   }

@@ -1,7 +1,7 @@
 import { Singleton } from '#framework/base/Singleton';
 import { PropConsume } from '../records/PropConst';
 
-/** How much of the map's resources and of experience can be stored. The team's level sets them. */
+/** The storage limits for the map's resources and for experience. They depend on the team's level. */
 export class PropMaxModule extends Singleton<PropMaxModule>() {
   private readonly caps = new Map<number, number>();
 
@@ -11,7 +11,7 @@ export class PropMaxModule extends Singleton<PropMaxModule>() {
   updateMaxTeamExp(exp: number): void {
     this.caps.set(PropConsume.Exp, exp);
   }
-  /** The most that can be stored of an item; 0 where there is no limit. */
+  /** The storage limit of an item; 0 for no limit. */
   capOf(id: number): number {
     return this.caps.get(id) ?? 0;
   }

@@ -26,15 +26,15 @@ declare module '#framework/services' {
 declare module '#framework/bus/Events' {
   interface Events {
     [EventEnum.PROP_COUNT_CHANGED]: [item: ConsumePropData, change: number];
-    /** Sent once for each gain or loss, and not again when the server confirms a drop. */
+    /** Sent once for each gain or loss. A drop counts when it falls, and not again when the server confirms it. */
     [EventEnum.PROP_COUNT_CHANGED_TASK]: [item: ConsumePropData, change: number];
   }
 }
 
-/** The part of a changed item's record that counters need. */
+/** What counters need of a changed item. */
 export type PropCount = Pick<BasePropData, 'isConsume' | 'getPropID' | 'getPropCount' | 'getLocalPropCount'>;
 
-/** What a kill or a harvest dropped, by item. */
+/** The drops of a kill or a harvest, by item id. */
 export interface StruckDownDrops {
   readonly PropMap: ReadonlyMap<number, readonly [type: pb.PROP_TYPE, count: number]> | null | undefined;
 }
@@ -43,23 +43,22 @@ type Absent = null | undefined;
 
 const logger = new Logger('PropModule');
 
-/**
- * How much the player has of everything that is counted: what the server said last, and on top of that what was picked up on the world
- * map and isn't confirmed yet.
- */
+/** The counts of all stackable items: the server's last count, and on top the drops from the world map that it hasn't confirmed yet. */
 export class PropModule extends Singleton<PropModule>() {
   private readonly records = new Map<number, ConsumePropData>();
-  /** How far each count has risen above what the player was told, because an answer was lost. Whoever takes these gains shows them. */
-  private readonly untold = new Map<number, number>();
-  /** The time up to which an item's `untold` is settled. The lost answer may still come. */
-  private readonly foundAt = new Map<number, number>();
-  /** Entries whose change was already told. Some come when they are booked, and once more with their display. */
-  private readonly heard = new WeakSet<pb.PropInfo>();
+  /**
+   * By item id: the part of the count's changes that no reply has explained, since replies can get lost. `takeUntold` returns these gains.
+   */
+  private readonly unexplained = new Map<number, number>();
+  /** By item id: the time up to which changes are settled. Gains up to then were already shown, even if their own replies come later. */
+  private readonly settledAt = new Map<number, number>();
+  /** Entries whose change was already counted. Some pass twice: when they are booked, and when they are displayed. */
+  private readonly countedInfos = new WeakSet<pb.PropInfo>();
 
   onLoginSuccess({ UserPropInfo }: pb.UserGameInfo): void {
     PropConfigManager.Instance.init();
     this.records.clear();
-    for (const memory of [this.untold, this.foundAt]) memory.clear();
+    for (const memory of [this.unexplained, this.settledAt]) memory.clear();
     this.updatePropDatasWithInfos(UserPropInfo?.PropInfos);
   }
   onGameStart(): void {}
@@ -76,18 +75,18 @@ export class PropModule extends Singleton<PropModule>() {
 
   // --- prices
 
-  /** Whether the player has enough. If not, a toast says so and the ways to more are shown, unless switched off. */
+  /** Whether the player has enough of an item. If not, shows a toast and the ways to get more, unless these are switched off. */
   isEnough(id: number, needed: number, showToast = true, showGetWay = true): boolean {
     if (!id || this.getConsumePropCount(id) >= needed) return true;
     if (showToast) tellLack(PropUtils.getPropName(id));
     if (showGetWay) services.CommonGetWayModule.showGetWayView(pb.PROP_TYPE.PROP_TYPE_CONSUME, id);
     return false;
   }
-  /** Whether the player can pay all costs. With `tell`, the first that is short is told as by `isEnough`. */
+  /** Whether the player can pay all costs. With `tell`, a lacking item is announced as by `isEnough`. */
   isCostsEnough(costs: readonly Amount[] | Absent, tell = false): boolean {
     return costs?.every(({ PropID, Value }) => this.isEnough(PropID, Value, tell, tell)) ?? true;
   }
-  /** One new record for each listed item, with the sum. */
+  /** Adds up the counts of equal items. Returns one new record for each item. */
   combineConsumePropDatas(records: readonly (BasePropData | Absent)[] | Absent): ConsumePropData[] | undefined {
     const sums = new Map<number, number>();
     for (const record of records ?? [])
@@ -100,54 +99,57 @@ export class PropModule extends Singleton<PropModule>() {
 
   // --- what the server says
 
-  /** Takes counts as of now, without an event. For things that come back with time, and are shown where they are asked for. */
+  /** Takes the server's current counts, without sending events. */
   updatePropDatasWithInfos(infos: readonly pb.PropInfo[] | Absent): void {
-    // The time is the server's. A device's clock may run ahead, and then what is paid or won right afterwards would count as older.
+    // Uses the server's time. If the device's clock were ahead, later rewards and payments would seem outdated.
     const now = GameTime.getServerTimeMS();
     for (const info of infos ?? []) this.take(info, now);
   }
-  /** Takes all counts as of now, without an event. Some may have changed without an answer that told of it. */
+  /** Takes the server's current counts of all items, without sending events. Unexplained gains are kept for `takeUntold`. */
   updateWithStock(infos: readonly pb.PropInfo[] | Absent): void {
     const now = GameTime.getServerTimeMS();
     for (const info of infos ?? []) {
       this.take(info, now, 0);
-      // A loss of which no answer has told is forgotten, or the next gain would vanish in it.
-      if ((this.untold.get(info.PropID) ?? 0) < 0) this.settle(info.PropID);
+      // Forgets an unexplained loss. Otherwise it would be subtracted from the next unexplained gain.
+      if ((this.unexplained.get(info.PropID) ?? 0) < 0) this.settle(info.PropID);
     }
   }
-  /** Goes from the last to the first, since of entries with the same time the last one counts. */
+  /** Goes from last to first: of entries with the same time only the first to be processed counts, and the last one is up to date. */
   updatePropWithRewardList(rewards: readonly pb.Reward[] | Absent): void {
     for (const reward of [...(rewards ?? [])].reverse()) this.updatePropWithReward(reward);
   }
   updatePropWithReward(reward: pb.Reward | Absent): void {
     this.updateConsumePropDataWithPropInfoList(reward?.PropInfos, reward?.UpdateTimeMS);
   }
-  /** The gains of which no answer has told. Each is given only once, and whoever asks shows it. */
+  /** Returns the gains that no reply has explained, each only once. The caller shows them. */
   takeUntold(): pb.PropInfo[] {
     return [...this.records].flatMap(([PropID, record]) => {
-      const untold = Math.max(0, this.untold.get(PropID) ?? 0);
-      // Drops whose report got no answer may be part of the gain, and the player has seen those fall. That part is left for the next time,
-      // in case it was something else.
-      const DeltaCount = Math.max(0, untold - record.getLocalCount());
-      this.settle(PropID, untold - DeltaCount);
-      // Monster cards are counted without a word, and only the handbook shows them.
+      const unexplained = Math.max(0, this.unexplained.get(PropID) ?? 0);
+      // Unconfirmed drops may be part of the gain, and the player has already seen them. That part is kept for the next call, in case it
+      // was something else.
+      const DeltaCount = Math.max(0, unexplained - record.getLocalCount());
+      this.settle(PropID, unexplained - DeltaCount);
+      // Monster cards are left out, since only the handbook shows them.
       return DeltaCount && !isMonsterCard(record.getPropType())
         ? new pb.PropInfo({ PropID, Count: record.getPropCount(), DeltaCount })
         : [];
     });
   }
-  /** Whether `takeUntold` has given this gain, whose own answer comes late. A gain without a time is only told of, not booked. */
+  /**
+   * Whether `takeUntold` has already returned this gain, whose own reply came late. False without a time, since such a gain is only
+   * displayed.
+   */
   wasFound(gain: pb.PropInfo, time: number): boolean {
-    return time > 0 && !this.heard.has(gain) && time <= (this.foundAt.get(gain.PropID) ?? 0);
+    return time > 0 && !this.countedInfos.has(gain) && time <= (this.settledAt.get(gain.PropID) ?? 0);
   }
   private settle(id: number, left = 0): void {
-    this.untold.set(id, left);
-    this.foundAt.set(id, this.records.get(id)?.getLastUpdateTime() ?? 0);
+    this.unexplained.set(id, left);
+    this.settledAt.set(id, this.records.get(id)?.getLastUpdateTime() ?? 0);
   }
   updateConsumePropDataWithPropInfoList(infos: readonly pb.PropInfo[] | Absent, time: number | Absent): void {
     if (!infos || !time) return;
     for (const info of [...infos].reverse()) {
-      const record = this.take(info, time, this.toldBy(info, time));
+      const record = this.take(info, time, this.countChange(info, time));
       if (record) tellChange(record, info.DeltaCount);
       const overflow = info.Overflow && languageRawGet(`prop_overflow_toast_${info.PropID}`);
       if (overflow) void GameViewCtrl.Instance.showToast(overflow);
@@ -165,7 +167,7 @@ export class PropModule extends Singleton<PropModule>() {
     record.addLocalCount(fitting);
     tellChange(record, fitting);
   }
-  /** Books drops that the server has confirmed. Tasks counted them when they fell. */
+  /** Books drops that the server has confirmed. Tasks have already counted them. */
   updateWorldSyncReward({ PropInfos, UpdateTimeMS }: pb.Reward): void {
     for (const info of PropInfos) {
       const record = this.take(info, UpdateTimeMS, info.DeltaCount) ?? this.records.get(info.PropID);
@@ -174,7 +176,7 @@ export class PropModule extends Singleton<PropModule>() {
       EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, info.DeltaCount);
     }
   }
-  /** Takes back drops that the server has refused. */
+  /** Removes drops that the server has refused. */
   resetWorldSyncInfo({ PropMap }: StruckDownDrops): void {
     for (const [id, [type, count]] of PropMap ?? []) {
       const record = this.records.get(id);
@@ -183,7 +185,7 @@ export class PropModule extends Singleton<PropModule>() {
       EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, -count);
     }
   }
-  /** How many of the items there is room for. */
+  /** The part of `count` for which there is room. */
   getInsertMaxPropCount(id: number, count: number): number {
     const cap = PropMaxModule.Instance.capOf(id);
     return cap ? Math.min(count, Math.max(0, cap - this.getConsumePropCount(id))) : count;
@@ -202,8 +204,8 @@ export class PropModule extends Singleton<PropModule>() {
     return this.getConsumePropCount(id) >= PropMaxModule.Instance.capOf(id);
   }
   /**
-   * Books an entry, and gives its record if the entry was news. `told` is how much of the change the player hears of; without it, that is
-   * all.
+   * Books an entry. Returns its record, or null if the entry was outdated. `told` is the part of the change that the player hears of. The
+   * rest counts as unexplained. Without `told`, nothing does.
    */
   private take(info: pb.PropInfo, time: number, told?: number): ConsumePropData | null {
     const known = this.records.get(info.PropID);
@@ -211,23 +213,23 @@ export class PropModule extends Singleton<PropModule>() {
     const isNews = !known || known.updateWithPropInfo(info, time);
     const record = known ?? this.add(info, time);
     if (record && told !== undefined)
-      this.untold.set(info.PropID, (this.untold.get(info.PropID) ?? 0) + record.getPropCount() - before - told);
+      this.unexplained.set(info.PropID, (this.unexplained.get(info.PropID) ?? 0) + record.getPropCount() - before - told);
     return isNews ? record : null;
   }
-  private toldBy(info: pb.PropInfo, time: number): number {
-    if (this.heard.has(info) || this.wasFound(info, time)) return 0;
-    this.heard.add(info);
+  private countChange(info: pb.PropInfo, time: number): number {
+    if (this.countedInfos.has(info) || this.wasFound(info, time)) return 0;
+    this.countedInfos.add(info);
     return info.DeltaCount;
   }
   private add(info: pb.PropInfo, time: number): ConsumePropData | null {
     const record = PropDataFactory.Instance.createConsumePropDataWithPropInfo(info);
     if (!record) {
-      // An entry without an id only tells of things that had no room.
+      // Entries without an id only report items that had no room.
       if (info.PropID) logger.error(`no table knows the item ${info.PropID}`);
       return null;
     }
     record.setLastUpdateTime(time);
-    // Views show the inventory's own records, and some give back to the pools whatever they showed.
+    // Must not return to the pool, though some views recycle all records that they have shown.
     record.isShared = true;
     this.records.set(info.PropID, record);
     return record;

@@ -52,7 +52,7 @@ const folders: readonly [folder: string, types: readonly pb.PROP_TYPE[]][] = [
 ];
 const folderOf = new Map(folders.flatMap(([folder, types]) => types.map(type => [type, folder] as const)));
 
-/** Where the pictures of items lie. */
+/** Returns the paths of items' pictures. */
 export class PropPathManager extends Singleton<PropPathManager>() {
   getPropPathByType(type: pb.PROP_TYPE, resID: number | null | undefined): string | null {
     const folder = folderOf.get(type);
@@ -62,7 +62,7 @@ export class PropPathManager extends Singleton<PropPathManager>() {
     const row = PropConfigManager.Instance.getPropConfig(id);
     return row ? this.getPropPathByType(row.PropType, row.ResID) : null;
   }
-  /** The small picture in counters and costs. */
+  /** The path of the small picture for counters and costs. */
   getPropCurrencyResIconPath(id: number): string | null {
     const row = PropConfigManager.Instance.getPropConfig(id);
     return row ? `System/Currency/ResourceIcon/${row.ResID}` : null;

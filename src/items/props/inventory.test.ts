@@ -69,7 +69,7 @@ describe('finds all that came unheard, once', () => {
 
   it('also when later rewards of the same kind have raised the count', async () => {
     openItems(tables, { [Coin]: 5 });
-    // No answer told of 100. Then 4 were paid and 10 given.
+    // A gain of 100 came without a reply. Then 4 were paid and 10 gained.
     const rewards = [rewardAt(1001, { PropID: Coin, Count: 101, DeltaCount: -4 }, { PropID: Coin, Count: 111, DeltaCount: 10 })];
     for (let shows = 0; shows < 2; shows++) props.updatePropWithRewardList(rewards);
     expect(await reread(2000, { PropID: Coin, Count: 127 })).toEqual([[Coin, 116]]);

@@ -2,7 +2,7 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
-/** An amount of an item: an entry of costs or of loot. */
+/** An item's id and an amount, as in the tables' costs and loot. */
 export interface Amount {
   readonly PropID: number;
   readonly Value: number;

@@ -7,12 +7,12 @@ import { PropModule } from '../props/PropModule';
 import type { BasePropData } from '../records/BasePropData';
 import { recordOf } from '../widget/itemEntry';
 
-/** What an activity sells by the piece, and for what. */
+/** An item that an activity sells singly, and its price. */
 export class PackQuickExchangeConfigData extends BaseData {
   private _activityID = 0;
   private _availableNum = 0;
   private _propData: BasePropData | null = null;
-  /** The price of one piece. */
+  /** The price of one item. */
   private _propCost: BasePropData | null = null;
 
   initWithCfg({ ActivityID, AvailableNum, Loots, Costs }: ConfigRow<'PackQuickExchange'>): void {
@@ -25,7 +25,7 @@ export class PackQuickExchangeConfigData extends BaseData {
     return this._activityID;
   }
 
-  /** How many the server still allows. */
+  /** The number that the player may still buy today. */
   get RealAvailable(): number {
     return services.PackQuickModule.getAvailable(this._activityID) ?? 0;
   }

@@ -19,9 +19,9 @@ declare module '#framework/services' {
 
 const logger = new Logger('PackQuickModule');
 
-/** Sells the tickets of an activity to a player who has run out of them. */
+/** Sells an activity's tickets to players who have run out of them. */
 export class PackQuickModule extends BaseModule<PackQuickModule>() {
-  /** How many pieces each activity still sells today. Asked until it is known, then told by each exchange. */
+  /** By activity id: the number that the player may still buy today. Missing until the server has been asked. */
   private readonly _availableMap = new Map<number, number>();
 
   constructor() {
@@ -36,7 +36,7 @@ export class PackQuickModule extends BaseModule<PackQuickModule>() {
     this._availableMap.set(activityID, count);
   }
 
-  /** Offers an activity's tickets. When none is left, the other ways to the item are shown. */
+  /** Opens the purchase of an activity's tickets. If none may be bought today, shows the other ways to get them. */
   async showPackQuickView(activityID: number): Promise<PackQuickView | undefined> {
     const config = this._availableMap.has(activityID)
       ? PackQuickConfigManager.Instance.getConfigByActivityID(activityID)
@@ -57,7 +57,7 @@ export class PackQuickModule extends BaseModule<PackQuickModule>() {
       return null;
     }
     const reply = await this.ask(new pb.GetPackQuickExchangeInfoReq({ ActivityID }));
-    // Without an answer, the number stays unknown and is asked for again.
+    // After a failed request the number stays unknown, so the next call asks again.
     if (reply) config.setRealAvailable(reply.AvailableNum);
     return config;
   }

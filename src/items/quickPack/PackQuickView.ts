@@ -18,7 +18,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** How many to buy, and what they cost. */
+/** Lets the player choose how many tickets to buy, and shows the price. */
 export class PackQuickView extends BaseUIComponent {
   icon!: Part<PropItemView>;
   nameLabel!: Part<Label>;
@@ -48,7 +48,7 @@ export class PackQuickView extends BaseUIComponent {
   }
   override async ask(): Promise<void> {
     const { config } = this;
-    // The module may hear of the new day after this view.
+    // At midnight this view may be told before the module, so let the module clear its numbers first.
     await Promise.resolve();
     if (PackQuickModule.Instance.getAvailable(config.ActivityID) !== undefined) return;
     await PackQuickModule.Instance.onGetPackQuickExchangeInfoReq(config.ActivityID);

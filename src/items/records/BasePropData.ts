@@ -8,17 +8,17 @@ import { SpecialPID } from './PropConst';
 const { PROP_CATEGORY, PROP_TYPE, PROP_QUALITY } = pb;
 
 /**
- * One item as it is counted, shown or paid with. Records are pooled: whoever took one from the factory owns it until it gives it back.
- * A record with an update time belongs to the server, whose newer data alone changes its count; one without is a free tally.
+ * An item with a count: owned, offered or as a price. Records are pooled: who takes one from the factory gives it back. A record with an
+ * update time holds the server's count, which only newer data can change. A record without one is a free tally.
  */
 export class BasePropData extends BaseData {
-  /** True for a record that many show at once, so that no pool takes it back. */
+  /** True for a record that is used in several places. Such a record is never recycled. */
   isShared = false;
 
   protected _PID = 0;
   protected _propID = 0;
   protected _count = 0;
-  /** How many were picked up since the server last heard of it. */
+  /** The number of drops that the server hasn't confirmed yet. */
   protected _localCount = 0;
   protected _deltaCount = 0;
   protected _categroy: pb.PROP_CATEGORY = PROP_CATEGORY.PROP_CATEGORY_INIT;
@@ -32,7 +32,7 @@ export class BasePropData extends BaseData {
   protected _isSync = false;
   protected _isRelease = false;
   protected _version: ConfigRow<'PropList'>['Version'] | null = null;
-  /** When the server last told the count, in milliseconds of game time. Null for a free tally. */
+  /** The time of the server's last count, in milliseconds of game time; null for a free tally. */
   protected _lastUpdateTime: number | null = null;
   protected _isNew = false;
   protected _expiretime = 0;
@@ -40,7 +40,7 @@ export class BasePropData extends BaseData {
   protected _teamLevel = 0;
   protected _isCache = false;
 
-  /** The item's id for consumables, the server's number for things that are one of a kind, else a `SpecialPID`. */
+  /** The item's id for stackable items, the server's id for unique ones, and a `SpecialPID` for prices and loot. */
   getPID(): number {
     return this._PID;
   }
@@ -101,7 +101,7 @@ export class BasePropData extends BaseData {
     const isKnown = this._quality <= PROP_QUALITY.PROP_QUALITY_PLATINUM;
     return getQualityBgPath(isKnown ? this._quality : PROP_QUALITY.PROP_QUALITY_GRAY);
   }
-  /** The hero whose clip this is. */
+  /** The hero to whom this clip belongs. */
   getHeroUnitID(): number {
     return getUnitID(this._propID);
   }
@@ -146,7 +146,7 @@ export class BasePropData extends BaseData {
   setIsNew(isNew: boolean): void {
     this._isNew = isNew;
   }
-  /** When the server last told the count, in milliseconds of its clock. */
+  /** The time of the server's last count, in milliseconds; 0 for a free tally. */
   getLastUpdateTime(): number {
     return this._lastUpdateTime ?? 0;
   }
@@ -225,7 +225,7 @@ export class BasePropData extends BaseData {
     this._quality = PROP_QUALITY.PROP_QUALITY_INIT;
   }
 
-  /** Sets a tally to 0. A count from the server stays as it is, here and in the two ways to add to a tally below. */
+  /** Sets a free tally to 0. A count from the server stays, here and in the two merge methods. */
   cleanCount(): void {
     if (!this._lastUpdateTime) this._count = 0;
   }
@@ -240,7 +240,7 @@ export class BasePropData extends BaseData {
     return !!other && other._propID === this._propID && other._propType === this._propType;
   }
 
-  /** Sets every field as in a new record, since the next owner must find nothing of the last one. Derived classes reset their own. */
+  /** Resets all fields before the record is reused. Derived classes reset their own. */
   dispose(): void {
     this.isShared = false;
     this._PID = this._propID = 0;

@@ -4,12 +4,12 @@ import { BasePropData } from './BasePropData';
 import { PropConfigManager } from './PropConfigManager';
 import { PropUtils } from './PropUtils';
 
-/** Things that are counted: currencies, materials, chests, tickets, heroes' clips. */
+/** A stackable item: currency, material, chest, ticket or hero clip. */
 export class ConsumePropData extends BasePropData {
   initWithPropInfo(info: pb.PropInfo | null | undefined): void {
     if (info) this.takeInfo(info, info.Count);
   }
-  /** Takes the number that a reward brings, not the one that the player has then. */
+  /** Takes the gained number as count, not the player's new total. */
   initWithRewardPropInfo(info: pb.PropInfo | null | undefined): void {
     if (info) this.takeInfo(info, info.DeltaCount);
   }
@@ -30,7 +30,7 @@ export class ConsumePropData extends BasePropData {
     this.setCounts(loot.Value, loot.Value);
   }
 
-  /** Takes newer data. False when it isn't newer than the record's, or is of another item. */
+  /** Takes the server's count. False if the data isn't newer than the record, or belongs to another item. */
   updateWithPropInfo(info: pb.PropInfo, time: number): boolean {
     if ((this._lastUpdateTime ?? 0) >= time || this._propID !== info.PropID) return false;
     this._count = info.Count;

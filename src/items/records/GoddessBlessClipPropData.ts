@@ -9,7 +9,7 @@ export const blessQualityPath = (quality: number): string =>
   (quality >= PROP_QUALITY_GRAY && quality <= PROP_QUALITY_PLATINUM ? quality : PROP_QUALITY_GRAY);
 export const blessIconPath = (resID: number): string | null => (resID ? ResourceConst.BLESS_PROP_ICON_TEXTURE_PATH + resID : null);
 
-/** Shards of a blessing. They have pictures of their own in place of an icon. */
+/** A blessing's shards. Their pictures lie in folders of their own. */
 export class GoddessBlessClipPropData extends ConsumePropData {
   getBlessQualityPath(): string {
     return blessQualityPath(this.getQuailty());

@@ -8,7 +8,7 @@ import { PropUtils } from './PropUtils';
 
 const { PROP_TYPE_CONSUME_MONSTER_CARD } = pb.PROP_TYPE;
 
-/** The card of a monster. Cards have no upper count. */
+/** A monster's card. Its count has no upper limit. */
 export class MonsterPropData extends ConsumePropData {
   protected monsterUnitId = 0;
 

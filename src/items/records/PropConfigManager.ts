@@ -2,7 +2,7 @@ import { Singleton } from '#framework/base/Singleton';
 import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
 import type { ConfigTables } from '#framework/lists/ConfigTables';
 
-/** The rows of a table by one of its columns. Built when first asked, and anew when the table was loaded again. */
+/** Finds a table's rows by one of its columns. The index is built at first use, and again when the table was reloaded. */
 class RowIndex<K extends ConfigTables> {
   private readonly table: K;
   private readonly column: keyof ConfigRow<K>;
@@ -26,7 +26,7 @@ class RowIndex<K extends ConfigTables> {
   }
 }
 
-/** What the tables say of items. */
+/** Finds items' rows in the tables. */
 export class PropConfigManager extends Singleton<PropConfigManager>() {
   private readonly props = new RowIndex('PropList', 'PropID');
   private readonly equipmentNames = new RowIndex('EquipmentLanguage', 'PropID');
@@ -35,7 +35,7 @@ export class PropConfigManager extends Singleton<PropConfigManager>() {
   private readonly monsterCards = new RowIndex('MonsterCard', 'MonsterCardPropID');
   private readonly showConditions = new RowIndex('PropShowConditionList', 'PropID');
 
-  /** Called at each login. */
+  /** Called at each login, which may bring new tables. */
   init(): void {
     for (const index of [this.props, this.equipmentNames, this.suits]) index.forget();
   }

@@ -2,10 +2,10 @@ import { pb } from '#protocol/pb';
 
 const { PROP_ID } = pb;
 
-/** The `getPID` of records that stand for nothing that the player owns. */
+/** What `getPID` returns for records that the player doesn't own: prices and possible rewards. */
 export const SpecialPID = { COST: -1, LOOT: -2 } as const;
 
-/** Items that code asks for by name. */
+/** Item ids that code refers to by name. */
 export const PropConsume = {
   Coin: PROP_ID.PROP_ID_COIN,
   Wood: PROP_ID.PROP_ID_WOOD,

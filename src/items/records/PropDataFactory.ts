@@ -16,17 +16,17 @@ declare module '#framework/services' {
 
 type Absent = null | undefined;
 
-/** Makes the record that fits what is known of an item. Null where no table knows it. */
+/** Creates the fitting kind of record for an item. Returns null if no table lists it. */
 export class PropDataFactory extends Singleton<PropDataFactory>() {
   private readonly scratch: BasePropData[] = [];
 
-  /** The record of what the player has. */
+  /** A record with the player's count. */
   createConsumePropDataWithPropInfo(info: pb.PropInfo | Absent): ConsumePropData | null {
     const record = info ? this.takeById(info.PropID) : null;
     record?.initWithPropInfo(info);
     return record ?? (info ? this.createDaemonPropDataWithPropCount(info.PropID, info.Count, info.Expiretime) : null);
   }
-  /** The record of what a reward brings. */
+  /** A record with the gained number. */
   createRewardConsumePropDataWithPropInfo(info: pb.PropInfo | Absent): ConsumePropData | null {
     const record = info ? this.takeById(info.PropID) : null;
     record?.initWithRewardPropInfo(info);
@@ -72,14 +72,14 @@ export class PropDataFactory extends Singleton<PropDataFactory>() {
     record?.initWithCost(cost);
     return record;
   }
-  /** The record of an entry that may have only a type or only an id. */
+  /** Equipment, runes, daemons and monster cards are recognised by their type, all other items by their id. */
   createPropDataWithLoot(loot: pb.Loot | Absent): BasePropData | null {
     const record = loot ? this.takeByType(loot.PropType, loot.PropID) : null;
     record?.initWithLoot(loot);
     return record;
   }
 
-  /** A spare record, not filled yet. */
+  /** An empty record from the pool. */
   getConsumePropDataWithPropType(type: pb.PROP_TYPE): ConsumePropData {
     const isClip = type === pb.PROP_TYPE.PROP_TYPE_CONSUME_GODDESS_BLESSING_CLIP;
     return isClip ? PropPoolMgr.Instance.getGoddessBlessClipPropData() : PropPoolMgr.Instance.getConsumePropData();
@@ -92,7 +92,7 @@ export class PropDataFactory extends Singleton<PropDataFactory>() {
     for (const record of records ?? []) this.recyclePropData(record);
   }
 
-  /** A plain record for a short sum; it goes back through `recycleCachePropData`. */
+  /** An empty record for a temporary sum. Give it back by `recycleCachePropData`. */
   getCachePropData(): BasePropData {
     const spare = this.scratch.pop();
     if (spare) return spare;

@@ -5,7 +5,7 @@ import { ConsumePropData } from './ConsumePropData';
 import { GoddessBlessClipPropData } from './GoddessBlessClipPropData';
 import { MonsterPropData } from './MonsterPropData';
 
-/** Kinds of records that later rooms bring. Each enters its class when its file loads: `PropPoolMgr.Instance.enter('RunePropData', RunePropData)`. */
+/** Record classes of later rooms. Each is registered when its file loads: `PropPoolMgr.Instance.enter('RunePropData', RunePropData)`. */
 export interface LaterRecords {
   DaemonData: DaemonRecord;
   EquipPropData: EquipRecord;
@@ -13,7 +13,7 @@ export interface LaterRecords {
 }
 type Later = { [K in keyof LaterRecords]?: new () => LaterRecords[K] };
 
-/** Spare records, by class. */
+/** Pools of unused records, one for each class. */
 export class PropPoolMgr extends BasePoolMgr<PropPoolMgr>() {
   private readonly later: Later = {};
 
@@ -45,7 +45,7 @@ export class PropPoolMgr extends BasePoolMgr<PropPoolMgr>() {
     return this.takeLater('RunePropData');
   }
 
-  /** Gives a record back. From now on nobody may use it. Shared ones stay with those who show them. */
+  /** Returns a record to its pool. It must not be used afterwards. Shared records are left alone. */
   recycle(record: BasePropData | null | undefined): void {
     if (!record || record.isShared) return;
     record.dispose();

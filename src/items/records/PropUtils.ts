@@ -14,14 +14,14 @@ type Wording = readonly [key: string | undefined, parameters: readonly string[] 
 
 const textOf = (key: string): string => languageRawGet(key) ?? '';
 
-/** The text of the key, its places filled with the texts of the parameters. */
+/** The text for a key. `parameters` are keys, too: their texts fill the placeholders. */
 function getLanguageString(prefix: string, key: string | undefined, parameters: readonly string[] = []): string {
   if (!key) return '';
   const text = textOf(prefix + key);
   return parameters.length ? Formatter.formatText(text, ...parameters.map(name => textOf(prefix + name))) : text;
 }
 
-/** Makes a look-up for one kind of text by item. Texts that are missing are looked for again. */
+/** Makes a function that returns an item's text and caches it. Missing texts aren't cached, since they may be loaded later. */
 function texts(prefix: string, wordingOf: (id: number) => Wording): (id: Id) => string {
   const known = new Map<number, string>();
   return id => {
@@ -37,7 +37,7 @@ const listed = (prefix: string, column: 'Name' | 'Desc' | 'Source') =>
     return [row?.[`${column}Key`], row?.[`${column}Params`]];
   });
 
-/** Texts of items; empty where there is none. */
+/** The texts of items; empty if there are none. */
 export const PropUtils = {
   getLanguageString,
   getPropName: listed('prop_name_', 'Name'),

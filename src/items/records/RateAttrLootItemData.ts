@@ -1,6 +1,6 @@
 import type { pb } from '#protocol/pb';
 
-/** One entry of the pool of a chest that can be upgraded, beside the same entry one level up. */
+/** An entry of an upgradable chest's pool, with the same entry at the next level. */
 export class RateAttrLootItemData<Entry = pb.Loot> {
   private currentRateAttrLoot: Entry | null = null;
   private nextRateAttrLoot: Entry | null = null;

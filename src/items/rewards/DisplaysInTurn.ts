@@ -8,40 +8,40 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { BasePropData } from '../records/BasePropData';
 import { PropDataFactory } from '../records/PropDataFactory';
-import { type DisplayOptions, tellClosed } from './RewardOptions';
+import { type DisplayOptions, runCloseCallbacks } from './RewardOptions';
 
 interface Gain {
   readonly records: readonly BasePropData[];
-  /** Those of the records that nobody holds afterwards. */
-  readonly spare: readonly BasePropData[];
+  /** The records to recycle once they have been shown. */
+  readonly recyclable: readonly BasePropData[];
   readonly options: DisplayOptions;
-  /** The map on which the player was when the gain came. */
+  /** The player's map at the time of the gain. */
   readonly map: unknown;
 }
 
 const POLL_MS = 200;
 
-/** Shows the pop-ups of rewards one after another, whichever of the two each gain needs, so that the player sees every gain whole. */
+/** Shows reward pop-ups one after another, so that the player sees every gain completely. */
 export class DisplaysInTurn {
-  /** The pop-up on screen, until it has gone out. */
+  /** The pop-up on screen, until it has closed. */
   private open: ViewForm | null = null;
-  /** Gains that wait for their turn. Those for another map hold back nobody here. */
+  /** Gains that wait to be shown. A gain that must wait for another map doesn't hold up the others. */
   private readonly waiting: Gain[] = [];
 
   get hasMore(): boolean {
     return this.waiting.length > 0;
   }
   add(records: readonly BasePropData[], options: DisplayOptions): void {
-    const spare = options.allItemViewConfig?.autoRecyclePropData ? records.filter(record => !record.isShared) : [];
-    // The pop-up would give the records back when it closes, but it may have to come again.
-    for (const record of spare) record.isShared = true;
-    this.waiting.push({ records, spare, options, map: services.GameMapManager.CurMapManager });
+    const recyclable = options.allItemViewConfig?.autoRecyclePropData ? records.filter(record => !record.isShared) : [];
+    // Keeps the pop-up from recycling the records when it closes, since they may be shown again.
+    for (const record of recyclable) record.isShared = true;
+    this.waiting.push({ records, recyclable, options, map: services.GameMapManager.CurMapManager });
     if (this.open) this.raise(this.open);
     else this.showNext();
   }
   /**
-   * Brings the pop-up to the front, since a lesson may have opened a page over it. Otherwise what the player gains there would wait until
-   * he leaves.
+   * Brings the pop-up to the front, as a tutorial may have opened a page over it. Otherwise new gains would wait until the player leaves
+   * that page.
    */
   private raise(form: ViewForm): void {
     const views = GameUIManager.Instance;
@@ -51,7 +51,7 @@ export class DisplaysInTurn {
   }
 
   private show(gain: Gain): void {
-    const { records, spare, options } = gain;
+    const { records, recyclable, options } = gain;
     EventManager.Instance.on(EventEnum.UI_CLOSE, this.onClosed, this);
     const form = options.multRewards?.length ? 'RewardDisplayMoreView' : 'RewardDisplayView';
     this.open = ViewForms[form];
@@ -61,19 +61,19 @@ export class DisplaysInTurn {
       options.finishCall?.();
     };
     const closeCallback = (): void => {
-      // A journey that begins closes all pop-ups. What the player hasn't seen yet comes again.
+      // Travelling closes all pop-ups. If the player hasn't seen everything yet, the gain is shown again afterwards.
       if (!isWhole && GameUIManager.Instance.isViewShowing(ViewForms.MapTransitionView)) {
         this.waiting.unshift(gain);
         return;
       }
-      // When a pop-up is closed early, some records are still on their way into their widgets.
-      if (isWhole) giveBack(spare);
+      // Not recycled if the pop-up was closed early, since some records are still being loaded into widgets.
+      if (isWhole) recycle(recyclable);
       options.closeCallback?.();
     };
     void GameViewCtrl.Instance[`show${form}`](records, { ...options, finishCall, closeCallback }).then(view => {
-      // A pop-up that can't be loaded must not keep anybody waiting.
+      // If the pop-up can't be loaded, continue as if it had been closed.
       if (view) return;
-      tellClosed(options);
+      runCloseCallbacks(options);
       this.onClosed(ViewForms[form]);
     });
   }
@@ -90,14 +90,14 @@ export class DisplaysInTurn {
   }
 }
 
-function giveBack(records: readonly BasePropData[]): void {
+function recycle(records: readonly BasePropData[]): void {
   for (const record of records) record.isShared = false;
   PropDataFactory.Instance.recyclePropDatas(records);
 }
 
 /**
- * Whether the gain can be shown now. A hero who came with the last gain is presented first, and on another map the player may be in a
- * fight.
+ * Whether the gain can be shown now. It waits while a new hero is presented or the player travels. If the player has left the map of the
+ * gain, it waits for the world map, since the player may be fighting elsewhere.
  */
 function isClearFor({ map }: Gain): boolean {
   const { GameMapManager, GameUIManager } = services;

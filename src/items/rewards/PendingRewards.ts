@@ -3,8 +3,9 @@ import { RewardManager, type Rewards, releaseLimitPackages } from './RewardManag
 import type { RewardOptions } from './RewardOptions';
 
 /**
- * Rewards that the server has granted and that an animation is to reveal. They belong to the module, so that none is lost with a view:
- * the module says `keep` at the reply, the view `showIn(this)` when it loads and `book()` at the animation's moment and again at its end.
+ * Rewards that the server has granted and an animation will reveal. The module owns them, so that they aren't lost when the view closes.
+ * The module calls `keep` after the reply. The view calls `showIn(this)` when it loads, and `book()` when the animation reveals the rewards
+ * and again at its end.
  */
 export class PendingRewards {
   private kept: { rewards: Rewards; options: RewardOptions } | null = null;
@@ -14,13 +15,15 @@ export class PendingRewards {
     return this.kept !== null;
   }
 
-  /** Keeps the rewards of a draw. Those of the draw before are booked first. Without a view on screen to reveal them, so are these. */
+  /**
+   * Keeps the rewards of a draw, and books those of the previous one. If no view is open to reveal the new ones, they are booked at once.
+   */
   keep(rewards: Rewards, options: RewardOptions = {}): void {
     this.book();
     this.kept = { rewards, options };
     this.bookIfUnseen();
   }
-  /** Rewards wait while this view or page is on screen, and are booked when it goes. */
+  /** Lets rewards wait while this view is visible. When it is hidden, they are booked. */
   showIn(view: Component): void {
     const stage = view.node.addComponent(Stage);
     this.stages.add(stage);
@@ -29,8 +32,8 @@ export class PendingRewards {
   }
 
   /**
-   * Books what was kept, once for each `keep`. These options win over those of `keep`. True when a display opens. When none does,
-   * `closeCallback` is called at once, so that whatever waits for it goes on.
+   * Books the kept rewards; does nothing if there are none. `more` overrides the options of `keep`. Returns true if a display opens. If
+   * none does, `closeCallback` is called at once.
    */
   book(more: RewardOptions = {}): boolean {
     const { kept } = this;

@@ -25,28 +25,28 @@ import { ITEM_SIZE, type PropItemView } from '../widget/PropItemView';
 import { PropItemViewFactory } from '../widget/PropItemViewFactory';
 import { showPicture } from '../widget/showPicture';
 import { areSeenAtOnce, arrangePrizes, linesOf, NAME_HEIGHT, type Prize, REWARD_GAP, REWARD_PAD } from './prizes';
-import { type BottomLine, type DisplayOptions, tellClosed } from './RewardOptions';
+import { type BottomLine, type DisplayOptions, runCloseCallbacks } from './RewardOptions';
 
 const APPEAR = 'RewardDisplayView_appear';
-/** Seconds from one item to the next. */
-const PACE = 0.05;
-/** Seconds in which a shelf rolls to its end. */
-const ROLL = 1;
-/** Seconds in which the lines below the rewards fade in. */
-const FADE = 0.2;
+/** Seconds between two items. */
+const ITEM_DELAY = 0.05;
+/** Seconds for scrolling to the end of the items. */
+const SCROLL_SECONDS = 1;
+/** Seconds for fading in the lines below the rewards. */
+const FADE_SECONDS = 0.2;
 
-/** A place for rewards: a grid inside a scroll view. */
+/** A scroll view with a grid for rewards. */
 export interface Shelf {
   readonly view: ScrollView;
   readonly grid: Node;
 }
 
-/** The pop-ups of rewards: their items appear one by one, and fly to the counters when it closes. */
+/** The base of the reward pop-ups. The items appear one by one, and fly to the counters when the pop-up closes. */
 export abstract class RewardDisplayBaseView extends BaseUIComponent {
   rewardAnimation!: Part<ClipAnimation>;
   mutRewardView!: Part<ScrollView>;
   mutRewardParent!: Part<Node>;
-  /** Holds an item above its name. */
+  /** The template for an item with its name below. */
   namedPlace!: Part<RowTemplate>;
   title!: Part<Label>;
   closeTip!: Part<Node>;
@@ -58,12 +58,12 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
   protected options: DisplayOptions = {};
   private readonly rewardPool: PropItemView[] = [];
   private readonly namedPlaces: Node[] = [];
-  /** Grows with every opening and close, so that a fill can tell when it is outdated. */
+  /** Counts openings and closings. A fill that finds it changed is outdated. */
   private turn = 0;
-  /** False until the pop-up has come in. An earlier tap was meant for what had been there, and would leave the gain unseen. */
+  /** False while the pop-up opens. Taps are ignored then: they were meant for the screen below, and would close the pop-up unseen. */
   private hasAppeared = false;
 
-  /** The greatest height of a shelf. */
+  /** The greatest height of a shelf, in pixels. */
   protected get shelfHeight(): number {
     return 296;
   }
@@ -71,7 +71,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     return true;
   }
   protected abstract isShown(record: BasePropData): boolean;
-  /** Shows what follows the main shelf. Gives the number of records in it. */
+  /** Fills further shelves after the main one. Resolves to the number of items there. */
   protected async displayOtherBonus(): Promise<number> {
     return 0;
   }
@@ -101,9 +101,9 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     PropItemViewFactory.Instance.recyclePropItems(this.rewardPool, options.allItemViewConfig?.autoRecyclePropData);
     for (const place of this.namedPlaces.splice(0)) place.destroy();
     this.options = {};
-    // This comes last, since a listener may show the next rewards in this very view.
+    // Must come last, since a listener may open this view again for the next rewards.
     EventManager.Instance.emit(EventEnum.REWARD_DISPLAY_VIEW_CLOSE);
-    tellClosed(options);
+    runCloseCallbacks(options);
   }
 
   playRewardCollectEffect(): void {
@@ -115,18 +115,18 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     if (line?.fly) fly(line.propID, this.bottomIcon.node);
   }
 
-  /** Gives the shelf its size at once, so that nothing moves while it fills. Returns what it will show. */
+  /** Sets the shelf's final size before it is filled, so that nothing moves meanwhile. Returns the rewards to show. */
   protected prepare({ view, grid }: Shelf, records: readonly BasePropData[]): Prize[] {
     const shown = records.filter(record => (this.options.showTotalCount || record.getPropDetlaCount() >= 0) && this.isShown(record));
     const prizes = arrangePrizes(shown);
     const span = (sizes: readonly number[], between = REWARD_GAP): number => sizes.reduce((sum, size) => sum + size + between, -between);
-    // Lines without names may roll. Their wider gap keeps the line before out of the room above.
+    // Lines without names can scroll. They need a wider gap, so that the previous line doesn't show in the padding.
     const [nameHeight, lineGap] = this.areNamed(prizes) ? [NAME_HEIGHT, REWARD_GAP] : [0, REWARD_PAD];
     grid.need(Layout).set({ lineGap });
     const lines = linesOf(prizes).map(line => line.map(({ size }) => size));
     fixSize(grid, Math.max(0, ...lines.map(line => span(line))));
     const heights = lines.length ? lines.map(line => Math.max(...line) + nameHeight) : [ITEM_SIZE];
-    // Only whole lines: a sliced one looks like a fault.
+    // Fits whole lines only, since a cut one looks like a fault.
     while (heights.length > 1 && span(heights, lineGap) > this.shelfHeight - 2 * REWARD_PAD) heights.pop();
     fixSize(view.node, undefined, span(heights, lineGap) + 2 * REWARD_PAD);
     return prizes;
@@ -134,7 +134,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
   private areNamed(prizes: readonly Prize[]): boolean {
     return this.hasNames && areSeenAtOnce(prizes.length);
   }
-  /** Fills the shelf. False when the view has closed meanwhile. */
+  /** Adds the items one by one. False if the view was closed meanwhile. */
   protected async createProps({ view, grid }: Shelf, prizes: readonly Prize[]): Promise<boolean> {
     const { turn } = this;
     const factory = PropItemViewFactory.Instance;
@@ -148,9 +148,9 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
         return false;
       }
       if (item) this.place(item, record, this.areNamed(prizes) ? this.addNamedPlace(grid, item, record.getPropName(), size) : grid);
-      await pause(this, PACE);
+      await pause(this, ITEM_DELAY);
     }
-    view.scrollToEnd(ROLL);
+    view.scrollToEnd(SCROLL_SECONDS);
     return true;
   }
   private addNamedPlace(grid: Node, item: PropItemView, name: string, size: number): Node {
@@ -179,14 +179,14 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     this.hasAppeared = true;
     if (!(await this.createProps(shelf, shown))) return;
     const count = (await this.displayOtherBonus()) || records.length;
-    if (!areSeenAtOnce(count)) await pause(this, ROLL);
+    if (!areSeenAtOnce(count)) await pause(this, SCROLL_SECONDS);
     if (turn === this.turn) this.tweenCloseTip();
   }
   private tweenCloseTip(): void {
     const { finishCall } = this.options;
-    tween(this.bottomOpacity).to(FADE, { opacity: 255 }).start();
+    tween(this.bottomOpacity).to(FADE_SECONDS, { opacity: 255 }).start();
     tween(this.closeTip)
-      .to(FADE, { opacity: 255 })
+      .to(FADE_SECONDS, { opacity: 255 })
       .call(() => finishCall?.())
       .start();
   }

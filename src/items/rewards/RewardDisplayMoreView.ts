@@ -13,7 +13,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** What the player has just gained, and below that a bonus. */
+/** The pop-up for a gain with a bonus, which is shown below it. */
 export class RewardDisplayMoreView extends RewardDisplayBaseView {
   multScrollView!: Part<ScrollView>;
   multRewardParent!: Part<Node>;

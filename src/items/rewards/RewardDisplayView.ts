@@ -9,12 +9,12 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** What the player has just gained. */
+/** The pop-up for a gain. */
 export class RewardDisplayView extends RewardDisplayBaseView {
   protected override get shelfHeight(): number {
     return this.hasNames ? super.shelfHeight : 264;
   }
-  /** Whether names stand below the items. With a bottom line there is no room for them. */
+  /** Whether names are shown below the items. A bottom line leaves no room for them. */
   protected override get hasNames(): boolean {
     return !this.options.displayBottomConfig;
   }

@@ -16,7 +16,7 @@ import type { BasePropData } from '../records/BasePropData';
 import { PropConfigManager } from '../records/PropConfigManager';
 import { DisplaysInTurn } from './DisplaysInTurn';
 import { isQuietFor, untilQuietFor } from './quietMoment';
-import { type DisplayOptions, type RewardOptions, tellClosed } from './RewardOptions';
+import { type DisplayOptions, type RewardOptions, runCloseCallbacks } from './RewardOptions';
 import { RewardShortcuts } from './RewardShortcuts';
 
 declare module '#framework/services' {
@@ -27,22 +27,22 @@ declare module '#framework/services' {
 
 declare module '#framework/bus/Events' {
   interface Events {
-    /** Sent before the rewards are taken. */
+    /** Sent before the rewards are booked. */
     [EventEnum.PROP_REWARDS_CHANGED]: [rewards: readonly pb.Reward[]];
   }
 }
 
 export type Rewards = readonly pb.Reward[] | null | undefined;
 
-/** Takes rewards into the inventories and shows them. All that the server gives and takes comes through here. */
+/** Books rewards in the inventories, and shows them to the player. */
 export class RewardManager extends RewardShortcuts {
-  /** For testers: every hero counts as new, and none is enlisted. */
+  /** For testers: treats every hero clip as a new hero, and adds no hero to the team. */
   static GMNewHeroControl = false;
 
   private latest: readonly pb.Reward[] = [];
   private readonly displays = new DisplaysInTurn();
 
-  /** Takes the rewards at once, and shows them. True when a display opens: then, and only then, `closeCallback` will be called. */
+  /** Books the rewards at once, and shows them. Returns true if a display opens; only then `closeCallback` is called. */
   onProcessRewards(rewards: Rewards, options: RewardOptions | null = null): boolean {
     if (!rewards?.length) return false;
     const hasShown = wereFound(rewards);
@@ -55,8 +55,8 @@ export class RewardManager extends RewardShortcuts {
     return this.showWhenQuiet(rewards, this.getPropDataListWithRewardList(rewards), options);
   }
   /**
-   * Shows the gains since the last time that are in the server's lists, but of which no answer has told. `map` is where the player earned
-   * them. Only the code that follows up lost requests calls this; whoever else reads those lists leaves it to that.
+   * Shows gains that were found in the server's lists because their own replies were lost. `map` is where the player earned them. Call it
+   * only after lost requests: each gain is returned to one caller only.
    */
   showFound(map: unknown): boolean {
     const gained = new pb.Reward({ PropInfos: PropModule.Instance.takeUntold() });
@@ -75,7 +75,7 @@ export class RewardManager extends RewardShortcuts {
       return options?.useTopTipView ? this.onShowRewardTopTipsView(records, completed) : this.onShowRewardDisplayView(records, completed);
     };
     if (isQuietFor(rewards)) return show();
-    void untilQuietFor(rewards).then(() => show() || tellClosed(completed));
+    void untilQuietFor(rewards).then(() => show() || runCloseCallbacks(completed));
     return true;
   }
   updatePropModuleWithRewardList(rewards: Rewards): void {
@@ -87,15 +87,15 @@ export class RewardManager extends RewardShortcuts {
 
   // --- displays
 
-  /** True when another gain follows the one on display. */
+  /** Whether another gain waits behind the current display. */
   get hasMoreToShow(): boolean {
     return this.displays.hasMore;
   }
-  /** Shows the records. False when nothing was gained. */
+  /** Opens the pop-up for these records. False if none of them is a gain. */
   onShowRewardDisplayView(records: readonly BasePropData[] | null | undefined, options: DisplayOptions = {}): boolean {
     if (!records?.some(record => options.showTotalCount || isGain(record))) return false;
     let unchecked = options.banNewHeroView ? [] : this.latest;
-    // Called when the pop-up has shown all it has, or closes.
+    // Called when all items have appeared, and again when the pop-up closes.
     const enlistHeroes = (): void => {
       void this.checkRewardHerosWithRewards(unchecked);
       unchecked = [];
@@ -109,11 +109,11 @@ export class RewardManager extends RewardShortcuts {
   }
   onShowRewardTopTipsView(records: readonly BasePropData[] | null | undefined, options: DisplayOptions = {}): boolean {
     if (!records?.length) return false;
-    void GameViewCtrl.Instance.showRewardTopTipsView(records, options).then(view => view || tellClosed(options));
+    void GameViewCtrl.Instance.showRewardTopTipsView(records, options).then(view => view || runCloseCallbacks(options));
     return true;
   }
 
-  /** Lets rewards fly to their counters. `start` is a place on the map, or without `isOnMap` one of the interface. */
+  /** Lets rewards fly to their counters. `start` is a position on the map, or on the screen if `isOnMap` is false. */
   onPlayRewardAniWithRewardList(rewards: Rewards, start: Point | null = null, apply = true, isOnMap = true): void {
     if (apply) this.updatePropModuleWithRewardList(rewards);
     for (const { PropInfos } of rewards ?? [])
@@ -128,7 +128,7 @@ export class RewardManager extends RewardShortcuts {
   async checkRewardHerosWithRewards(rewards: Rewards): Promise<void> {
     for (const reward of rewards ?? []) await this.checkRewardHeros(reward);
   }
-  /** Reveals new heroes. The first clip of a hero brings the hero. */
+  /** Adds new heroes to the team and presents them. A hero joins with the first clip. */
   async checkRewardHeros({ PropInfos }: pb.Reward): Promise<void> {
     const heroes = PropInfos.filter(isHeroClip).map(({ PropID }) => getUnitID(PropID));
     const fresh = RewardManager.GMNewHeroControl ? heroes : [...new Set(heroes)].filter(id => services.TeamModule.addRewardHero(id));
@@ -144,7 +144,7 @@ export class RewardManager extends RewardShortcuts {
     return PropModule.Instance.getInsertMaxPropCount(id, count);
   }
   async updateWorldSyncReward(rewards: Rewards): Promise<void> {
-    // All are booked before any hero is revealed: the request that waited for this reply may spend them right away.
+    // Books everything before presenting heroes: code that waits for this reply may spend the rewards right away.
     for (const reward of rewards ?? []) {
       PropModule.Instance.updateWorldSyncReward(reward);
       keepers.equipment?.takeRewards([reward]);
@@ -159,7 +159,7 @@ export class RewardManager extends RewardShortcuts {
 }
 provide('RewardManager', () => RewardManager.Instance);
 
-/** Whether these rewards were found in the server's lists and shown then. This is their own answer, which comes late. */
+/** Whether all these rewards were already shown by `showFound`, before this late reply came. */
 function wereFound(rewards: readonly pb.Reward[]): boolean {
   const found = rewards.flatMap(({ PropInfos, EquipmentPropInfos, RunePropInfos, UpdateTimeMS }) => [
     ...PropInfos.filter(({ DeltaCount }) => DeltaCount > 0).map(info => PropModule.Instance.wasFound(info, UpdateTimeMS)),
@@ -174,12 +174,12 @@ const isGain = (record: BasePropData): boolean => record.getPropDetlaCount() > 0
 const isHeroClip = ({ PropID }: pb.PropInfo): boolean =>
   PropConfigManager.Instance.getPropConfig(PropID)?.PropType === pb.PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP;
 
-/** Lets offers of limited packs come, which wait while rewards are shown. */
+/** Allows offers of limited packs again, which wait while rewards are shown. */
 export function releaseLimitPackages(): void {
   services.LimitPackageModule.needWait = false;
 }
 
-/** Celebrates a higher rank as a noble, if the rewards have brought one. Offers wait until then. */
+/** Celebrates a new VIP level, if the rewards have brought one. Offers of limited packs wait until then. */
 function checkVipLevel(): void {
   void services.VipModule.tryShowVipLevelUpgradeView(releaseLimitPackages, (former, level) =>
     CommonSeqListViewFormsManager.Instance.add({

@@ -1,44 +1,44 @@
 import type { pb } from '#protocol/pb';
 import type { PropItemViewConfig } from '../widget/PropItemViewConfig';
 
-/** How rewards are taken and shown. */
+/** How rewards are booked and shown. */
 export interface RewardOptions {
-  /** Shows the rewards without taking them. */
+  /** Shows the rewards without booking them. */
   banUpdatePropModule?: boolean;
-  /** Takes the rewards without showing them. */
+  /** Books the rewards without showing them. */
   banDisplayView?: boolean;
-  /** Neither enlists nor reveals heroes among the rewards. */
+  /** Neither adds nor presents new heroes. */
   banNewHeroView?: boolean;
-  /** Lets nothing fly to the counters. */
+  /** Items don't fly to the counters. */
   banPropFly?: boolean;
   /** A bonus, shown in a second row. */
   multRewards?: readonly pb.Reward[] | null;
-  /** Shows lines that pass by, in place of the pop-up. */
+  /** Shows the rewards as passing lines instead of a pop-up. */
   useTopTipView?: boolean;
-  /** Shows counts in place of changes, and losses too. */
+  /** Shows totals instead of changes, and also shows losses. */
   showTotalCount?: boolean;
   title?: string;
   showCallback?: () => void;
-  /** Called when the player has seen the rewards. Not called when nothing was shown. */
+  /** Called when the display closes. Not called if none was opened. */
   closeCallback?: () => void;
   allItemViewConfig?: PropItemViewConfig;
   displayBottomConfig?: BottomLine;
-  /** Marks the item with this id, if it has the count `luckyCount`. */
+  /** Marks the item with this id whose count is `luckyCount`. */
   luckyId?: number;
   luckyCount?: number;
 }
 
 /** A line below the rewards. */
 export interface BottomLine {
-  /** The text, with markup. */
+  /** The text, which may contain markup. */
   desc?: string;
   propID?: number;
   iconNum?: number | string;
-  /** True where the icon flies to its counter at the end. */
+  /** Whether the icon flies to its counter when the display closes. */
   fly?: boolean;
 }
 
-/** What the displays get. */
+/** Options that only the displays use. */
 export interface DisplayOptions extends RewardOptions {
   /** Called when all items have appeared. */
   finishCall?: () => void;
@@ -46,7 +46,7 @@ export interface DisplayOptions extends RewardOptions {
   basicCloseCallback?: () => void;
 }
 
-export function tellClosed({ closeCallback, basicCloseCallback }: DisplayOptions): void {
+export function runCloseCallbacks({ closeCallback, basicCloseCallback }: DisplayOptions): void {
   closeCallback?.();
   basicCloseCallback?.();
 }

@@ -21,7 +21,7 @@ type Config = PropItemViewConfig | null;
 
 const PROP_ICON_VIEW_PATH = 'System/Props/Prefabs/Single/PropIconView';
 
-/** The half of `RewardManager` that makes records and widgets from whatever names items. For a row of them there is `RewardStrip`. */
+/** The part of `RewardManager` that creates records and widgets for items. To show several items in a row, use `RewardStrip`. */
 export abstract class RewardShortcuts extends Singleton<RewardManager>() {
   // --- records
 

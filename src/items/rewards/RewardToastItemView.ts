@@ -7,7 +7,7 @@ import { PropPathManager } from '../props/PropPathManager';
 import { PropUtils } from '../records/PropUtils';
 import { showPicture } from '../widget/showPicture';
 
-/** A toast of one thing gained. */
+/** A toast for a single gained item. */
 export class RewardToastItemView extends ToastItemView {
   propName!: Part<Label>;
   propNum!: Part<Label>;

@@ -11,7 +11,7 @@ import type { RewardOptions } from './RewardOptions';
 const GAIN = 0x1fff00;
 const LOSS = 0xff0000;
 
-/** One line of the top tips. */
+/** A line of `RewardTopTipsView`. */
 export class RewardTopTipsItemView extends PNComponent {
   propIconSprite!: Part<Sprite>;
   propName!: Part<Label>;

@@ -5,7 +5,7 @@ import type { Part } from '#engine/parts';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { CommonAnimationHelper } from '#ui/widgets/motion/CommonAnimationHelper';
 import type { BasePropData } from '../records/BasePropData';
-import { type DisplayOptions, tellClosed } from './RewardOptions';
+import { type DisplayOptions, runCloseCallbacks } from './RewardOptions';
 import { RewardTopTipsItemView } from './RewardTopTipsItemView';
 
 declare module '#ui/lists/ViewFacade' {
@@ -14,18 +14,18 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-const LINE = 60;
-/** Seconds from one line to the next. */
-const PACE = 0.2;
-/** Seconds in which the earlier lines make room for a new one. */
-const LIFT = 0.08;
+const LINE_HEIGHT = 60;
+/** Seconds between two lines. */
+const LINE_DELAY = 0.2;
+/** Seconds in which the earlier lines move up for a new one. */
+const LIFT_SECONDS = 0.08;
 
-/** Rewards as lines that rise and fade. Batches that come meanwhile join the stack; it closes when its last line has gone. */
+/** Shows rewards as lines that rise and fade. Further rewards are added to the open view, which closes after its last line. */
 export class RewardTopTipsView extends BaseUIComponent {
   rewardParent!: Part<Node>;
   linePrefab!: Part<Prefab>;
   private readonly batches: DisplayOptions[] = [];
-  /** The number of lines that are still to come or on screen. */
+  /** The number of lines that haven't faded yet, including those still to come. */
   private unfinished = 0;
 
   override onShow(records: readonly BasePropData[], options: DisplayOptions = {}): void {
@@ -34,11 +34,11 @@ export class RewardTopTipsView extends BaseUIComponent {
     this.unfinished += records.length;
     for (const [i, record] of records.entries()) {
       if (!options.banPropFly) void CommonAnimationHelper.PlayRewardCollectEffect(record.getPropID());
-      this.scheduleOnce(() => this.addLine(record, options), i * PACE);
+      this.scheduleOnce(() => this.addLine(record, options), i * LINE_DELAY);
     }
     if (!this.unfinished) this.scheduleOnce(() => this.closeView());
   }
-  /** Closes the view, but only once every line has been seen. */
+  /** Closes the view, unless lines are left. */
   closeView(): void {
     if (!this.unfinished) this.close();
   }
@@ -46,13 +46,13 @@ export class RewardTopTipsView extends BaseUIComponent {
     this.unscheduleAll();
     this.rewardParent.destroyChildren();
     this.unfinished = 0;
-    for (const options of this.batches.splice(0)) tellClosed(options);
+    for (const options of this.batches.splice(0)) runCloseCallbacks(options);
   }
 
   private addLine(record: BasePropData, options: DisplayOptions): void {
-    for (const earlier of this.rewardParent.children) tween(earlier).by(LIFT, { y: LINE }).start();
+    for (const earlier of this.rewardParent.children) tween(earlier).by(LIFT_SECONDS, { y: LINE_HEIGHT }).start();
     const line = this.rewardParent.add(this.linePrefab.instantiate());
-    line.setPosition(0, LINE);
+    line.setPosition(0, LINE_HEIGHT);
     line.need(RewardTopTipsItemView).setPropIconView(record, options, () => {
       line.destroy();
       this.unfinished--;

@@ -10,9 +10,7 @@ import type { BasePropData } from '../records/BasePropData';
 import type { RewardStrip } from '../widget/RewardStrip';
 import { showPicture } from '../widget/showPicture';
 
-/** Small ways to show a reward inside other screens. */
-
-/** A bubble over a chest, with what is in it. A tap hides it. */
+/** A bubble with a chest's contents. A tap hides it. */
 export class RewardPreviewTipsView extends BaseComponent {
   container!: Part<RewardStrip>;
   maskBtn!: Part<Button>;
@@ -27,7 +25,7 @@ export class RewardPreviewTipsView extends BaseComponent {
     this.count = records.length;
     if (await this.container.fill(records)) this.nodeAnimation.play('SmallPopup');
   }
-  /** The bubble's width, known before the items are there. */
+  /** The bubble's width, calculated before the items are loaded. */
   getViewWidth(): number {
     const { layout, container, count } = this;
     return layout.padLeft + layout.padRight + count * container.size + (count - 1) * container.gap;
@@ -39,7 +37,7 @@ export class RewardPreviewItem extends BaseComponent {
   icon!: Part<Sprite>;
   numTxt!: Part<Label>;
   scale = 1;
-  /** The text of the count, which takes the place of {0}. */
+  /** The format of the count, with {0} for the number. */
   formatStr = '';
 
   setData(record: BasePropData): void {

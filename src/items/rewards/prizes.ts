@@ -3,23 +3,23 @@ import { ITEM_SIZE } from '../widget/PropItemView';
 
 const REWARD_COLUMNS = 5;
 export const REWARD_GAP = 10;
-/** The width of the room for rewards. */
+/** The width available for rewards. */
 export const REWARD_WIDTH = 636;
-/** The room above and below the items, for what bursts out of them. */
+/** The padding above and below the items, where their light effects show. */
 export const REWARD_PAD = 19;
-/** The room below an item, for its name. */
+/** The height of the name below an item. */
 export const NAME_HEIGHT = 28;
 
 export interface Prize {
   readonly record: BasePropData;
-  /** The width of the item, which is also its height. */
+  /** The item's width and height. */
   readonly size: number;
 }
 
-/** Whether all rewards are seen without scrolling. More than two lines have to roll into sight, and nobody would read names there. */
+/** Whether the rewards fit without scrolling, in two lines. Names are shown only then, since nobody could read them while they scroll. */
 export const areSeenAtOnce = (count: number): boolean => count <= 2 * REWARD_COLUMNS;
 
-/** How many rewards stand in a line. Two lines are equally long. */
+/** The number of rewards per line. Two lines have the same length, or differ by one. */
 const columnsOf = (count: number): number =>
   count > 2 * REWARD_COLUMNS ? REWARD_COLUMNS : Math.ceil(count / (count > REWARD_COLUMNS ? 2 : 1));
 
@@ -28,7 +28,7 @@ export function linesOf(prizes: readonly Prize[]): Prize[][] {
   return prizes.flatMap((_, i) => (i % columns ? [] : [prizes.slice(i, i + columns)]));
 }
 
-/** Gives each reward its size. What fits into one line is large. The best are larger still, unless most are as good. */
+/** Chooses each reward's size. A single line has large items. Its best ones are larger still, unless most of them are equally good. */
 export function arrangePrizes(records: readonly BasePropData[]): Prize[] {
   const count = records.length;
   if (count > REWARD_COLUMNS) return records.map(record => ({ record, size: ITEM_SIZE }));

@@ -6,8 +6,8 @@ import { pb } from '#protocol/pb';
 const POLL_MS = 1000;
 
 /**
- * Whether an answer may be shown now. A late one may find the player in a fight or a lesson, so it waits for the map where he asked, or for
- * the world's.
+ * Whether a reply may be shown now. A late one waits until no tutorial is running and the player is on the map of the request or on the
+ * world map. Otherwise it could interrupt a fight.
  */
 export function isQuietFor(answer: object): boolean {
   if (!isLate(answer)) return true;

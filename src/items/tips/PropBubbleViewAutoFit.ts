@@ -4,39 +4,39 @@ import { type Node, NodeEvent, type Point } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { BaseComponent } from '#framework/base/BaseComponent';
 
-/** Where on the bubble its arrow is: one at "leftTop" hangs below what it points at, and reaches to the right. */
+/** The bubble's corner that has the arrow. With "leftTop", the bubble lies below its target and extends to the right. */
 export type Corner = `${'left' | 'right'}${'Top' | 'Down'}`;
 
 export interface BubbleDisplay {
   /** The node that was tapped. */
   sourceNode?: Node | null;
-  /** Room to keep free between the bubble's far end and the edge of the screen. */
+  /** The least distance between the bubble and the upper and lower edge of the screen. */
   paddingHeight?: number;
-  /** More room between the tapped node and the bubble. */
+  /** Additional distance between the tapped node and the bubble. */
   bubbleNodeOffsetHeight?: number;
 }
 
-/** Share of a bubble's width on the short side of its arrow. */
+/** The arrow's distance from the nearer side of the bubble, as a share of the bubble's width. */
 export const ARROW_SHARE = 0.198789;
-/** The distance from the middle of a small thing to the arrow. */
+/** The distance from the middle of a small target to the arrow. */
 export const TIP_DISTANCE = 50;
 const GAP = 8;
 const MARGIN = 8;
-/** How far the arrow stays from the bubble's sides, to keep clear of the round corners. */
+/** The arrow's least distance from the bubble's sides, because of the round corners. */
 const ARROW_INSET = 26;
-/** How far the arrow reaches into the bubble, to cover the outline at its foot. */
+/** How far the arrow overlaps the bubble, to hide the outline between them. */
 const ARROW_OVERLAP = 3;
 
-/** Puts a bubble beside what was tapped, and keeps it on the screen whatever size its content comes to. */
+/** Places a bubble beside the tapped node, and keeps it on the screen when its size changes. */
 export class PropBubbleViewAutoFit extends BaseComponent {
-  /** Covers the screen, and holds the bubble and the arrow. */
+  /** The node that fills the screen and contains bubble and arrow. */
   convertTransform!: Part<Node>;
   bubbleNode!: Part<Node>;
-  /** The arrow, which points up unless it is turned. */
+  /** Points up, and is flipped to point down. */
   arrowNode!: Part<Node>;
 
   corner: Corner | null = null;
-  /** The place at which the arrow points. */
+  /** The position to which the arrow points. */
   readonly point: Point = { x: 0, y: 0 };
   private parameter: BubbleDisplay = {};
 
@@ -48,7 +48,7 @@ export class PropBubbleViewAutoFit extends BaseComponent {
     this.parameter = parameter;
     this.autoFit();
   }
-  /** Puts the bubble on the side that faces the middle of the screen. */
+  /** Opens the bubble towards the middle of the screen. */
   autoFit(): void {
     const { sourceNode, bubbleNodeOffsetHeight = 0 } = this.parameter;
     this.arrowNode.active = false;
@@ -57,7 +57,10 @@ export class PropBubbleViewAutoFit extends BaseComponent {
     const gap = this.halfHeight(sourceNode) + GAP + bubbleNodeOffsetHeight;
     this.pointAt(x, y > 0 ? y - gap : y + gap, `${x > 0 ? 'right' : 'left'}${y > 0 ? 'Top' : 'Down'}`);
   }
-  /** Places the bubble by a rule of the tip's own, which gets the node's place and the screen's upper right corner. */
+  /**
+   * Opens the bubble at the corner that `rule` returns. `rule` gets the target's position and the screen's upper right corner, both
+   * relative to the screen's middle.
+   */
   displayBy(node: Node | null | undefined, rule: (at: Point, edge: Point) => Corner): void {
     const at = this.locate(node);
     const corner = rule(at, { x: this.convertTransform.width / 2, y: this.convertTransform.height / 2 });
@@ -65,7 +68,7 @@ export class PropBubbleViewAutoFit extends BaseComponent {
     this.pointAt(at.x, at.y + (corner.endsWith('Top') ? -distance : distance), corner);
   }
 
-  /** The middle of a node, seen from the middle of the screen. */
+  /** The node's middle, relative to the screen's middle. */
   private locate(node: Node | null | undefined): Point {
     settleAround(this.convertTransform.parent ?? this.convertTransform);
     if (!node?.isValid) return { x: 0, y: 0 };
@@ -91,7 +94,7 @@ export class PropBubbleViewAutoFit extends BaseComponent {
     const x = within(wantedX, (room.width - bubble.width) / 2 - MARGIN);
     const y = within(wantedY, (room.height - bubble.height) / 2 - Math.max(MARGIN, this.parameter.paddingHeight ?? 0));
     bubble.setPosition(Math.round(x), Math.round(y));
-    // A bubble that had to give way covers the place of its arrow.
+    // Hides the arrow if the bubble had to move over its place.
     arrow.active = Math.abs(y - wantedY) < reach;
     arrow.scaleY = -side;
     const foot = bubble.y - side * (bubble.height / 2 - ARROW_OVERLAP);

@@ -19,11 +19,11 @@ declare module '#ui/lists/ViewFacade' {
 export interface DaemonAttrLine {
   leftName: string;
   leftValue: string;
-  /** What the next star adds. */
+  /** The increase with the next star; empty if there is none. */
   leftExtValue: string;
 }
 
-/** The lines of a daemon's attributes. Those that only the next star has come last. */
+/** The rows of a daemon's attributes. Attributes that only the next star brings come last. */
 export function daemonAttrLines(present: DaemonRecord['AttrInfos'], next: DaemonRecord['AttrInfos'] = []): DaemonAttrLine[] {
   const texts = services.AttributeUtility;
   const [now, then] = [present, next].map(list => new Map(list.map(({ AttrType, Value }) => [AttrType, Value])));
@@ -50,7 +50,7 @@ export class PropDaemonTipAttrItem extends BaseComponent {
   }
 }
 
-/** A daemon with its attributes. */
+/** The tip of a daemon, with its attributes. */
 export class PropDaemonTipView extends BaseUIComponent {
   icon!: Part<PropItemView>;
   nameText!: Part<Label>;

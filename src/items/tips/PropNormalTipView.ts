@@ -14,7 +14,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** An item, or the keys of three texts. */
+/** Either `propId`, or the keys of the texts. */
 export interface NameTipOptions {
   propId?: number;
   languageKeyName?: string;
@@ -28,8 +28,8 @@ export const NAME_TIP_WIDTH = 268;
 const HEIGHT = 138;
 
 /**
- * The corner of the tip that points at the node. The tip goes below and to the right, where there is room. `edge` is the screen's upper
- * right corner, seen from its middle.
+ * The tip's corner that points to the node. The tip opens downwards and to the right if there is room. `edge` is the screen's upper right
+ * corner, relative to its middle.
  */
 export function nameTipCorner({ x, y }: Point, edge: Point): Corner {
   return `${x + NAME_TIP_WIDTH * (1 - ARROW_SHARE) < edge.x ? 'left' : 'right'}${y - TIP_DISTANCE - HEIGHT < -edge.y ? 'Down' : 'Top'}`;
@@ -39,7 +39,7 @@ export class PropNormalTipItem extends BaseComponent {
   propNameText!: Part<Label>;
   propDescText!: Part<Label>;
   propSourceText!: Part<Label>;
-  /** The source with its heading. */
+  /** The item's source, with a heading. */
   sourceLine!: Part<Node>;
 
   setTipData(id: number): void {
@@ -57,7 +57,7 @@ export class PropNormalTipItem extends BaseComponent {
   }
 }
 
-/** What an item is called, what it is for and where it comes from. */
+/** A tip with an item's name, use and source. */
 export class PropNormalTipView extends BaseUIComponent {
   bubble!: Part<PropBubbleViewAutoFit>;
   tip!: Part<PropNormalTipItem>;

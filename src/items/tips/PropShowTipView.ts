@@ -11,17 +11,17 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The side on which a tip opens. Without one, the tip goes where there is room. */
+/** On which side of its target a tip opens. By default it chooses the side itself. */
 export const TipPlace = { Below: 1, Above: 2 } as const;
 export type TipPlace = (typeof TipPlace)[keyof typeof TipPlace];
 
-/** The corner of the tip that points at the node. `edge` is the screen's upper right corner, seen from its middle. */
+/** The tip's corner that points to its target. `edge` is the screen's upper right corner, relative to its middle. */
 export function listTipCorner({ x, y }: Point, edge: Point, count: number, place?: TipPlace): Corner {
   const isAbove = place ? place === TipPlace.Above : y < edge.y / 2;
   return `${x + 85 * count + 30 < edge.x / 2 ? 'left' : 'right'}${isAbove ? 'Down' : 'Top'}`;
 }
 
-/** What a chest on a bar of progress holds. */
+/** A tip with the contents of a chest on a progress bar. */
 export class PropShowTipView extends BaseUIComponent {
   bubble!: Part<PropBubbleViewAutoFit>;
   rewards!: Part<RewardStrip>;

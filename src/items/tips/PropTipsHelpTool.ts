@@ -1,4 +1,4 @@
 export const PropTipsHelpTool = {
-  /** The colour of a line of a suit's bonus. */
+  /** The text colour for a set bonus. */
   GetSuitActivateOrNotColor: (isActivated: boolean): number => (isActivated ? 0x009900 : 0x375060),
 };

@@ -1,6 +1,6 @@
 const FOLDER = 'System/Props/Prefabs/Single/Component';
 
-/** Prefabs of the parts that an item widget loads when it first needs them. */
+/** Prefabs of the optional parts of an item widget. */
 export const PropItemComponentPath = {
   COMPLETE_MASK_COMPONENT_PATH: `${FOLDER}/PropItemCompleteMask`,
   COUNT_PROGRESS_COMPONENT_PATH: `${FOLDER}/PropItemCountProgress`,

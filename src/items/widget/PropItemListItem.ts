@@ -4,7 +4,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import type { BasePropData } from '../records/BasePropData';
 import type { RewardStrip } from './RewardStrip';
 
-/** A row of a list that shows rewards. */
+/** A list row with rewards. */
 export class PropItemListItem extends BaseComponent {
   rewardContainer!: Part<RewardStrip>;
 

@@ -27,31 +27,31 @@ import { showTipOf } from './tipRoad';
 
 /** Width and height at scale 1. */
 export const ITEM_SIZE = 96;
-/** How far a bust is moved down from the middle, so that it ends at the frame. */
-const bustDrop = 12;
-/** The scale of a hero's bust without a frame. A frame would cut off hat and horns, but here the bust is whole. */
+/** Pixels by which a hero's bust is moved down, so that it ends at the frame. */
+const BUST_OFFSET = 12;
+/** The scale of a hero's bust without a frame. Its picture is complete, while the framed one is cropped. */
 const BARE_BUST_SCALE = 1.15;
 /** Seconds in which a name fades in. */
 const NAME_FADE = 0.12;
 
 /**
- * Shows an item of any kind; a tap opens its tip. Widgets are filled again and again: a fill drops at once all that the former one showed
- * or was still loading, so marks may be put on right after it, without waiting.
+ * Shows an item of any kind. A tap opens its tip. Widgets are reused: a new fill removes the marks of the last one and cancels what is
+ * loading, so marks can be added right after the call.
  */
 export class PropItemView extends BaseComponent {
   clickBtn!: Part<BaseButton>;
-  /** Holds everything, at the widget's scale. */
+  /** Contains everything, and has the widget's scale. */
   body!: Part<Node>;
   bgSprite!: Part<Sprite>;
   propIconSprite!: Part<Sprite>;
   propCountLabel!: Part<Label>;
-  /** Frame, picture and count. */
+  /** Contains frame, picture and count. */
   content!: Part<Node>;
-  /** Holds marks above the content. */
+  /** Contains the marks above the content. */
   topParent!: Part<Node>;
   appearClip!: Part<Clip>;
   luckyTag!: Part<RowTemplate>;
-  /** The mark that tells a hero's clips from the hero. */
+  /** The mark by which the player tells a hero's clips from the hero. */
   clipMark!: Part<RowTemplate>;
 
   private player: ClipAnimation | null = null;
@@ -62,11 +62,11 @@ export class PropItemView extends BaseComponent {
   private clickCallback: ((this: PropItemView) => void) | null = null;
   private ignoresTip = false;
   private isGreyed = false;
-  /** Grows with every fill and reset, so that a fill can tell when it is outdated. */
+  /** Counts fills and resets. A fill that finds it changed is outdated. */
   private fills = 0;
   private readonly parts = new LazyParts(this);
 
-  /** Made at first use, since most items never move. */
+  /** Created at first use, since most items are never animated. */
   get contentAnimation(): ClipAnimation {
     return (this.player ??= this.content.addComponent(ClipAnimation, { clips: [this.appearClip] }));
   }
@@ -77,11 +77,11 @@ export class PropItemView extends BaseComponent {
 
   // --- filling
 
-  /** Shows whatever names an item, without waiting until it is loaded. */
+  /** Shows an item without waiting until it is loaded. */
   show(entry: ItemEntry | null | undefined, config?: PropItemViewConfig): void {
     void this.setPropItemView(recordOf(entry), config);
   }
-  /** Settles when all is loaded. The record stays the caller's. */
+  /** Resolves when everything is loaded. The caller still owns the record. */
   async setPropItemView(record: BasePropData | null | undefined, config: PropItemViewConfig | null = null): Promise<void> {
     const fill = ++this.fills;
     this.record = record ?? null;
@@ -108,14 +108,12 @@ export class PropItemView extends BaseComponent {
   getPropData(): BasePropData | null {
     return this.record;
   }
-  /** Empties the widget before it waits in the pool. */
+  /** Empties the widget before it returns to the pool. */
   reset(): void {
     this.clearMarks();
     this.showNothing();
   }
-  /**
-   * Takes off the marks, but keeps the picture. The next fill may show the same one, and without it the widget would be empty for a frame.
-   */
+  /** Removes the marks but keeps the picture. The next fill may show the same one, and would otherwise be empty for a frame. */
   clearMarks(): void {
     this.fills++;
     this.record = this.config = this.clickCallback = null;
@@ -161,10 +159,10 @@ export class PropItemView extends BaseComponent {
   private showAsClip(isClip: boolean, isBareBust = false): void {
     if (isClip) this.clipNode ??= this.content.add(makeRow(this.clipMark));
     if (this.clipNode) this.clipNode.active = isClip;
-    // On a bare bust the mark stands at the foot: above, it would cover a horn.
+    // Without a frame, the mark stands at the foot, where it doesn't cover the hero's horns.
     this.clipNode?.setPosition(isBareBust ? -44 : -31, isBareBust ? -30 : 31);
-    // The bust stands on the frame.
-    this.propIconSprite.node.y = isClip && !isBareBust ? -bustDrop : 0;
+    // With a frame, the bust ends at the frame's edge.
+    this.propIconSprite.node.y = isClip && !isBareBust ? -BUST_OFFSET : 0;
   }
   private showIcon(record: BasePropData, isBareBust: boolean): unknown {
     const { node } = this.propIconSprite;
@@ -175,7 +173,7 @@ export class PropItemView extends BaseComponent {
       return this.parts.show(Paths.PROP_ITEM_BLESS_VIEW_PATH, node, undefined, part => part.need(PropItemBlessView).updateView(record));
     const { HERO_ICON_TEXTURE_PATH, HERO_BUST_TEXTURE_PATH } = ResourceConst;
     const path = record.getTexturePath();
-    // An item without its picture is still worth showing.
+    // Not awaited: the item is shown even if its picture is missing.
     this.setPropIconImage(isBareBust ? path?.replace(HERO_ICON_TEXTURE_PATH, HERO_BUST_TEXTURE_PATH) : path).catch(error =>
       this.logger.error(error),
     );
@@ -190,7 +188,7 @@ export class PropItemView extends BaseComponent {
     this.ignoresTip = ignoreTip;
   }
   onIconBtnClick(): void {
-    // Read before the call, since the callback may well give the widget back.
+    // Read before the callback, which may return this widget to the pool.
     const { ignoresTip } = this;
     this.clickCallback?.call(this);
     if (!ignoresTip) this.showDetailPanel();
@@ -198,14 +196,14 @@ export class PropItemView extends BaseComponent {
   showDetailPanel(): void {
     if (this.record) showTipOf(this.record, this.node, this.config);
   }
-  /** Sets the node that shrinks under the finger. */
+  /** Sets the node that shrinks while the button is pressed. */
   setButtonTarget(node: Node | null | undefined): void {
     if (node) this.clickBtn.target = node;
   }
 
   // --- looks
 
-  /** Sets the text of the count. Nothing, an empty text and 0 leave it as it is. */
+  /** Sets the text of the count. Null, an empty text and 0 are ignored. */
   setCountText(value: number | string | null | undefined): void {
     if (value) this.propCountLabel.string = String(value);
   }
@@ -218,7 +216,7 @@ export class PropItemView extends BaseComponent {
   setNodeActive(show: boolean): void {
     this.node.active = show;
   }
-  /** Layouts know nothing of scales, so the node takes the size and its body the scale. */
+  /** Resizes the node and scales its body, since layouts ignore scales. */
   setNodeScale(scale: number): void {
     if (this.body.scale === scale) return;
     this.body.scale = scale;
@@ -242,10 +240,7 @@ export class PropItemView extends BaseComponent {
     this.contentAnimation.play(this.appearClip.name);
     if (done) this.contentAnimation.once(ClipAnimationEvent.Finished, () => done());
   }
-  /**
-   * Fades in the name below an item that is about to pop up. It goes by time alone, so that the name comes whatever happens to the item
-   * meanwhile.
-   */
+  /** Fades in an item's name after the item has appeared. The delay doesn't depend on the item's animation, which may be interrupted. */
   fadeInAfterAppearing(name: Node): void {
     stopTweens(name);
     name.opacity = 0;
@@ -274,7 +269,7 @@ export class PropItemView extends BaseComponent {
     this.propIconSprite.enabled = on;
   }
 
-  // --- marks: each is loaded when it is first shown, and goes with the next fill
+  // --- marks, which are loaded at first use and removed by the next fill
 
   activeGreenCompleteMask(show: boolean, token?: CancellationToken): Promise<void> {
     return this.mark(Paths.COMPLETE_MASK_COMPONENT_PATH, show, token, raise);
@@ -309,7 +304,7 @@ export class PropItemView extends BaseComponent {
   activeCanReceiveEffect(show: boolean, token?: CancellationToken): Promise<void> {
     return this.mark(Paths.WHITE_CAN_RECEIVE_EFFECT_PATH, show, token);
   }
-  /** Shows the "new" tag. It outlasts fills that don't speak of it. */
+  /** Shows the "new" tag. It stays until `showNew` or another call changes it. */
   showNewTag(show: boolean): Promise<void> {
     return this.mark(Paths.PUB_NEW_TAG, show);
   }
@@ -331,10 +326,10 @@ export class PropItemView extends BaseComponent {
     path: string,
     show: boolean,
     token?: CancellationToken,
-    dress?: (part: Node) => void,
+    setUp?: (part: Node) => void,
     parent: Node = this.topParent,
   ): Promise<void> {
-    if (show) await this.parts.show(path, parent, token, dress);
+    if (show) await this.parts.show(path, parent, token, setUp);
     else this.parts.hide(path);
   }
 }

@@ -1,25 +1,25 @@
-/** How an item widget shows its record. The tip that it opens gets the same. */
+/** How an item widget shows its record. The widget passes these options on to the tip. */
 export interface PropItemViewConfig {
-  /** Takes no clicks and opens no tip. */
+  /** Disables taps, and thereby the tip. */
   disableBtn?: boolean;
-  /** The room that it takes in a layout shrinks with it. */
+  /** Scales the widget, and its size in layouts. */
   nodeScale?: number;
   isGrey?: boolean;
   disableQuailtBg?: boolean;
-  /** The frame of a rune, in place of its own. */
+  /** For runes: the path of another frame. */
   specifyQualityBgPath?: string;
   disableCountNum?: boolean;
   playAppearAnimation?: boolean;
-  /** Hides the item until the caller says `activeContent(true)`. */
+  /** Hides the item until `activeContent(true)`. */
   initDisableContentNode?: boolean;
-  /** The tag shows if the record is new. */
+  /** Shows the "new" tag if the record is new. */
   showNew?: boolean;
-  /** Shows the item as ticked off. */
+  /** Covers the item with a green tick. */
   showCompleteGreenMask?: boolean;
-  /** The tips of chests and potions offer their use. */
+  /** Lets the tips of chests and potions offer their use. */
   canUse?: boolean;
   disableEquipControl?: boolean;
   disableRuneControl?: boolean;
-  /** A display of rewards gives the records back to their pools when it closes. */
+  /** Lets reward displays recycle the records when they close. */
   autoRecyclePropData?: boolean;
 }

@@ -12,11 +12,11 @@ import type { PropItemViewConfig } from './PropItemViewConfig';
 type Absent = null | undefined;
 
 const PATH = 'System/Props/Prefabs/Single/PropItemView';
-/** How many widgets are made ahead. That is enough for the first rewards. */
+/** The number of widgets created at the start, enough for the first rewards. */
 const MADE_AHEAD = 20;
 const logger = new Logger('PropItemViewFactory');
 
-/** The pool of item widgets. One that is destroyed with its view is merely lost to it. */
+/** The pool of item widgets. Widgets that are destroyed with a view need not be returned. */
 export class PropItemViewFactory extends Singleton<PropItemViewFactory>() {
   private readonly pool = new NodePool('PropItem');
   private prefab: Prefab | null = null;
@@ -34,7 +34,7 @@ export class PropItemViewFactory extends Singleton<PropItemViewFactory>() {
     }
   }
 
-  /** Adds a filled widget to the parent. Null when that has gone meanwhile. */
+  /** Adds a filled widget to the parent. Null if the parent was destroyed meanwhile. */
   async createPropItemView(
     record: BasePropData | Absent,
     parent: Node | Absent,
@@ -56,7 +56,7 @@ export class PropItemViewFactory extends Singleton<PropItemViewFactory>() {
     await view.setPropItemView(record, config);
     return view;
   }
-  /** An empty widget. */
+  /** A widget from the pool, or a new one. */
   async take(): Promise<PropItemView> {
     return (this.pool.get() ?? (await this.load()).instantiate()).need(PropItemView);
   }
@@ -67,7 +67,7 @@ export class PropItemViewFactory extends Singleton<PropItemViewFactory>() {
     this.pool.put(view.node);
     view.reset();
   }
-  /** Gives the widgets back to the pool, and empties the list. */
+  /** Returns the widgets to the pool, and empties the array. */
   recyclePropItems(views: (PropItemView | Absent)[] | Absent, recycleRecord = false): void {
     for (const view of views?.splice(0) ?? []) this.recyclePropItem(view, recycleRecord);
   }

@@ -17,51 +17,52 @@ import type { PropItemViewConfig } from './PropItemViewConfig';
 import { PropItemViewFactory } from './PropItemViewFactory';
 
 export interface StripOptions extends PropItemViewConfig {
-  /** Seconds from one item to the next; 0: one with each frame. */
+  /** Seconds between two items; 0 adds one per frame. By default all are added at once. */
   delay?: number;
-  /** Lets each item pop up, the precious ones in a burst of light. */
+  /** Lets the items pop up, precious ones with a light effect. */
   appear?: boolean;
-  /** Puts marks on a widget that has just been given its record. */
+  /** Called for each widget after it was given its record, for example to add marks. */
   each?: (view: PropItemView, record: BasePropData, index: number) => void;
 }
-/**
- * The least share of their size to which items shrink when one or two more than fit are all shown. Nobody looks for a good that is hidden.
- */
-const smallest = 0.8;
+/** The least scale of the items. Above it, one or two additional items are fitted in by shrinking all; below it, the strip scrolls. */
+const minScale = 0.8;
 
 type Entries = readonly (ItemEntry | null | undefined)[] | null | undefined;
 
-/** A row or grid of item widgets; `rewardStrip` of the kit makes one. The newest fill wins, and the widgets go back to the pool at its end. */
+/**
+ * A row or grid of item widgets, created by the kit's `rewardStrip`. A new fill replaces the last one. When the strip is destroyed, its
+ * widgets return to the pool.
+ */
 export class RewardStrip extends BaseComponent {
-  /** Holds the widgets and nothing else. */
+  /** Must contain nothing but the widgets. */
   container!: Part<Node>;
-  /** The scroll view around the container, for strips in which more than `scrollAbove` widgets scroll sideways. */
+  /** Contains the container, for strips that scroll sideways if they have more than `scrollAbove` items. */
   scrollView?: Part<ScrollView>;
   scrollAbove = 0;
-  /** The width and height of a widget. */
+  /** The width and height of an item. */
   size = ITEM_SIZE;
-  /** The room between two widgets. */
+  /** The distance between two items. */
   gap = 0;
 
   private readonly views: PropItemView[] = [];
   private fills = 0;
   private showsCosts = false;
 
-  /** The widgets, in the order of their entries. */
+  /** The widgets, in the order of the entries. */
   get items(): readonly PropItemView[] {
     return this.views;
   }
 
-  /** Shows the items. Entries that name no known item are left out. */
+  /** Shows the items. Unknown ones are left out. */
   show(entries: Entries, options?: StripOptions): void {
     void this.fill(entries, options);
   }
-  /** Shows costs, each with a bar of how many the player has. The bars follow his counts. */
+  /** Shows costs, each with a bar of what the player has. The bars stay up to date. */
   showCosts(costs: Entries, options?: StripOptions): void {
     this.show(costs, { disableCountNum: true, each: showOwned, ...options });
     this.showsCosts = true;
   }
-  /** Shows loot. Equipment and runes are those that the server will really give. */
+  /** Shows loot. For equipment and runes, it asks the server for the very pieces that the player will get. */
   async showPreviewed(loots: readonly pb.Loot[] | null | undefined, options?: StripOptions): Promise<void> {
     this.clear();
     const fill = this.fills;
@@ -71,12 +72,12 @@ export class RewardStrip extends BaseComponent {
   clear(): void {
     this.show([]);
   }
-  /** Keeps away the widgets that haven't come yet. */
+  /** Stops a fill that is still adding widgets. */
   cancel(): void {
     this.fills++;
   }
 
-  /** As `show`, for callers that wait until all items are there. False when a newer fill has taken over. */
+  /** As `show`, but resolves when all items are loaded. False if another fill has replaced this one. */
   async fill(entries: Entries, { delay, appear = false, each, ...config }: StripOptions = {}): Promise<boolean> {
     const fill = ++this.fills;
     const records = (entries ?? []).flatMap(entry => recordOf(entry) ?? []);
@@ -98,7 +99,7 @@ export class RewardStrip extends BaseComponent {
       if (appear && record.getQuailty() >= pb.PROP_QUALITY.PROP_QUALITY_GOLD) loads.push(view.activeAppearEffect(true));
       each?.(view, record, index);
     }
-    // A widget that was reset has left its place.
+    // `clearMarks` has moved reused widgets to the origin.
     this.container.layout?.invalidate();
     await Promise.all(loads);
     return this.isCurrent(fill);
@@ -117,15 +118,15 @@ export class RewardStrip extends BaseComponent {
   private isCurrent(fill: number): boolean {
     return fill === this.fills && this.isValid;
   }
-  /** Fits the window to so many items, and gives the size at which they are shown. */
+  /** Sets the window's width for a number of items. Returns the size of an item. */
   private fitWindow(count: number): number {
     const { scrollView, scrollAbove, size, gap } = this;
     if (!scrollView) return size;
-    // A piece of the next one tells that there is more.
+    // Shows a part of the next item as a sign that the strip scrolls.
     const room = (scrollAbove + 0.4) * (size + gap);
     const squeezed = room / count - gap;
     const isCrowded = count > scrollAbove;
-    const scrolls = isCrowded && squeezed < size * smallest;
+    const scrolls = isCrowded && squeezed < size * minScale;
     fixSize(scrollView.node, isCrowded ? room : count * (size + gap));
     if (scrollView.isRunning) scrollView.scrollToHead();
     scrollView.draggable = scrolls;

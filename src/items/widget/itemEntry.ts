@@ -2,10 +2,10 @@ import { pb } from '#protocol/pb';
 import { BasePropData } from '../records/BasePropData';
 import { PropDataFactory } from '../records/PropDataFactory';
 
-/** Whatever names an item: a record, an entry of loot or costs, or just `{ PropID, Value }`. */
+/** Anything that names an item: a record, an entry of loot or costs, or only `{ PropID, Value }`. */
 export type ItemEntry = BasePropData | Readonly<Partial<Pick<pb.Loot, 'PropType' | 'PropID' | 'Value' | 'PropQuality' | 'ResID'>>>;
 
-/** The record of an entry. Null where no table knows the item. */
+/** The record for an entry; null if no table lists the item. */
 export function recordOf(entry: ItemEntry | null | undefined): BasePropData | null {
   if (!entry || entry instanceof BasePropData) return entry ?? null;
   const {
@@ -17,6 +17,6 @@ export function recordOf(entry: ItemEntry | null | undefined): BasePropData | nu
   } = entry;
   const factory = PropDataFactory.Instance;
   const record = factory.createPropDataWithLoot(new pb.Loot({ PropType, PropID, Value, PropQuality, ResID }));
-  // Without a type, daemons and cards are known by their id.
+  // Without a type, daemons and monster cards are found by their id.
   return record ?? factory.createConsumePropDataWithPropCount(PropID, Value);
 }

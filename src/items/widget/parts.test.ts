@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { languages } from '#framework/text/languages';
-import { ownedOf } from './parts';
+import { ownedAndNeeded } from './parts';
 
 it.each([
   [99_999, 50, '99999/50'],
@@ -10,10 +10,10 @@ it.each([
   [189_000, 8_000, '18万/8000'],
   [999_999, 1_950_000, '99.9万/195万'],
   [9000, 100_000, '9000/10万'],
-  // The short numbers still tell whether it is enough.
+  // Rounding must not hide whether the player has enough.
   [195_400, 195_300, '19.5万/19.5万'],
   [195_300, 195_400, '19.5万/19.6万'],
 ])('%i of %i reads %s', (have, need, text) => {
   languages.common_num_w = '万';
-  expect(ownedOf(have, need)).toBe(text);
+  expect(ownedAndNeeded(have, need)).toBe(text);
 });

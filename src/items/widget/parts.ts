@@ -12,9 +12,7 @@ import { pb } from '#protocol/pb';
 import type { RuneRecord } from '../contracts';
 import type { GoddessBlessClipPropData } from '../records/GoddessBlessClipPropData';
 import { showPicture } from './showPicture';
-import { isOnlyNamed } from './tipRoad';
-
-/** The parts of the item widget that show more than a fixed picture. */
+import { isCostOrLoot } from './tipRoad';
 
 abstract class WidgetPart extends BaseComponent {
   active(show: boolean): void {
@@ -40,11 +38,11 @@ export class PropItemAppearEffectView extends Component {
 
 const TEN_THOUSAND = 10_000;
 /**
- * The count and the need, like "3/5". The cell is narrow: as soon as one of them has six digits, both are shortened to ten thousands. Large
- * numbers lose their decimals, and so does a count that is ten times enough. The need is rounded so that the shorter numbers still tell
- * whether it is enough.
+ * The owned and the needed number, like "3/5". To fit the narrow cell, both are shortened to ten thousands as soon as one has six digits.
+ * Large numbers lose their decimals, and so do both if the player has ten times enough. Rounding doesn't hide whether the player has
+ * enough.
  */
-export function ownedOf(have: number, need: number): string {
+export function ownedAndNeeded(have: number, need: number): string {
   if (Math.max(have, need) < 10 * TEN_THOUSAND) return `${have}/${need}`;
   const short = (count: number, round: (steps: number) => number): string => {
     const isExact = count < 100 * TEN_THOUSAND && have < 10 * need;
@@ -54,7 +52,7 @@ export function ownedOf(have: number, need: number): string {
   return `${short(have, Math.floor)}/${short(need, have < need ? Math.ceil : Math.floor)}`;
 }
 
-/** How many the player has of those that are needed. */
+/** A bar with the owned and the needed number. */
 export class PropItemCountProgressView extends WidgetPart {
   enoughImg!: Part<Sprite>;
   notEnoughImg!: Part<Sprite>;
@@ -65,7 +63,7 @@ export class PropItemCountProgressView extends WidgetPart {
     this.enoughImg.node.active = isEnough;
     this.notEnoughImg.node.active = !isEnough;
     (isEnough ? this.enoughImg : this.notEnoughImg).fillRange = isEnough ? 1 : Math.max(0, have / need);
-    this.num.string = ownedOf(have, need);
+    this.num.string = ownedAndNeeded(have, need);
   }
   setNumScale(scale: number): void {
     this.num.node.scale = scale;
@@ -99,14 +97,14 @@ export class PropItemRuneView extends WidgetPart {
   runeTypeSprite!: Part<Sprite>;
   runeIconSprite!: Part<Sprite>;
   private runeType: pb.RUNE_TYPE = pb.RUNE_TYPE.RUNE_TYPE_INIT;
-  /** The effects by path, since the widget goes on to runes of other shapes. */
+  /** The effects by path, since the widget is reused for runes of other shapes. */
   private readonly effects = new Map<string, Node>();
 
   async updateView(rune: RuneRecord | null): Promise<void> {
     this.active(!!rune);
     if (!rune) return;
     this.runeType = rune.getRuneType();
-    const isKnown = !isOnlyNamed(rune);
+    const isKnown = !isCostOrLoot(rune);
     const place = isKnown ? rune.getRuneIconPosition() : null;
     this.runeIconSprite.node.active = isKnown;
     this.runeIconSprite.node.setPosition(place?.x ?? 0, place?.y ?? 0);

@@ -11,17 +11,17 @@ import type { PropItemViewConfig } from './PropItemViewConfig';
 
 const { PROP_TYPE_CONSUME_BUFF, PROP_TYPE_CONSUME_EXCLUSIVE_EQUIP_CLIP } = pb.PROP_TYPE;
 
-/** True for a price or a promise. Of equipment and runes only the kind is known then. */
-export const isOnlyNamed = (record: BasePropData): boolean => record.getPID() === SpecialPID.COST || record.getPID() === SpecialPID.LOOT;
+/** Whether the record is a price or possible loot. For equipment and runes, only the kind is known then. */
+export const isCostOrLoot = (record: BasePropData): boolean => record.getPID() === SpecialPID.COST || record.getPID() === SpecialPID.LOOT;
 
-/** Opens the tip of the item's kind. `propNode` is what was tapped. */
+/** Opens the tip for the item's kind. `propNode` is the tapped node. */
 export function showTipOf(record: BasePropData, propNode: Node, config?: PropItemViewConfig | null): unknown {
   const views = GameViewCtrl.Instance;
   const propId = record.getPropID();
   const type = record.getPropType();
   const options = config ?? undefined;
-  if (isEquipRecord(record)) return isOnlyNamed(record) ? undefined : views.showEquipTipView(record, propNode, options);
-  if (isRuneRecord(record)) return isOnlyNamed(record) ? undefined : views.showRuneTipView(record, propNode, options);
+  if (isEquipRecord(record)) return isCostOrLoot(record) ? undefined : views.showEquipTipView(record, propNode, options);
+  if (isRuneRecord(record)) return isCostOrLoot(record) ? undefined : views.showRuneTipView(record, propNode, options);
   if (isDaemonRecord(record)) return views.showPropDaemonTipView(record, propNode, options);
   if (isMonsterCard(type))
     return views.showPropNormalTipView({
@@ -38,7 +38,7 @@ export function showTipOf(record: BasePropData, propNode: Node, config?: PropIte
   return views.showPropNormalTipView({ propId, propNode });
 }
 
-/** The tip in which a chest of this kind is opened. */
+/** The view in which this kind of chest is opened; undefined for other items. */
 function openerOf(record: BasePropData) {
   if (record.isRandomChest()) return 'showRandomChestTipView';
   if (record.isChoiceChest()) return 'showChoiceChestTipView';
