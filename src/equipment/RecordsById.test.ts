@@ -40,6 +40,6 @@ it('gives once what only whole lists have brought, whoever has loaded them, and 
   for (const ids of [[1], [1, 2, 3, 4], [1, 2, 3, 4]]) records.replaceAll(ids.map(id => thing(id)));
   records.take(thing(3));
   records.delete(4);
-  expect([records.takeUntold(), records.takeUntold()]).toEqual([[thing(2)], []]);
+  expect([records.takeUnannounced(), records.takeUnannounced()]).toEqual([[thing(2)], []]);
   expect([2, 3].map(id => records.wasFound(id))).toEqual([true, false]);
 });

@@ -13,7 +13,7 @@ export class RecordsById<Info, R> {
   private readonly kind: RecordKind<Info, R>;
   /** Ids that first appeared in a whole list, not in a reward. */
   private readonly unannounced = new Set<number>();
-  /** Ids that `takeUntold` has returned. Their rewards may still arrive. */
+  /** Ids that `takeUnannounced` has returned. Their rewards may still arrive. */
   private readonly found = new Set<number>();
   private hasList = false;
   private revision = 0;
@@ -65,7 +65,7 @@ export class RecordsById<Info, R> {
     this.touch();
   }
   /** Returns the records that no reward has announced, so that the caller can show them. Returns each of them only once. */
-  takeUntold(): R[] {
+  takeUnannounced(): R[] {
     const ids = [...this.unannounced];
     this.unannounced.clear();
     return ids.flatMap(id => {

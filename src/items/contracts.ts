@@ -49,7 +49,7 @@ export interface Keeper<R extends PieceRecord> {
   /** Adds this kind's pieces from the rewards. */
   takeRewards(rewards: readonly pb.Reward[]): void;
   /** Returns pieces that were found in the server's lists though no reply had brought them. Each is returned only once. */
-  takeUntold(): readonly R[];
+  takeUnannounced(): readonly R[];
   /** Whether this piece was found that way. Its own reply may still come. */
   wasFound(pid: number): boolean;
   /** Takes a reply with all pieces that the player has. */

@@ -134,8 +134,9 @@ export class Monkey {
   private async findUnseen(): Promise<void> {
     const { PropModule } = this.game.client.services;
     const { keepers } = await import('#items/contracts');
-    const pieces = [keepers.equipment, keepers.runes].flatMap((keeper): readonly object[] => keeper?.takeUntold() ?? []);
-    for (const { PropID, DeltaCount } of PropModule.takeUntold()) this.find(`${DeltaCount} of item ${PropID} came and were never shown`);
+    const pieces = [keepers.equipment, keepers.runes].flatMap((keeper): readonly object[] => keeper?.takeUnannounced() ?? []);
+    for (const { PropID, DeltaCount } of PropModule.takeUnannounced())
+      this.find(`${DeltaCount} of item ${PropID} came and were never shown`);
     if (pieces.length) this.find(`${pieces.length} pieces came and were never shown`);
   }
 

@@ -264,7 +264,7 @@ enterKeeper('equipment', {
     return EquipmentModule.Instance.Data.getEquipPropDataMap();
   },
   takeRewards: rewards => EquipmentModule.Instance.takeRewards(rewards),
-  takeUntold: () => EquipmentModule.Instance.Data.records.takeUntold(),
+  takeUnannounced: () => EquipmentModule.Instance.Data.records.takeUnannounced(),
   wasFound: pid => EquipmentModule.Instance.Data.records.wasFound(pid),
   takePage: reply => EquipmentModule.Instance.takeAll(reply.EquipmentPropInfos),
   showDismantle: isGoddess =>

@@ -221,7 +221,7 @@ enterKeeper('runes', {
     return RuneModule.Instance.Data.getRunePropDataMap();
   },
   takeRewards: rewards => RuneModule.Instance.Data.updateRuneWithRewardList(rewards),
-  takeUntold: () => RuneModule.Instance.Data.records.takeUntold(),
+  takeUnannounced: () => RuneModule.Instance.Data.records.takeUnannounced(),
   wasFound: pid => RuneModule.Instance.Data.records.wasFound(pid),
   takePage: reply => RuneModule.Instance.initRuneInfo(reply.RunePropInfos),
   showDismantle: () => void GameViewCtrl.Instance.showBagOnekeyDismentView(RuneModule.Instance, BAG_PAGE_TYPE_RUNE),

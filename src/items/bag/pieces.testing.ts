@@ -50,7 +50,7 @@ function keeper<R extends PieceRecord>(all: readonly Traits[], make: (id: number
     for (const record of records.values()) record.dispose();
     for (const [i, traits] of all.entries()) records.set(i + 1, make(i + 1, traits));
   };
-  return { records, takePage, takeRewards() {}, takeUntold: () => [], wasFound: () => false, showDismantle() {} };
+  return { records, takePage, takeRewards() {}, takeUnannounced: () => [], wasFound: () => false, showDismantle() {} };
 }
 export const equipmentKeeper = (...all: Traits[]) =>
   keeper(all, (id, traits) => new Equipment().as(id, traits, pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON));

@@ -46,10 +46,8 @@ const logger = new Logger('PropModule');
 /** The counts of all stackable items: the server's last count, and on top the drops from the world map that it hasn't confirmed yet. */
 export class PropModule extends Singleton<PropModule>() {
   private readonly records = new Map<number, ConsumePropData>();
-  /**
-   * By item id: the part of the count's changes that no reply has explained, since replies can get lost. `takeUntold` returns these gains.
-   */
-  private readonly unexplained = new Map<number, number>();
+  /** By item id: the part of the count's changes that no reply has announced. This happens when replies get lost. */
+  private readonly unannounced = new Map<number, number>();
   /** By item id: the time up to which changes are settled. Gains up to then were already shown, even if their own replies come later. */
   private readonly settledAt = new Map<number, number>();
   /** Entries whose change was already counted. Some pass twice: when they are booked, and when they are displayed. */
@@ -58,7 +56,7 @@ export class PropModule extends Singleton<PropModule>() {
   onLoginSuccess({ UserPropInfo }: pb.UserGameInfo): void {
     PropConfigManager.Instance.init();
     this.records.clear();
-    for (const memory of [this.unexplained, this.settledAt]) memory.clear();
+    for (const memory of [this.unannounced, this.settledAt]) memory.clear();
     this.updatePropDatasWithInfos(UserPropInfo?.PropInfos);
   }
   onGameStart(): void {}
@@ -82,7 +80,7 @@ export class PropModule extends Singleton<PropModule>() {
     if (showGetWay) services.CommonGetWayModule.showGetWayView(pb.PROP_TYPE.PROP_TYPE_CONSUME, id);
     return false;
   }
-  /** Whether the player can pay all costs. With `tell`, a lacking item is announced as by `isEnough`. */
+  /** Whether the player can pay all costs. With `tell`, a lacking item is reported as by `isEnough`. */
   isCostsEnough(costs: readonly Amount[] | Absent, tell = false): boolean {
     return costs?.every(({ PropID, Value }) => this.isEnough(PropID, Value, tell, tell)) ?? true;
   }
@@ -105,13 +103,13 @@ export class PropModule extends Singleton<PropModule>() {
     const now = GameTime.getServerTimeMS();
     for (const info of infos ?? []) this.take(info, now);
   }
-  /** Takes the server's current counts of all items, without sending events. Unexplained gains are kept for `takeUntold`. */
+  /** Takes the server's current counts of all items, without sending events. Unannounced gains are kept for `takeUnannounced`. */
   updateWithStock(infos: readonly pb.PropInfo[] | Absent): void {
     const now = GameTime.getServerTimeMS();
     for (const info of infos ?? []) {
       this.take(info, now, 0);
-      // Forgets an unexplained loss. Otherwise it would be subtracted from the next unexplained gain.
-      if ((this.unexplained.get(info.PropID) ?? 0) < 0) this.settle(info.PropID);
+      // Forgets an unannounced loss. Otherwise it would be subtracted from the next unannounced gain.
+      if ((this.unannounced.get(info.PropID) ?? 0) < 0) this.settle(info.PropID);
     }
   }
   /** Goes from last to first: of entries with the same time only the first to be processed counts, and the last one is up to date. */
@@ -121,14 +119,14 @@ export class PropModule extends Singleton<PropModule>() {
   updatePropWithReward(reward: pb.Reward | Absent): void {
     this.updateConsumePropDataWithPropInfoList(reward?.PropInfos, reward?.UpdateTimeMS);
   }
-  /** Returns the gains that no reply has explained, each only once. The caller shows them. */
-  takeUntold(): pb.PropInfo[] {
+  /** Returns the gains that no reply has announced, each only once. The caller shows them. */
+  takeUnannounced(): pb.PropInfo[] {
     return [...this.records].flatMap(([PropID, record]) => {
-      const unexplained = Math.max(0, this.unexplained.get(PropID) ?? 0);
+      const unannounced = Math.max(0, this.unannounced.get(PropID) ?? 0);
       // Unconfirmed drops may be part of the gain, and the player has already seen them. That part is kept for the next call, in case it
       // was something else.
-      const DeltaCount = Math.max(0, unexplained - record.getLocalCount());
-      this.settle(PropID, unexplained - DeltaCount);
+      const DeltaCount = Math.max(0, unannounced - record.getLocalCount());
+      this.settle(PropID, unannounced - DeltaCount);
       // Monster cards are left out, since only the handbook shows them.
       return DeltaCount && !isMonsterCard(record.getPropType())
         ? new pb.PropInfo({ PropID, Count: record.getPropCount(), DeltaCount })
@@ -136,14 +134,14 @@ export class PropModule extends Singleton<PropModule>() {
     });
   }
   /**
-   * Whether `takeUntold` has already returned this gain, whose own reply came late. False without a time, since such a gain is only
+   * Whether `takeUnannounced` has already returned this gain, whose own reply came late. False without a time, since such a gain is only
    * displayed.
    */
   wasFound(gain: pb.PropInfo, time: number): boolean {
     return time > 0 && !this.countedInfos.has(gain) && time <= (this.settledAt.get(gain.PropID) ?? 0);
   }
   private settle(id: number, left = 0): void {
-    this.unexplained.set(id, left);
+    this.unannounced.set(id, left);
     this.settledAt.set(id, this.records.get(id)?.getLastUpdateTime() ?? 0);
   }
   updateConsumePropDataWithPropInfoList(infos: readonly pb.PropInfo[] | Absent, time: number | Absent): void {
@@ -205,7 +203,7 @@ export class PropModule extends Singleton<PropModule>() {
   }
   /**
    * Books an entry. Returns its record, or null if the entry was outdated. `told` is the part of the change that the player hears of. The
-   * rest counts as unexplained. Without `told`, nothing does.
+   * rest counts as unannounced. Without `told`, nothing does.
    */
   private take(info: pb.PropInfo, time: number, told?: number): ConsumePropData | null {
     const known = this.records.get(info.PropID);
@@ -213,7 +211,7 @@ export class PropModule extends Singleton<PropModule>() {
     const isNews = !known || known.updateWithPropInfo(info, time);
     const record = known ?? this.add(info, time);
     if (record && told !== undefined)
-      this.unexplained.set(info.PropID, (this.unexplained.get(info.PropID) ?? 0) + record.getPropCount() - before - told);
+      this.unannounced.set(info.PropID, (this.unannounced.get(info.PropID) ?? 0) + record.getPropCount() - before - told);
     return isNews ? record : null;
   }
   private countChange(info: pb.PropInfo, time: number): number {

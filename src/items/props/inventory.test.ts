@@ -55,7 +55,7 @@ it('finds in a new list what no reply has told of, but no drops that the player 
   vi.spyOn(GameTime, 'getServerTimeMS').mockReturnValue(2000);
   vi.spyOn(BagModule.Instance, 'getPropInfoReq').mockResolvedValue(new pb.GetBagPagePropInfoRsp({ PropInfos }));
   await rereadStock();
-  expect(props.takeUntold()).toMatchObject([{ PropID: Meat, DeltaCount: 3 }]);
+  expect(props.takeUnannounced()).toMatchObject([{ PropID: Meat, DeltaCount: 3 }]);
 });
 
 describe('finds all that came unheard, once', () => {
@@ -64,7 +64,7 @@ describe('finds all that came unheard, once', () => {
     const reply = new pb.GetBagPagePropInfoRsp({ PropInfos: PropInfos.map(info => new pb.PropInfo(info)) });
     vi.spyOn(BagModule.Instance, 'getPropInfoReq').mockResolvedValue(reply);
     await rereadStock();
-    return props.takeUntold().map(({ PropID, DeltaCount }) => [PropID, DeltaCount]);
+    return props.takeUnannounced().map(({ PropID, DeltaCount }) => [PropID, DeltaCount]);
   };
 
   it('also when later rewards of the same kind have raised the count', async () => {

@@ -59,8 +59,8 @@ export class RewardManager extends RewardShortcuts {
    * only after lost requests: each gain is returned to one caller only.
    */
   showFound(map: unknown): boolean {
-    const gained = new pb.Reward({ PropInfos: PropModule.Instance.takeUntold() });
-    const pieces = [keepers.equipment, keepers.runes].flatMap((keeper): readonly BasePropData[] => keeper?.takeUntold() ?? []);
+    const gained = new pb.Reward({ PropInfos: PropModule.Instance.takeUnannounced() });
+    const pieces = [keepers.equipment, keepers.runes].flatMap((keeper): readonly BasePropData[] => keeper?.takeUnannounced() ?? []);
     const Rewards = [gained];
     const records = [...this.getPropDataListWithReward(gained), ...pieces];
     markLate({ Rewards }, map);
