@@ -9,7 +9,7 @@ import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import type { BaseActivityData } from '../core/BaseActivityData';
 import type { BusinessTab, BusinessView } from './BusinessView';
 
-/** A page of a `BusinessView`. It asks the server when it is first shown, and again when it is shown after that failed. */
+/** A page of a `BusinessView`. It fetches its data when it is first shown. If that fails, it tries again the next time. */
 export abstract class BusinessPage extends BaseComponent {
   cdTimerView!: Part<CDTimerView>;
   protected activityType!: pb.ACTIVITY_TYPE;
@@ -17,24 +17,24 @@ export abstract class BusinessPage extends BaseComponent {
   protected reportPageType = 0;
 
   protected abstract get module(): { readonly Data: BaseActivityData };
-  /** Tells whether a good reply came. */
+  /** Fetches the page's data. False if that fails. */
   protected abstract fetch(): Promise<boolean>;
   protected abstract redraw(): void;
   protected abstract goToDefaultPosition(): void;
 
-  /** Called once, as soon as the page knows its activity. */
+  /** Adds event listeners. Called once, as soon as `activityType` is set. */
   protected listen(): void {}
 
   private state: 'new' | 'asked' | 'failed' = 'new';
 
-  /** Called each time that the page's tab is chosen. */
+  /** Called whenever the player selects the page's tab. */
   appear(tab: BusinessTab, parentView: BusinessView): void {
-    if (this.state === 'new') this.introduce(tab, parentView);
+    if (this.state === 'new') this.setUp(tab, parentView);
     if (this.state === 'asked') this.goToDefaultPosition();
     else void this.ask().then(() => this.isValid && this.goToDefaultPosition());
   }
 
-  /** Draws the page also after the player has left it, so that it is ready when he comes back. */
+  /** Redraws the page even if the player has left it, so that it is up to date when he returns. */
   override async ask(): Promise<void> {
     this.state = 'asked';
     if (!(await this.fetch())) this.state = 'failed';
@@ -43,14 +43,14 @@ export abstract class BusinessPage extends BaseComponent {
   protected readonly onActivityChanged = (type: number): void => {
     if (type === this.activityType) this.redraw();
   };
-  /** Whether the activity is over. If so, the player is told. */
+  /** Whether the activity has ended. If so, a toast says it. */
   protected isOver(): boolean {
     const isOver = this.module.Data.isComplete();
     if (isOver) tell(languages.activity_end);
     return isOver;
   }
 
-  private introduce({ activityType, reportPageID, shownPageID = reportPageID, sellsNothing }: BusinessTab, parentView: BusinessView): void {
+  private setUp({ activityType, reportPageID, shownPageID = reportPageID, sellsNothing }: BusinessTab, parentView: BusinessView): void {
     this.activityType = activityType;
     this.parentView = parentView;
     this.reportPageType = shownPageID;

@@ -22,10 +22,10 @@ export interface BusinessTab {
   readonly activityType: pb.ACTIVITY_TYPE;
   readonly btnLangKey: string;
   readonly redDotEnum: number;
-  /** The page id in reports of a click on the tab. Reports of the page itself use it too, unless there is a `shownPageID`. */
+  /** The page id for reporting clicks on the tab. It also serves for reporting the page itself, unless `shownPageID` is set. */
   readonly reportPageID: number;
   readonly shownPageID?: number;
-  /** True for a page whose display isn't reported as a step towards a payment. */
+  /** Whether to leave out the report that the player has seen an offer. */
   readonly sellsNothing?: boolean;
   readonly prefabPath: string;
   readonly bgPath: string;
@@ -34,13 +34,13 @@ export interface BusinessTab {
 
 export interface Business {
   readonly tabs: readonly BusinessTab[];
-  /** The profile of currencies that the top bar shows. */
+  /** The set of currencies in the top bar. */
   readonly currency: string;
-  /** Types of tasks that are done in the view beneath: their button just closes this window. */
-  readonly tasksBeneath: readonly pb.TASK_TYPE[];
+  /** Types of tasks that are done in the view below this window. For these, the task's button closes the window. */
+  readonly tasksInViewBelow: readonly pb.TASK_TYPE[];
 }
 
-/** The window of an event's fund, tasks and packs. */
+/** The window with an event's fund, tasks and packs. */
 export abstract class BusinessView extends BaseUIComponent {
   tabGroup!: Part<TabGroup>;
   panelParent!: Part<Node>;
@@ -51,7 +51,7 @@ export abstract class BusinessView extends BaseUIComponent {
   private business: Business | undefined;
 
   override onLoad(): void {
-    // Right after the login the activities are announced one by one.
+    // After the login, activities are announced one by one, so tabs may be added later.
     this.addEvent(EventEnum.ACTIVITY_ONLINE, this.showTabs);
   }
   setTabGroupIndex(index: number): void {
@@ -60,11 +60,11 @@ export abstract class BusinessView extends BaseUIComponent {
   turnTo(kind: (typeof pageKinds)[number]): void {
     this.setTabGroupIndex(pageKinds.indexOf(kind));
   }
-  isDoneBeneath(task: pb.TASK_TYPE): boolean {
-    return this.business?.tasksBeneath.includes(task) ?? false;
+  isDoneInViewBelow(task: pb.TASK_TYPE): boolean {
+    return this.business?.tasksInViewBelow.includes(task) ?? false;
   }
 
-  /** Opens the page with this index; -1 is the first whose activity is live. */
+  /** Opens the page at this index. With -1, opens the first page whose activity is live. */
   protected open(business: Business, index: number): void {
     const { tabs, currency } = (this.business = business);
     liftTopBar(this, { currency });

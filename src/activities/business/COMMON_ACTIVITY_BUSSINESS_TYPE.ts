@@ -1,4 +1,4 @@
-/** The pages of an event's window. */
+/** The kinds of pages in an event's window. */
 export const COMMON_ACTIVITY_BUSSINESS_TYPE = {
   COMMON_ACTIVITY_BUSSINESS_TYPE_INIT: 0,
   COMMON_ACTIVITY_BUSSINESS_TYPE_FUND: 1,

@@ -12,7 +12,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** The events by which the activities of a festival or a mode announce a delivered purchase and a new day. */
+/** The events that announce a delivered purchase or a new day, for festivals and for each mode. */
 export const businessEvents = {
   festival: {
     paid: EventEnum.COMMON_ACTIVITY_COLLECTION_PAY_COMPLETE_REFRESH,

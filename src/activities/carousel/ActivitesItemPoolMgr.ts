@@ -3,7 +3,7 @@ import type { Node } from '#engine/node';
 import { Singleton } from '#framework/base/Singleton';
 import { services } from '#framework/services';
 
-/** The icons of pages that are out of sight, by the path of their prefab. */
+/** A pool of unused icons, by prefab path. */
 export class ActivitesItemPoolMgr extends Singleton<ActivitesItemPoolMgr>() {
   private readonly pools = new Map<string, Node[]>();
 

@@ -5,7 +5,7 @@ import { BaseMenuIconView } from '#ui/menu/BaseMenuIconView';
 import type { MenuItemData } from '#ui/menu/MenuItemData';
 import { ActivitesItemPoolMgr } from './ActivitesItemPoolMgr';
 
-/** One of the carousel's three slots. */
+/** One of the carousel's three slots, which shows an activity's icon. */
 export class ActivitesPageItem extends BaseComponent {
   container!: Part<Node>;
   private data: MenuItemData | undefined;
@@ -19,14 +19,14 @@ export class ActivitesPageItem extends BaseComponent {
     this.icon = undefined;
     if (!data) return;
     const node = await pool.getItemNode(data.getAssetName());
-    // The slot shows another page by now.
+    // While the icon was loading, the slot was given another page.
     if (!this.isValid || this.data !== data || this.icon) {
       pool.recyleItemNode(data.getAssetName(), node);
       return;
     }
     const icon = (this.icon = this.container.add(node).need(BaseMenuIconView));
     icon.onInit(data);
-    // The icon's own button is off, since only the carousel tells a tap from a drag.
+    // Turns off the icon's own button. The carousel handles taps, since it must tell them from drags.
     if (icon.menuBtn) icon.menuBtn.enabled = icon.menuBtn.interactable = false;
   }
   onBtnClickHandle(): void {

@@ -12,24 +12,24 @@ import type { Indicator } from '#ui/widgets/tabs/Indicator';
 import { ActivitesItemPoolMgr } from './ActivitesItemPoolMgr';
 import type { ActivitesPageItem } from './ActivitesPageItem';
 
-/** 1 turns to the page at the right, -1 to the one at the left. */
+/** 1 turns to the next page at the right, -1 to the previous one at the left. */
 type Direction = 1 | -1;
 
 const seconds = { firstTurn: 2, perPage: 6, turn: 0.5, turnByHand: 0.3 };
 const scales = { beside: 0.7, touched: 0.9 };
-/** The least length of a drag. Anything shorter is a tap. */
+/** Pixels that the finger must move for a drag. Anything shorter is a tap. */
 const LEAST_DRAG = 10;
 const MIDDLE = 1;
 
-/** One entry of the menu that shows the icons of several activities in turn. Three slots serve any number of pages. */
+/** A menu entry that shows the icons of several activities in turn. It reuses three slots for any number of pages. */
 export class ActivitesPageView extends BaseMenuIconView {
-  /** The slots from left to right. They change places as pages turn. */
+  /** The slots from left to right. Their order changes when a page turns. */
   slots!: Part<ActivitesPageItem[]>;
   mask!: Part<Mask>;
   indicator!: Part<Indicator>;
   private pages: MenuItemData[] = [];
   private current = 0;
-  /** How far the slots have moved to the left. */
+  /** How far the slots are shifted to the left, in pixels. */
   private readonly strip = { offset: 0 };
   private touchX = 0;
   private isWanted = true;
@@ -92,7 +92,7 @@ export class ActivitesPageView extends BaseMenuIconView {
   private indexAt(step: number): number {
     return (this.current + step + this.pages.length) % this.pages.length;
   }
-  /** Puts the slots back in place. Only the current page shows, and nothing needs clipping. */
+  /** Puts the slots back in place, and shows only the current page. Clipping is off until pages move again. */
   private rest(): void {
     this.strip.offset = 0;
     this.mask.enabled = false;
@@ -108,7 +108,7 @@ export class ActivitesPageView extends BaseMenuIconView {
     const { width } = this.node;
     for (const [i, { node }] of this.slots.entries()) {
       node.x = (i - MIDDLE) * width - this.strip.offset + drag;
-      // A page has faded out before the window's edge would cut it off.
+      // Fades pages out towards the edge, so that they aren't cut off visibly.
       node.opacity = 255 * Math.max(0, 1 - Math.abs(node.x) / (width * 0.6));
     }
   }
@@ -147,7 +147,7 @@ export class ActivitesPageView extends BaseMenuIconView {
     this.rest();
   }
 
-  // --- the finger
+  // --- touches
 
   private onTouchStart({ touch }: NodeTouchEvent): void {
     if (this.getLock()) return;
@@ -175,7 +175,7 @@ export class ActivitesPageView extends BaseMenuIconView {
     this.turnFromNowOn();
     tapped?.onBtnClickHandle();
   }
-  /** How far the finger has dragged, at most as far as there are slots to show. */
+  /** The drag's distance in pixels, limited to the width of the neighbouring slots. */
   private reach(x: number): number {
     const { offset } = this.strip;
     const { width } = this.node;

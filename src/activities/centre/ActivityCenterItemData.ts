@@ -1,6 +1,6 @@
 import type { pb } from '#protocol/pb';
 
-/** One entry of the activity centre. */
+/** An entry of the activity centre. */
 export interface ActivityCenterItemData {
   readonly activityType: pb.ACTIVITY_TYPE;
   readonly scheduleID: number;
@@ -8,8 +8,8 @@ export interface ActivityCenterItemData {
   readonly namePath: string;
   readonly iconPath: string;
   readonly posIndex: number;
-  /** 0: none. */
+  /** The badge's id; 0 for none. */
   readonly redDot: number;
-  /** The server says that a reward waits. */
+  /** Whether to light the entry's badge because the server reports an unclaimed reward. */
   forceShowRedDot: boolean;
 }

@@ -20,12 +20,12 @@ declare module '#ui/lists/ViewFacade' {
 }
 declare module '#framework/bus/Events' {
   interface Events {
-    /** A page tells that its activity has ended. */
+    /** Sent by a page whose activity has ended. */
     [EventEnum.ACTIVITY_CENTER_DISABLE_ITEM]: [type: pb.ACTIVITY_TYPE, scheduleID?: number];
   }
 }
 
-/** The component on the root of a page. */
+/** Implemented by the component on a page's root node. */
 export interface ActivityCenterPage {
   show(type: pb.ACTIVITY_TYPE, scheduleID: number, hub: ActivityCenterMainView): unknown;
 }
@@ -43,7 +43,7 @@ export class ActivityCenterItemView extends HubButton {
 }
 
 export class ActivityCenterMainView extends HubView<Entry, ActivityCenterPage> {
-  /** Blocks touches while a page waits for the server. */
+  /** An invisible layer that blocks touches while a page waits for the server. */
   emptyRaycast!: Part<Node>;
   protected override readonly ignoresClicksWhileLoading = false;
   protected override readonly itemClickEvent = EventEnum.ACTIVITY_CENTER_ITEM_CLICK;
@@ -57,7 +57,7 @@ export class ActivityCenterMainView extends HubView<Entry, ActivityCenterPage> {
     this.openOn(this.entryOf(scheduleID), 'last');
     this.addEvent(EventEnum.ACTIVITY_ONLINE, () => this.showEntries());
   }
-  /** Scrolls to the opened page's button. The strip of buttons runs from right to left. */
+  /** Scrolls to the button of the opened page. The buttons are arranged from right to left. */
   protected override showOpenedOn(entry: Entry): void {
     const entries = [...this.buttons.keys()];
     this.multBtnParent.scrollToFraction(1 - entries.indexOf(entry) / (entries.length - 1));
@@ -75,7 +75,7 @@ export class ActivityCenterMainView extends HubView<Entry, ActivityCenterPage> {
     this.closeCallback?.();
   }
 
-  /** Blocks touches while a page waits for the server. */
+  /** Blocks or allows touches. Pages use it while they wait for the server. */
   activeMask(on: boolean): void {
     if (this.isValid) this.emptyRaycast.active = on;
   }

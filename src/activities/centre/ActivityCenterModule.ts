@@ -21,7 +21,7 @@ const fixedPages = new Map<pb.ACTIVITY_TYPE, readonly [page: string, redDot: num
   [A.ACTIVITY_TYPE_SIGN_COIN, [signPage, RedDotEnum.RED_DOT_TYPE_SIGN_REWARD_ACT_COIN]],
   [A.ACTIVITY_TYPE_SIGN_HERO, [signPage, RedDotEnum.RED_DOT_TYPE_SIGN_REWARD_ACT_HERO]],
 ]);
-/** The types that have an entry for each schedule that the server reports. */
+/** Types that can have several entries: one for each schedule that the server reports. */
 const serverControlled: readonly pb.ACTIVITY_TYPE[] = [
   A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY,
   A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_TOTAL,
@@ -34,10 +34,10 @@ hubPages.set(pb.ACT_ENTER_TYPE.ACT_ENTER_TYPE_ACTIVITY_CENTER, {
   file: 'src/activities/centre/ActivityCenterModule.ts',
 });
 const rechargeDot = RedDotEnum.RED_DOT_TYPE_RED_DOT_TYPE_ACCUMULATE_RECHARGE;
-/** Seconds for which the server's answer on waiting rewards counts as fresh. */
-const statusLasts = 15;
+/** Seconds for which the server's list of unclaimed rewards is used before it is requested again. */
+const STATUS_LIFETIME = 15;
 
-/** Which entries the activity centre has. They are worked out at each opening. */
+/** Builds the list of the activity centre's entries, each time that it opens. */
 export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {
   private entries: readonly ActivityCenterItemData[] = [];
   private statuses: readonly Status[] = [];
@@ -48,15 +48,15 @@ export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {
     for (const dot of dots) RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_ACTIVITY_CENTER_ICON, dot);
     EventManager.Instance.on(EventEnum.ACTIVITY_ONLINE, this.onOnline, this);
   }
-  /** Lets the next opening ask the server anew, since its last answer doesn't hold this activity. */
+  /** Makes the next opening request the statuses again, since the last reply doesn't contain the new activity. */
   private onOnline(type: pb.ACTIVITY_TYPE): void {
     if (serverControlled.includes(type)) this.askedAt = 0;
   }
 
   async getShowItemDatas(forceRefresh = false): Promise<readonly ActivityCenterItemData[]> {
-    if (forceRefresh || GameTime.getGameTime() - this.askedAt >= statusLasts) await this.askStatus();
+    if (forceRefresh || GameTime.getGameTime() - this.askedAt >= STATUS_LIFETIME) await this.askStatus();
     const former = new Map(this.entries.map(entry => [entry.scheduleID, entry]));
-    // An entry that stays keeps its object, by which an open hub finds its button.
+    // Keeps the objects of existing entries, since an open hub finds its buttons by them.
     this.entries = this.build().map(entry => Object.assign(former.get(entry.scheduleID) ?? entry, entry));
     return this.entries;
   }
@@ -86,7 +86,8 @@ export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {
     if (status) status.HasCanClaimRewards = hasReward;
   }
   private async askStatus(): Promise<void> {
-    // The server lights one dot for these tasks and for the dragon boat's, so only their board tells whether one is done.
+    // The badge from the server is shared with the dragon boat festival. Only the task board itself tells whether one of these tasks is
+    // done.
     if (isLive(A.ACTIVITY_TYPE_HOLIDAY_TASK)) void activityModuleOf(A.ACTIVITY_TYPE_HOLIDAY_TASK)?.readAnew();
     const reply = await this.ask(new pb.GetTotalAccumulatedRechargeActivityStatusInfosReq());
     if (!reply) return;
@@ -105,7 +106,7 @@ export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {
       .map(({ ScheduleID, HasCanClaimRewards }) => ({
         activityType: ActivityType,
         scheduleID: ScheduleID,
-        // The schedule's own record, since the type's one data object holds only the latest.
+        // Uses the schedule's own record. The type has only one data object, which holds the latest schedule.
         viewPath: `Activity/AccumulateRecharge/Prefabs/${ActivityType}/${Data.activityInfoMap.get(ScheduleID)?.ResID}/MainView`,
         namePath: this.getNamePath(ActivityType),
         iconPath: this.getIconPath(ActivityType),

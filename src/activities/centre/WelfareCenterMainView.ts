@@ -20,12 +20,12 @@ declare module '#ui/lists/ViewFacade' {
 declare module '#framework/bus/Events' {
   interface Events {
     [EventEnum.WELFARE_CENTER_ACTIVITY_CLICK]: [type: Type];
-    /** A page tells that its activity has ended. */
+    /** Sent by a page whose activity has ended. */
     [EventEnum.WELFARE_CENTER_DISABLE_ITEM]: [type: Type, scheduleID?: number];
   }
 }
 
-/** The component on the root of a page. */
+/** Implemented by the component on a page's root node. */
 export interface WelfareCenterPage {
   show(type: Type): unknown;
   dispose(): void;

@@ -18,7 +18,7 @@ const pages = new Map<pb.ACTIVITY_TYPE, readonly [page: string, redDot?: number]
 ]);
 hubPages.set(pb.ACT_ENTER_TYPE.ACT_ENTER_TYPE_WELFARE_CENTER, { types: pages, file: 'src/activities/centre/WelfareCenterModule.ts' });
 
-/** Which activities the welfare centre holds. They set the counts of their badges themselves. */
+/** Lists the activities in the welfare centre, with their pages and badges. The activities light the badges themselves. */
 export class WelfareCenterModule extends BaseModule<WelfareCenterModule>() {
   private showActivityTypes: readonly pb.ACTIVITY_TYPE[] = [];
 

@@ -23,10 +23,10 @@ export interface CommonActivityCollectionBussinessConfig extends BusinessTab {
 export interface CommonActivityCollectionEntranceConfig {
   readonly entranceRedDotEnum: number;
   readonly bussinessRedDotEnum: number;
-  /** The profile of currencies that the top bar shows. */
+  /** The set of currencies in the top bar. */
   readonly currency: string;
   readonly itemConfigs: readonly EntranceItemConfig[];
-  /** The pages in the order of their tabs. A page's number is its place here. */
+  /** The pages in the order of their tabs. Callers open a page by its index. */
   readonly bussinessConfigs: readonly CommonActivityCollectionBussinessConfig[];
 }
 
@@ -68,7 +68,7 @@ export class CommonActivityCollectionEntranceModule extends BaseModule<CommonAct
   getEntranceConfig(type: number): CommonActivityCollectionEntranceConfig | undefined {
     return common_activity_entrance_map.get(type);
   }
-  /** The activities behind the festival's banners that the client knows, whether or not they have begun or are over. */
+  /** The festival's activities that the client knows, including those that haven't begun or are over. */
   membersOf(type: number): BaseActivityData[] {
     return activitiesOf(this.getEntranceConfig(type)?.itemConfigs.flatMap(item => item.checkActivityTypes) ?? []);
   }

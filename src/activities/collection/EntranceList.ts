@@ -13,7 +13,7 @@ import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 import type { BaseActivityData } from '../core/BaseActivityData';
 import { type BannerKind, checkActivityIsExist, type EntranceItemConfig } from './banners';
 
-/** Seconds from one banner to the next. */
+/** Seconds between two banners. */
 const BANNER_GAP = 0.04;
 
 export class EntranceBanner extends BaseComponent {
@@ -24,7 +24,7 @@ export class EntranceBanner extends BaseComponent {
   clickBtn!: Part<BaseButton>;
   redDotItemView!: Part<RedDotItemView>;
 
-  /** Fills in the banner, which leaves the list when `member` closes. */
+  /** Fills in the banner. It counts down to the time when `member` closes, and disappears then. */
   updateItem(item: EntranceItemConfig, member: BaseActivityData): void {
     void this.setSpriteFrame(this.bg, item.bannerPath);
     this.tittleText.string = languages[item.tittleLangKey];
@@ -37,12 +37,15 @@ export class EntranceBanner extends BaseComponent {
   }
 }
 
-/** The banners of a festival's running activities. The list is built once: what starts later shows at the next opening. */
+/** The banners of a festival's running activities. The list is built once; activities that start later appear when it is next opened. */
 export class EntranceList extends BaseComponent {
   itemParent!: Part<Node>;
   itemPrefab!: Part<(kind: BannerKind) => EntranceBanner>;
 
-  /** `timerOf` names the activity to whose end a banner counts down. Without it that is the first one that runs. */
+  /**
+   * Adds the banners. `timerOf` returns the activity whose end a banner counts down to. By default, this is the banner's first running
+   * activity.
+   */
   async show(items: readonly EntranceItemConfig[], timerOf?: (item: EntranceItemConfig) => BaseActivityData | undefined): Promise<void> {
     for (const item of items) {
       const member = checkActivityIsExist(item.checkActivityTypes);

@@ -7,14 +7,14 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import type { BaseActivityData } from '../core/BaseActivityData';
 
-/** Announces a festival: locked until it begins. */
+/** Announces a festival, and shows a lock until it begins. */
 export class PreviewCard extends BaseComponent {
   timeView!: Part<CDTimerView>;
   jumpBtn!: Part<BaseButton>;
   lock!: Part<Node>;
   unlock!: Part<Node>;
 
-  /** Shows the card as locked until `member` begins. Without a member it is open. */
+  /** Counts down to the start of `member`. Without a member, or after its start, the card is unlocked. */
   show(member: BaseActivityData | undefined, jump: () => unknown): void {
     this.jumpBtn.addClick(jump);
     const start = member?.starTime ?? 0;

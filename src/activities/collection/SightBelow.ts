@@ -3,13 +3,13 @@ import type { Part } from '#engine/parts';
 import { BaseComponent } from '#framework/base/BaseComponent';
 
 const gap = 24;
-/** The least height for the picture. With less, only a sliver of it would show. */
-const leastRoom = 240;
+/** The least height in pixels to show the picture, since a narrower strip looks cut off. */
+const MIN_HEIGHT = 240;
 
-/** A picture at the foot of a list, as large as the room that a few cards leave. */
+/** Fills the space below a short list with a picture. */
 export class SightBelow extends BaseComponent {
   list!: Part<Node>;
-  /** Pinned to the lower edge. */
+  /** Must be pinned to the lower edge. */
   picture!: Part<Node>;
 
   override onLoad(): void {
@@ -19,7 +19,7 @@ export class SightBelow extends BaseComponent {
   private fit(): void {
     const { list, node, picture } = this;
     const room = node.height - list.height - gap;
-    picture.active = room > leastRoom;
+    picture.active = room > MIN_HEIGHT;
     picture.scale = Math.min(room / picture.height, node.width / picture.width);
   }
 }

@@ -11,24 +11,24 @@ import { boardKinds, type Festival } from './festivals';
 
 export type BannerKind = 'sign' | 'holiday' | 'lottery' | 'rank' | 'store';
 
-/** One banner of a festival's entrance. */
+/** A banner on a festival's entrance. */
 export interface EntranceItemConfig {
   readonly kind: BannerKind;
-  /** It is listed while one of these runs. */
+  /** The banner is listed while one of these activities is running. */
   readonly checkActivityTypes: readonly pb.ACTIVITY_TYPE[];
   readonly bannerPath: string;
-  /** 0 for none. */
+  /** The badge's id; 0 for none. */
   readonly redDotEnum: number;
   readonly tittleLangKey: string;
   readonly descLangKey: string;
   clickFunc(): unknown;
 }
 
-/** The activities of these types that the client knows, in the order of the types, whether or not they have begun or are over. */
+/** The known activities of these types, in the same order. They may not have begun yet, or may be over. */
 export const activitiesOf = (types: readonly pb.ACTIVITY_TYPE[]): BaseActivityData[] =>
   types.flatMap(type => ActivityModule.Instance.Data.getActivityDataByActivityType(type) ?? []);
 
-/** The first activity that has begun and isn't closed. */
+/** The first of these activities that has begun and hasn't closed. */
 export function checkActivityIsExist(types: readonly pb.ACTIVITY_TYPE[]): BaseActivityData | undefined {
   const now = GameTime.getGameTime();
   return activitiesOf(types).find(({ starTime, closeTime }) => starTime <= now && now < closeTime);
@@ -41,7 +41,7 @@ function showRanks({ members, ranks }: Festival): unknown {
 const showStore = ({ storeType }: Festival) =>
   GameViewCtrl.Instance.showBlackMarketView({ showType: ExchangeShopHelpTool.GetFirstType(storeType), secondType: storeType });
 
-/** Describes a banner. `game` is the view of the festival's lottery. */
+/** Creates a banner's description. `game` is the view of the festival's lottery. */
 export function bannerOf(
   festival: Festival,
   game: ViewFormName,

@@ -44,7 +44,7 @@ export class QiXiEntranceMenuIconView extends BaseCommonActivityEntranceMenuIcon
   protected readonly currentCollectType = C.COMMON_ACTIVITY_COLLECTION_TYPE_QIXI;
 }
 
-/** The icon on a lottery's view that leads to the festival's fund, tasks and packs. */
+/** An icon on the lottery's view. It opens the window with the festival's fund, tasks and packs. */
 export class CommonActivityCollectionBussinessMainActivityIcon extends BaseComponent {
   collectionType: COMMON_ACTIVITY_COLLECTION_TYPE = C.COMMON_ACTIVITY_COLLECTION_TYPE_INIT;
   clickBtn!: Part<BaseButton>;

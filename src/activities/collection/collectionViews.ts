@@ -28,11 +28,11 @@ declare module '#ui/lists/ViewFacade' {
 
 const configOf = (type: COMMON_ACTIVITY_COLLECTION_TYPE) => CommonActivityCollectionEntranceModule.Instance.getEntranceConfig(type);
 
-/** A view that shows a prefab of the collection that it is opened for. */
+/** A view whose content is a prefab of its festival. */
 abstract class CollectionView extends BaseUIComponent {
   viewParent!: Part<Node>;
 
-  /** Adds the prefab to the view. Gives nothing when the view has closed meanwhile, or when the prefab doesn't load. */
+  /** Adds the prefab to the view. Resolves to undefined if the prefab can't be loaded, or if the view was closed meanwhile. */
   protected async loadFace(path: string): Promise<Node | undefined> {
     const token = this.getCancelToken();
     const prefab = await this.loadAssetByPath<Prefab>(`${COLLECTION_FOLDER}/${path}`).catch(error => this.logger.error(error));
@@ -78,8 +78,8 @@ export class CommonActivityCollectionPreviewView extends CollectionView {
 export class CommonActivityCollectionBussinessMainView extends BusinessView {
   override onShow(type: COMMON_ACTIVITY_COLLECTION_TYPE, page = -1): void {
     const config = configOf(type);
-    const tasksBeneath = [pb.TASK_TYPE.TASK_TYPE_DRAGON_BOAT_LOTTERY_NUM];
-    if (config) this.open({ tabs: config.bussinessConfigs, currency: config.currency, tasksBeneath }, page);
+    const tasksInViewBelow = [pb.TASK_TYPE.TASK_TYPE_DRAGON_BOAT_LOTTERY_NUM];
+    if (config) this.open({ tabs: config.bussinessConfigs, currency: config.currency, tasksInViewBelow }, page);
   }
   protected override hasTab(type: pb.ACTIVITY_TYPE): boolean {
     return isLive(type);

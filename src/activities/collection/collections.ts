@@ -13,7 +13,7 @@ interface Collection {
   readonly reportPageID: number;
 }
 
-/** The festivals that share their views. A type's number also names the folders of its prefabs and pictures. */
+/** Festivals that share their views. The keys also appear in the paths of prefabs and pictures. */
 export const collections = new Map<number, Collection>([
   [
     C.COMMON_ACTIVITY_COLLECTION_TYPE_MAGIC_LOTTERY,

@@ -1,13 +1,13 @@
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 
-/** Which activities, dots and items make up each festival. The client, the tables and the peer all read it here. */
+// The activities, badges and items of each festival. The client, the tables and the peer use this list.
 
 const { ACTIVITY_TYPE: A, USER_RANK_TYPE: Rank, PROP_ID } = pb;
 
 type Word = 'DRAGON_BOAT' | 'ENERGY_FOREST' | 'MAGIC_LOTTERY' | 'CRAZY_LOTTERY' | 'LUCKY_TURNTABLE' | 'QIXI';
 
-/** `word` stands for the festival in the protocol's names. `currency` is the profile of currencies that the top bar shows. */
+/** `word` identifies the festival in the protocol's names. `currency` is the set of currencies in the top bar. */
 function festival<const Tables extends string>(word: Word, lottery: pb.ACTIVITY_TYPE, tables: Tables, currency: string) {
   const dotWord = word === 'ENERGY_FOREST' ? 'ENERGY_FORST' : word;
   const itemWord = word === 'DRAGON_BOAT' ? 'SUMMER_MELON' : word;

@@ -10,7 +10,7 @@ import type { Indicator } from '#ui/widgets/tabs/Indicator';
 
 const TURN_SECONDS = 0.25;
 
-/** Pages that only its two arrows turn. */
+/** Pages that the player turns by two arrows, not by swiping. */
 export class ArrowPager<T> extends BaseComponent {
   listView!: Part<CommonListView<T>>;
   leftBtn!: Part<BaseButton>;
@@ -18,7 +18,7 @@ export class ArrowPager<T> extends BaseComponent {
   arrowContainer!: Part<Node>;
   arrowAnimation!: Part<ClipAnimation>;
   indicator!: Part<Indicator>;
-  /** Called with each page that comes into view. */
+  /** Called after each change of the page. */
   onPage: ((page: number, entries: readonly T[]) => void) | null = null;
   private page = 0;
 
@@ -27,7 +27,7 @@ export class ArrowPager<T> extends BaseComponent {
     this.rightBtn.addClick(() => this.turn(1));
     void playEntrance(this.arrowAnimation, 'ArrowBtnNode');
   }
-  /** Shows the pages, beginning with the first. */
+  /** Shows these pages, beginning with the first. */
   show(entries: readonly T[]): void {
     this.listView.setDataSource(entries);
     this.arrowContainer.active = this.indicator.node.active = entries.length > 1;

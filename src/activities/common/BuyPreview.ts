@@ -12,7 +12,7 @@ type Extra = readonly [propID: number, amount: number | undefined];
 
 export const entriesOf = (sums: Sums) => [...sums].map(([PropID, Value]) => ({ PropID, Value }));
 
-/** The VIP experience that the price earns. */
+/** The VIP experience for buying the goods. */
 export const vipExpOf = (goods: ShopPayData | null): number | undefined =>
   goods ? VipModule.Instance.getVipExpWithPrice(goods.ShowPrice) : undefined;
 
@@ -20,11 +20,11 @@ export interface Bargain {
   atOnce: Sums;
   total: Sums;
   goods: ShopPayData | null;
-  /** Items to list after both sums, unless a sum holds them already. The price's VIP experience comes last. */
+  /** Items to add to both lists, unless a list already contains them. VIP experience is added after these. */
   extras?: readonly Extra[];
 }
 
-/** A pop-up that tells what a purchase brings at once and in all. Its button starts the purchase and closes it. */
+/** A pop-up that shows what a purchase brings at once and in total. The button starts the purchase and closes the pop-up. */
 export abstract class BuyPreview extends BaseUIComponent {
   fastRewardContent!: Part<RewardStrip>;
   totalRewardContent!: Part<RewardStrip>;

@@ -1,7 +1,7 @@
-/** What rows were built for: an activity's id, with its stage, round or group. */
+/** Identifies what the rows belong to: an activity's id, often with its stage, round or group. */
 export type RowsKey = readonly (number | string | undefined)[];
 
-/** The rows of a model, which stay the same objects until the activity moves on to other goods. */
+/** Keeps a list of rows. The same objects stay in use until the key changes. */
 export class KeyedRows<Row> {
   private built: readonly Row[] = [];
   private key: RowsKey | null = null;
@@ -12,7 +12,7 @@ export class KeyedRows<Row> {
     return this.built;
   }
 
-  /** Whether a page that fetches once per opening has to ask again when it is shown. */
+  /** Whether the rows are missing or the last fetch has failed. */
   get needsFetch(): boolean {
     return this.key === null || this.failed;
   }
@@ -21,7 +21,7 @@ export class KeyedRows<Row> {
     return this.key?.length === key.length && this.key.every((part, at) => part === key[at]);
   }
 
-  /** Builds the rows unless they were built for this key. True if they are new, so that the caller resets its flags and sums. */
+  /** Builds new rows if the key has changed. Returns true if so; callers then reset what depends on the rows. */
   keep(key: RowsKey, build: () => readonly Row[]): boolean {
     if (this.isFor(key)) return false;
     this.built = build();
@@ -29,7 +29,7 @@ export class KeyedRows<Row> {
     return true;
   }
 
-  /** Runs `load`, which tells whether a good reply came. Whoever asks meanwhile shares its outcome. */
+  /** Runs `load`, which resolves to whether it succeeded. Calls during a running fetch get that fetch's result. */
   fetch(load: () => Promise<boolean>): Promise<boolean> {
     this.fetching ??= this.attempt(load).finally(() => {
       this.fetching = null;

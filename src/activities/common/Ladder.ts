@@ -3,24 +3,24 @@ import { KeyedRows, type RowsKey } from './KeyedRows';
 
 const { AVAILABLE_TYPE_INIT, AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 
-/** Amounts by the item's id, in the order in which the items came. */
+/** Amounts by item id, in the order in which the items were added. */
 export type LootSums = Map<number, number>;
 
 export function addLoots(sums: LootSums, loots: readonly pb.Loot[]): void {
   for (const { PropID, Value } of loots) sums.set(PropID, (sums.get(PropID) ?? 0) + Value);
 }
 
-/** One level of a ladder. */
+/** A level of a ladder, with its rewards. */
 export class Rung {
   readonly level: number;
   readonly freeLoot: readonly pb.Loot[];
   readonly payLoot: readonly pb.Loot[];
-  /** The progress at which the level is reached. */
+  /** The progress that is needed for this level. */
   readonly threshold: number;
   freeState: pb.AVAILABLE_TYPE = AVAILABLE_TYPE_INIT;
   payState: pb.AVAILABLE_TYPE = AVAILABLE_TYPE_INIT;
   isReached = false;
-  /** True for the highest level that is reached. */
+  /** True for the highest reached level. */
   isCurrent = false;
 
   constructor(level: number, freeLoot: readonly pb.Loot[], payLoot: readonly pb.Loot[], threshold = level) {
@@ -39,7 +39,7 @@ const stateOf = (isClaimed: boolean, isDue: boolean): pb.AVAILABLE_TYPE => {
   return isDue ? AVAILABLE_TYPE_ABLE : AVAILABLE_TYPE_UNABLE;
 };
 
-/** Levels with a free and a paid track. Set what the server says, then `evaluate`. Indexes count from 0; -1 is none. */
+/** Levels with free rewards, and with others for buyers. After changing its fields, call `evaluate`. An index of -1 means none. */
 export class Ladder<R extends Rung = Rung> {
   isPay = false;
   claimedFreeLevel = 0;
@@ -47,11 +47,11 @@ export class Ladder<R extends Rung = Rung> {
   minAvailableIndex = -1;
   maxAvailableIndex = -1;
   currentIndex = -1;
-  /** What a claim would give. */
+  /** The rewards that can be claimed now. */
   readonly claimable: LootSums = new Map();
-  /** What the purchase would make claimable at once. It stays as it was when the purchase was made. */
+  /** The rewards that a purchase would make claimable at once. Not updated after the purchase. */
   readonly atOnce: LootSums = new Map();
-  /** What the ladder gives in all. It also stays as it was at the purchase. */
+  /** All rewards of the ladder, or only the unclaimed ones, as chosen in the constructor. Not updated after the purchase. */
   readonly total: LootSums = new Map();
   private readonly list = new KeyedRows<R>();
   private readonly totalHolds: 'all' | 'unclaimed';
@@ -66,12 +66,12 @@ export class Ladder<R extends Rung = Rung> {
   get hasClaimable(): boolean {
     return this.maxAvailableIndex > -1;
   }
-  /** The first with something to claim, else the current one. */
+  /** The first level with something to claim, otherwise the current level. */
   get scrollIndex(): number {
     return this.hasClaimable ? this.minAvailableIndex : this.currentIndex;
   }
 
-  /** Starts anew for another key, unbought and unclaimed. True if it did. */
+  /** If the key has changed, builds new levels, with nothing bought or claimed. Returns true if so. */
   keep(key: RowsKey, build: () => readonly R[]): boolean {
     if (!this.list.keep(key, build)) return false;
     this.isPay = false;
@@ -81,7 +81,7 @@ export class Ladder<R extends Rung = Rung> {
     return true;
   }
 
-  /** Works out every level's state, and the sums. `boughtLevels` says how many levels above the current one the purchase brings. */
+  /** Updates the levels' states and the sums. `boughtLevels` is the number of levels that the purchase itself adds to the progress. */
   evaluate(progress: number, boughtLevels = 0): void {
     this.minAvailableIndex = this.maxAvailableIndex = -1;
     this.currentIndex = this.rungs.findLastIndex(rung => rung.threshold <= progress);

@@ -10,12 +10,12 @@ import type { Rung } from './Ladder';
 
 const { AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 
-/** The parent view of a list of ladder rows. */
+/** Implemented by the parent view of a list with ladder rows. */
 export interface LadderPage {
   onOneKeyGetRewardBtnClick(): unknown;
 }
 
-/** One reward of a level: a tap claims all that waits, or shows the item's tip. */
+/** A reward of a level. If it is claimable, a tap claims all rewards; otherwise it opens the item's tip. */
 export class LadderRewardItemView extends BaseComponent {
   item!: Part<PropItemView>;
   canReceive!: Part<Node>;
@@ -32,14 +32,14 @@ export class LadderRewardItemView extends BaseComponent {
   }
 }
 
-/** One level: the free reward, its place on the track, one or two paid rewards. */
+/** A row for one level: the free reward, the progress track, and one or two rewards for buyers. */
 export class LadderRow<R extends Rung = Rung> extends BaseComponent implements ListRow<R> {
   freeRewardItem!: Part<LadderRewardItemView>;
   payRewardItem1!: Part<LadderRewardItemView>;
   payRewardItem2!: Part<LadderRewardItemView>;
-  /** The lit track down to the level's plate. */
+  /** The lit part of the track above the level's plate. */
   trackAbove!: Part<Node>;
-  /** The lit track from the level's plate on. */
+  /** The lit part of the track below the level's plate. */
   trackBelow!: Part<Node>;
   lineYellow!: Part<Node>;
   maskBg!: Part<Node>;

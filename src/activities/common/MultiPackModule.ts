@@ -10,14 +10,14 @@ import { OfferList } from './OfferList';
 
 export interface MultiPackRules {
   readonly sale: Sale;
-  /** The packs of this activity, of the stage if it has stages. */
+  /** The table's rows for this activity, and for the stage if the packs depend on it. */
   rowsOf(data: BaseActivityData, stage: number): readonly OfferRow[];
-  /** True where each stage brings other packs. Otherwise those of the first stage stay for as long as the activity. */
+  /** Whether each stage has packs of its own. Otherwise, the packs stay the same for the whole activity. */
   readonly followsStage?: boolean;
   readonly zeroIsUnlimited?: boolean;
 }
 
-/** A fresh base for an activity that sells the packs of a table, while the server counts how often each was had. */
+/** Creates the base class for a module that sells packs from a table. The server counts how often each was bought. */
 export function MultiPackModule<T>(rules: MultiPackRules) {
   abstract class MultiPackModule extends BaseActivityModule<T>() {
     readonly data = new BaseActivityData();
@@ -30,9 +30,9 @@ export function MultiPackModule<T>(rules: MultiPackRules) {
       onTaken: offer => this.onTaken(offer),
     });
 
-    /** Called when a claim or a delivery has raised an offer's count. */
+    /** Called after a claim or a delivery has increased an offer's count. */
     abstract onTaken(offer: Offer): void;
-    /** Called when the server's counts have come. `isNew` tells that the packs were made just now. */
+    /** Called after the server's counts were applied. `isNew` is true if the packs were created for this reply. */
     onCounted(_isNew: boolean, _stage: number): void {}
 
     override get Data(): BaseActivityData {
@@ -65,7 +65,7 @@ export function MultiPackModule<T>(rules: MultiPackRules) {
       const { data, offers } = this;
       const key = [data.activityID, rules.followsStage ? StageID : undefined];
       const rows = rules.rowsOf(data, StageID);
-      // A stage without packs isn't remembered, so that the next answer may bring some.
+      // If the stage has no packs, stores an empty key, so that the next reply builds them again.
       const isNew =
         !offers.isFor(key) && offers.keep(rows.length ? key : [], () => rows.map(row => new Offer(data.activityType, row, rules)));
       for (const offer of offers.rows) offer.setPaymentTimes(ItemInfos.find(info => info.index === offer.row.Index)?.PaymentTimes ?? 0);

@@ -7,7 +7,7 @@ import { ShopPayData } from '#shop/purchase/ShopPayData';
 
 const { PACK_PAY_TYPE_FREE, PACK_PAY_TYPE_CASH } = pb.PACK_PAY_TYPE;
 
-/** What the tables of packs have in common. Without a pay type a pack is free unless it names goods. */
+/** The common columns of pack tables. Without `PackPayType`, a pack with a `PurchaseID` costs money and any other is free. */
 export interface OfferRow {
   readonly Index: number;
   readonly AvailableNum: number;
@@ -17,18 +17,18 @@ export interface OfferRow {
   readonly Loots?: readonly pb.Loot[];
 }
 
-/** One pack: what it holds, how it is paid, and how often it can still be had. */
+/** A pack with its contents, its price and the number of purchases. */
 export class Offer {
   readonly row: OfferRow;
   readonly activityType: pb.ACTIVITY_TYPE;
   readonly packPayType: pb.PACK_PAY_TYPE;
   readonly payData: ShopPayData | null;
-  /** Infinity where there is no limit. */
+  /** The purchase limit; Infinity for none. */
   readonly availableNum: number;
   paymentTimes = 0;
   propDatas: readonly BasePropData[] = [];
 
-  /** A limit of 0 means "sold out" in most tables. */
+  /** By default, a limit of 0 means "sold out". With `zeroIsUnlimited`, it means no limit. */
   constructor(activityType: pb.ACTIVITY_TYPE, row: OfferRow, { zeroIsUnlimited = false } = {}) {
     this.row = row;
     this.activityType = activityType;
@@ -43,7 +43,7 @@ export class Offer {
   getSellOut(): boolean {
     return this.paymentTimes >= this.availableNum;
   }
-  /** The price in cents; 0 for whatever isn't paid with money. */
+  /** The price in cents; 0 if the pack isn't paid with money. */
   getPriceNum(): number {
     return this.payData?.NowPrice ?? 0;
   }
@@ -62,7 +62,7 @@ export class Offer {
   setPaymentTimes(times: number): void {
     this.paymentTimes = Math.min(times, this.availableNum);
   }
-  /** Fills in the contents: what the server has rolled, or else what the table says. */
+  /** Loads the pack's contents: those in the server's preview, or else those in the table. */
   async loadContents(preview?: readonly pb.Reward[]): Promise<void> {
     const rewards = RewardManager.Instance;
     this.propDatas = preview?.length

@@ -16,9 +16,9 @@ import type { Offer } from './Offer';
 const { PACK_PAY_TYPE: Pay } = pb;
 
 export interface OfferLook {
-  /** Path of the picture behind the tile. */
+  /** The path of the tile's background. */
   readonly ground: string;
-  /** Path of the band below the tile's name. */
+  /** The path of the band below the tile's name. */
   readonly band: string;
   readonly sellOutColour: number;
 }
@@ -26,10 +26,10 @@ export interface OfferPage<O extends Offer = Offer> {
   paySingleItem(offer: O): unknown;
 }
 
-/** The tile of an offer, in a list whose parent view is an `OfferPage`. */
+/** A tile that shows an offer. The parent view of its list must be an `OfferPage`. */
 export class OfferCell<O extends Offer = Offer> extends BaseComponent {
   /**
-   * All that turns grey when the offer is sold out. The items aren't in it: their widgets come from a pool, and turn grey by themselves.
+   * Contains everything that turns grey when the offer is sold out, except the items. Their widgets are pooled and handle it themselves.
    */
   face!: Part<Node>;
   bgSprite!: Part<Sprite>;

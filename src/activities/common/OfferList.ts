@@ -14,13 +14,13 @@ const { PACK_PAY_TYPE: Pay } = pb;
 export interface OfferSeller<O> {
   readonly sale: Sale;
   readonly adScene?: pb.AD_SCENE;
-  /** Asks for an offer that costs no money. Gives the rewards, or nothing when it was refused. */
+  /** Requests an offer that costs no money. Resolves to the rewards, or to undefined if the request fails. */
   claim(offer: O): Promise<readonly pb.Reward[] | undefined>;
-  /** Called when the offer's count has risen. */
+  /** Called after an offer's count has increased. */
   onTaken(offer: O): void;
 }
 
-/** The offers of one activity, and what a press on one of them does. */
+/** The offers of an activity. Handles their purchases and claims. */
 export class OfferList<O extends Offer = Offer> extends KeyedRows<O> {
   private readonly seller: OfferSeller<O>;
   private readonly sales = new OpenSales<O>();
@@ -31,7 +31,7 @@ export class OfferList<O extends Offer = Offer> extends KeyedRows<O> {
     this.seller = seller;
   }
 
-  /** Those on sale first, and among them the free and the cheap. */
+  /** Sold-out offers last. The others are sorted free ones first, then by price. */
   get sorted(): O[] {
     return [...this.rows].sort(
       (a, b) =>
@@ -44,7 +44,7 @@ export class OfferList<O extends Offer = Offer> extends KeyedRows<O> {
     return this.rows.filter(offer => offer.getIsFree() && !offer.getSellOut()).length;
   }
 
-  /** Buys or claims an offer. Further presses on it are ignored until this one is answered. */
+  /** Buys or claims an offer. Does nothing while an earlier call for the same offer is running. */
   async take(offer: O): Promise<void> {
     if (this.pressed.has(offer)) return;
     this.pressed.add(offer);
@@ -55,7 +55,7 @@ export class OfferList<O extends Offer = Offer> extends KeyedRows<O> {
       this.pressed.delete(offer);
     }
   }
-  /** Counts a delivery for its offer. Goods of other sellers are passed over. */
+  /** Counts a delivery, if it belongs to one of these offers. */
   deliver(delivery: Delivery): void {
     const offer = this.sales.match(delivery);
     if (offer) this.book(offer);
@@ -74,7 +74,7 @@ export class OfferList<O extends Offer = Offer> extends KeyedRows<O> {
     RewardManager.Instance.onProcessRewards(rewards);
     this.book(offer, paymentTimes);
   }
-  /** Counts one more. `before` is the count at the press, since a fetch meanwhile may already have raised it. */
+  /** Increases the offer's count. `before` is the count from before the request: a fetch may have increased it meanwhile. */
   private book(offer: O, before = offer.paymentTimes): void {
     offer.setPaymentTimes(before + 1);
     this.seller.onTaken(offer);

@@ -5,12 +5,12 @@ import type { pb } from '#protocol/pb';
 type InfoRow = ConfigRow<'ActivityInfoConfig'>;
 type ScheduleRow = ConfigRow<'ActivityCyclicitySchedule'>;
 
-/** The tables of activities by their keys. Of two rows with one key the later counts. */
+/** Finds rows in the activities' tables. If two rows have the same key, the later one counts. */
 export class ActivityConfigManager extends Singleton<ActivityConfigManager>() {
   private infos = new Map<number, InfoRow>();
   private schedules = new Map<number, ScheduleRow>();
 
-  /** Called once for each login, when the tables are loaded. */
+  /** Indexes the tables. Called at each login. */
   init(): void {
     this.infos = new Map(ConfigModule.getConfigAry('ActivityInfoConfig')?.map(row => [row.ActivityType, row]));
     this.schedules = new Map();

@@ -7,10 +7,10 @@ import { BaseMenuIconView } from '#ui/menu/BaseMenuIconView';
 import { MenuActivityItemData } from '#ui/menu/MenuActivityItemData';
 import type { MenuItemData } from '#ui/menu/MenuItemData';
 
-/** Base of the menu icons of activities, which show the time that is left. */
+/** The base of activities' menu icons, which show the remaining time. */
 export class ActivityMenuIconView extends BaseMenuIconView {
   timeTxt?: Part<Label>;
-  /** Holds the time; hidden while there is none. */
+  /** Contains the time, and is hidden while there is none. */
   timePlate?: Part<Node>;
   private leftTime: BaseDataProperty<number> | null = null;
   private readonly showLeftTime: PropertyListener<number> = seconds => {
@@ -23,13 +23,13 @@ export class ActivityMenuIconView extends BaseMenuIconView {
     if (!this.timeTxt) return;
     this.timeTxt.string = '';
     if (this.timePlate) this.timePlate.active = false;
-    // The icons of hubs stand for many activities and have no time of their own.
+    // Hubs have no time of their own, since their icons stand for many activities.
     if (!(item instanceof MenuActivityItemData)) return;
     this.leftTime?.removeListener(this.showLeftTime);
     this.leftTime = item.LeftTime;
     this.leftTime.addListener(this.showLeftTime);
   }
-  /** Not `onDestroy`: an icon of a folded menu may never have been active. */
+  /** `onDestroy` wouldn't do, since it isn't called for an icon that was never active, as in a folded menu. */
   override onDetach(): void {
     this.leftTime?.removeListener(this.showLeftTime);
     super.onDetach();

@@ -6,16 +6,16 @@ import { Utility } from '#framework/util/Utility';
 import { pb } from '#protocol/pb';
 
 /**
- * What every activity's data object knows of the running instance. Times are seconds of the game's clock. A later record of the same type
- * is written into the same object, which keeps what the activity itself has set.
+ * The base of all activities' data objects: the schedule of the current run. Times are Unix seconds of the game's clock. A new record of
+ * the same type updates the same object, and leaves the fields of derived classes as they are.
  */
 export class BaseActivityData extends BaseData {
-  /** False once there is nothing left to take or to buy. The activity sets it. */
+  /** Set to false by the activity when there is nothing left to claim or buy. It is then removed. */
   isShowAble = true;
-  /** True where several schedules of the type run at once, so that a later record doesn't end the former. */
+  /** Whether several schedules of the type can run at once. If so, a new record doesn't end the previous one. */
   readonly runsSideBySide: boolean = false;
   endTime = 0;
-  /** Empty before the first record. */
+  /** The server's latest record, or an empty one before the first. */
   private announced = new pb.ActivityInfo();
   private configRow: ConfigRow<'ActivityInfoConfig'> | null = null;
   private storedCloseTime = 0;
@@ -36,7 +36,7 @@ export class BaseActivityData extends BaseData {
   get activityType(): pb.ACTIVITY_TYPE {
     return this.announced.ActivityType;
   }
-  /** Chooses among pictures and prefabs; 0 is none in particular. */
+  /** Selects a set of pictures and prefabs; 0 for the default. */
   get activityResID(): number {
     return this.announced.ResID;
   }
@@ -46,7 +46,7 @@ export class BaseActivityData extends BaseData {
   get starTime(): number {
     return this.announced.StartTime;
   }
-  /** When the activity leaves the client: at its end, unless another time was set. */
+  /** When the activity disappears from the client. By default, at its end. */
   get closeTime(): number {
     return this.storedCloseTime || this.endTime;
   }
@@ -73,7 +73,7 @@ export class BaseActivityData extends BaseData {
     return this.configRow?.ActivityConditionInfo?.LogicType;
   }
 
-  /** Whether the type has a row whose versions include this client's. Others aren't shown. */
+  /** Whether the activity's table row allows this version of the client. False without a row. */
   isVersionMatch(): boolean {
     const version = GameSetting.Instance.getVersion();
     return Utility.compareVersion(this.minVersion, version) <= 0 && Utility.compareVersion(version, this.maxVersion) <= 0;

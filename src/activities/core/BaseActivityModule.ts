@@ -6,18 +6,18 @@ import type { pb } from '#protocol/pb';
 import type { BaseActivityData } from './BaseActivityData';
 
 /**
- * A fresh base for the module of an activity: `class PiggyBankModule extends BaseActivityModule<PiggyBankModule>() {}`. For each record of
- * its type the framework calls `initData`, `getActivityDetail` (awaited), `redDotCheck` and `onActivityStart`, in this order, also for
- * records that end up hidden.
+ * Creates the base class for an activity's module: `class PiggyBankModule extends BaseActivityModule<PiggyBankModule>() {}`. For each
+ * record of the type, the framework calls `initData`, `getActivityDetail` (awaited), `redDotCheck` and `onActivityStart`, in this order. It
+ * does so even if the activity isn't shown.
  */
 export function BaseActivityModule<T>() {
   abstract class BaseActivityModule extends BaseModule<T>() {
-    /** Badges that call for this activity alone: they go out when it ends. */
+    /** Badges that belong to this activity alone. They are cleared when it ends. */
     get dots(): readonly number[] {
       return [];
     }
 
-    /** An override that doesn't call this one hears neither of the day's change nor of the activity's end. */
+    /** Without a call of this method, an override switches off `onCrossDay` and `onActivityEnd`. */
     onLoginSuccess(_info: pb.UserGameInfo): unknown {
       EventManager.Instance.on(EventEnum.DAY_RENEWED, this.onCrossDay, this);
       EventManager.Instance.on(EventEnum.ACTIVITY_OFFLINE, this.onActivityOffline, this);
@@ -39,12 +39,12 @@ export function BaseActivityModule<T>() {
     }
     onActivityStart(): void {}
     onActivityEnd(): void {}
-    /** Reads the activity's own state from the server. */
+    /** Fetches the activity's state from the server. */
     async getActivityDetail(): Promise<void> {}
     override readAnew(): unknown {
       return this.getActivityDetail();
     }
-    /** Called when the server has begun a new day, whether or not the activity is live. */
+    /** Called when the server has begun a new day, even if the activity isn't live. */
     onCrossDay(): unknown {
       return undefined;
     }
@@ -55,5 +55,5 @@ export function BaseActivityModule<T>() {
   return BaseActivityModule;
 }
 
-/** Any activity's module, for those who handle them all alike. */
+/** The type of any activity's module. */
 export type ActivityModuleBase = InstanceType<ReturnType<typeof BaseActivityModule<unknown>>>;

@@ -2,11 +2,11 @@ import type { pb } from '#protocol/pb';
 import { enterActivityModule } from './activityModules';
 import type { ActivityModuleBase } from './BaseActivityModule';
 
-/** Activity modules of one kind, which their common views find by type. */
+/** A registry of activity modules of one kind. Shared views use it to find a module by activity type. */
 export class Members<Module extends ActivityModuleBase> {
   private readonly classes = new Map<pb.ACTIVITY_TYPE, { readonly Instance: Module }>();
 
-  /** Enters a module, in place of `enterActivityModule`. */
+  /** Registers a module here and by `enterActivityModule`. */
   enter(type: pb.ACTIVITY_TYPE, Class: { readonly Instance: Module }): void {
     enterActivityModule(type, Class);
     this.classes.set(type, Class);

@@ -8,8 +8,8 @@ interface ModuleClass {
 const classes = new Map<pb.ACTIVITY_TYPE, ModuleClass>();
 
 /**
- * Lets a module serve a type of activity. The call stands below the module's class, in a file whose name ends in `Module` or `Modules`:
- * those are loaded without being listed anywhere. A type without a module never becomes live.
+ * Registers the module for a type of activity. Call it below the module's class. The file's name must end in `Module` or `Modules`, since
+ * such files are loaded automatically. Activities without a module are never shown.
  */
 export function enterActivityModule(type: pb.ACTIVITY_TYPE, Module: ModuleClass): void {
   if (classes.has(type)) throw new Error(`activities of type ${type} have two modules`);

@@ -6,7 +6,7 @@ type InfoRow = ConfigRow<'ActivityInfoConfig'>;
 
 export const isLive = (type: pb.ACTIVITY_TYPE): boolean => services.ActivityModule.Data.getActivityDataByActivityType(type) !== null;
 
-/** The rows of the activities that a hub holds, the highest place first. */
+/** The table rows of a hub's activities, in descending order of `PosIndex`. `also` adds an activity from elsewhere. */
 export function rowsEnteredAt(entrance: pb.ACT_ENTER_TYPE, also?: pb.ACTIVITY_TYPE): InfoRow[] {
   const rows = ConfigModule.getConfigAry('ActivityInfoConfig') ?? [];
   return rows.filter(row => row.ActivityEnter === entrance || row.ActivityType === also).sort((a, b) => b.PosIndex - a.PosIndex);
@@ -14,13 +14,13 @@ export function rowsEnteredAt(entrance: pb.ACT_ENTER_TYPE, also?: pb.ACTIVITY_TY
 
 interface HubPages {
   readonly types: { has(type: pb.ACTIVITY_TYPE): boolean };
-  /** Path of the source file that lists the pages. */
+  /** The path of the source file that lists the pages. */
   readonly file: string;
 }
-/** The activities that each hub has a page for. A hub leaves out all others, so a developer is told of them. */
+/** The activities for which each hub has a page. An activity without a page isn't shown, and a developer sees an error. */
 export const hubPages = new Map<pb.ACT_ENTER_TYPE, HubPages>();
 
-/** Reports what runs behind a hub as offered. Its icon calls this when it appears. */
+/** Reports a hub's live activities to the analytics as offered. The hub's icon calls this when it appears. */
 export function reportOffersAt(entrance: pb.ACT_ENTER_TYPE): void {
   for (const { ActivityType } of rowsEnteredAt(entrance)) {
     if (!isLive(ActivityType)) continue;

@@ -3,7 +3,7 @@ import { enteredTypes } from './activityModules';
 
 const T = pb.ACTIVITY_TYPE;
 
-/** The order in which modules hear of the login. A new activity needs no place in it. */
+/** The order in which activities' modules are told of the login. New activities need not be added here. */
 export const loginOrder: readonly pb.ACTIVITY_TYPE[] = [
   T.ACTIVITY_TYPE_STARTER_PACK,
   T.ACTIVITY_TYPE_NOVICE_SIGN,
@@ -127,7 +127,7 @@ export const loginOrder: readonly pb.ACTIVITY_TYPE[] = [
   T.ACTIVITY_TYPE_GROUP_GIFT_PACK,
 ];
 
-/** Types that are served only by builds for overseas, after those above. */
+/** Types that only overseas builds use. Their modules follow those above. */
 export const overseasLoginOrder: readonly pb.ACTIVITY_TYPE[] = [
   T.ACTIVITY_TYPE_NATIVE_COMMUNITY,
   T.ACTIVITY_TYPE_FEED_BACK,
@@ -135,6 +135,6 @@ export const overseasLoginOrder: readonly pb.ACTIVITY_TYPE[] = [
   T.ACTIVITY_TYPE_SERVER_100,
 ];
 
-/** Activities that stand in neither list: they are served last. */
+/** Activities in neither list. Their modules come last. */
 export const newerTypes = (): pb.ACTIVITY_TYPE[] =>
   enteredTypes().filter(type => !loginOrder.includes(type) && !overseasLoginOrder.includes(type));

@@ -13,7 +13,7 @@ export class ActivityOfficialGuideData extends BaseActivityData {
   loots: readonly pb.Loot[] = [];
 }
 
-/** A reward for following the publisher's code. The server says when that is done. */
+/** A reward for following the publisher's account by a QR code. The server decides whether it can be claimed. */
 export class ActivityOfficialGuideModule extends BaseActivityModule<ActivityOfficialGuideModule>() {
   private readonly data = new ActivityOfficialGuideData();
 

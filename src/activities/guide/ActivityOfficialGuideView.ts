@@ -27,7 +27,7 @@ export class ActivityOfficialGuideView extends BaseUIComponent {
   claimBtnText!: Part<Label>;
   rewards!: Part<RewardStrip>;
   qrCode!: Part<ImageLoader>;
-  /** Holds the code, and the words that say what to do with it. */
+  /** Contains the QR code and its instructions. */
   codeNode!: Part<Node>;
 
   override onLoad(): void {

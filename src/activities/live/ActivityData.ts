@@ -3,15 +3,15 @@ import { PlayerUtils } from '#player/PlayerUtils';
 import type { pb } from '#protocol/pb';
 import type { BaseActivityData } from '../core/BaseActivityData';
 
-/** The activities that run for the player. Look-ups leave out what is sold while payment is closed. */
+/** The live activities. While payment is closed, the getters leave out activities that sell something. */
 export class ActivityData extends BaseData {
-  /** True once the server has told what runs. */
+  /** True once the server's first list of activities was processed. */
   isListed = false;
-  /** Every record that came, by schedule id, also of types that nothing here serves. */
+  /** All records from the server, by schedule id. Includes activities that aren't live on this client. */
   readonly activityInfoMap = new Map<number, pb.ActivityInfo>();
   /** Live activities by schedule id. */
   readonly activityDataMap = new Map<number, BaseActivityData>();
-  /** Live activities in the order in which they came, one for each type. */
+  /** Live activities in the order of their arrival, at most one for each type. */
   readonly activityDataList: BaseActivityData[] = [];
 
   getActivityDataByScheduleID(scheduleID: number): BaseActivityData | null {
@@ -24,21 +24,21 @@ export class ActivityData extends BaseData {
   getActivityDataListByActivityType(...types: pb.ACTIVITY_TYPE[]): BaseActivityData[] {
     return this.activityDataList.filter(data => types.includes(data.activityType) && isOpen(data));
   }
-  /** The server's record of the type, whether or not it became live here. */
+  /** The server's record for a type, even if the activity isn't live on this client. */
   getActivityInfoByActivityType(type: pb.ACTIVITY_TYPE): pb.ActivityInfo | null {
     if (PlayerUtils.isActivityPayClose(type)) return null;
     for (const info of this.activityInfoMap.values()) if (info.ActivityType === type) return info;
     return null;
   }
 
-  /** A newer record of a type takes the place of the older one. */
+  /** Adds an activity, and replaces an older one of the same type in the list. */
   add({ ScheduleID, ActivityType }: pb.ActivityInfo, data: BaseActivityData): void {
     this.activityDataMap.set(ScheduleID, data);
     const former = this.activityDataList.findIndex(({ activityType }) => activityType === ActivityType);
     if (former >= 0) this.activityDataList.splice(former, 1);
     this.activityDataList.push(data);
   }
-  /** Ends only this schedule, if its type runs several times at once and another one is left. Tells whether it did. */
+  /** Ends a single schedule if its type has another one running. Returns false if there is none. */
   leaveToOtherSchedule(data: BaseActivityData, scheduleID: number): boolean {
     if (!data.runsSideBySide || !isOpen(data)) return false;
     const other = [...this.activityInfoMap.values()].findLast(
@@ -50,7 +50,7 @@ export class ActivityData extends BaseData {
     data.init(other);
     return true;
   }
-  /** Removes an activity under every schedule id that it has had. */
+  /** Removes an activity with all its schedule ids. */
   remove(data: BaseActivityData): void {
     const ids = [...this.activityDataMap.keys()].filter(id => this.activityDataMap.get(id) === data);
     for (const id of [...ids, data.scheduleID]) {

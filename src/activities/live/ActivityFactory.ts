@@ -22,13 +22,13 @@ declare module '#framework/services' {
 
 const logger = new Logger('ActivityFactory');
 
-/** Knows which module serves which activity, and the entries that activities have in the menu. Entries outlast their activities. */
+/** Finds the modules of activities, and creates their menu items. The items stay here after their activities have ended. */
 export class ActivityFactory extends Singleton<ActivityFactory>() {
   private readonly activityModuleMap = new Map<pb.ACTIVITY_TYPE, ActivityModuleBase>();
   private readonly activityMenuItemMap = new Map<pb.ACTIVITY_TYPE, MenuActivityItemData>();
   private readonly menuActivityItemMap = new Map<number | undefined, MenuActivityItemData>();
 
-  /** Called once for each login. */
+  /** Collects the modules and tells them of the login. */
   init(info: pb.UserGameInfo): void {
     this.activityModuleMap.clear();
     const newer = newerTypes();
@@ -48,7 +48,7 @@ export class ActivityFactory extends Singleton<ActivityFactory>() {
   getModule(type: pb.ACTIVITY_TYPE): ActivityModuleBase | null {
     return this.activityModuleMap.get(type) ?? null;
   }
-  /** Takes the record through its module. Null when no module serves it, or when the module fails. */
+  /** Updates the activity's data through its module. Null if there is no module, or if the module throws an error. */
   async createActivityData(info: pb.ActivityInfo): Promise<BaseActivityData | null> {
     const module = this.getModule(info.ActivityType);
     if (!module) return null;
@@ -79,7 +79,7 @@ export class ActivityFactory extends Singleton<ActivityFactory>() {
   getActivityMenuItemDataByMenuID(menuID: number): MenuActivityItemData | null {
     return this.getActivityMenuItemData(this.getActivityTypeByMenuID(menuID));
   }
-  /** The first type that has this entry, since several types may share one. */
+  /** The activity type of a menu entry. If several types share the entry, returns the first. */
   getActivityTypeByMenuID(menuID: number): pb.ACTIVITY_TYPE {
     for (const [type, item] of this.activityMenuItemMap) if (item.getMenuID() === menuID) return type;
     return pb.ACTIVITY_TYPE.ACTIVITY_TYPE_INIT;
@@ -87,14 +87,14 @@ export class ActivityFactory extends Singleton<ActivityFactory>() {
   isActivityMenuIconView(menuID: number): boolean {
     return this.menuActivityItemMap.has(menuID);
   }
-  /** The latest item of each menu entry. */
+  /** The latest menu item of each entry. */
   getMenuActivityItemDatas(): MenuActivityItemData[] {
     return [...this.menuActivityItemMap.values()];
   }
 }
 provide('ActivityFactory', () => ActivityFactory.Instance);
 
-/** A module that fails, at once or later, harms only itself. */
+/** Logs a module's error, so that it doesn't affect other modules. */
 async function logIn(module: ActivityModuleBase, info: pb.UserGameInfo): Promise<void> {
   try {
     await module.onLoginSuccess(info);

@@ -28,17 +28,17 @@ declare module '#framework/services' {
 
 type Infos = readonly (pb.ActivityInfo | null)[];
 
-/** Seconds between a batch of activities and the menu's next update, so that their entries appear together. */
-const settling = 1;
-const described = ['StartTime', 'EndTime', 'CloseTime', 'ActivityID', 'ResID'] as const;
+/** Seconds to wait after adding activities, so that their menu entries appear together. */
+const MENU_DELAY = 1;
+const comparedFields = ['StartTime', 'EndTime', 'CloseTime', 'ActivityID', 'ResID'] as const;
 const emit = (event: number, argument?: unknown): void => EventManager.Instance.emit(event, argument);
 
-/** Takes activities on as the server announces them, and off again when their time has passed. */
+/** Adds activities when the server announces them, and removes them when they close. */
 export class ActivityModule extends BaseModule<ActivityModule>() {
   readonly Data = new ActivityData();
   private reading: Promise<void> = Promise.resolve();
-  /** When each record was taken, by schedule id. In milliseconds of the device's clock. */
-  private readonly takenAt = new Map<number, number>();
+  /** When each record was processed, by schedule id, in milliseconds of the device's clock. */
+  private readonly processedAt = new Map<number, number>();
 
   onLoginSuccess(info: pb.UserGameInfo): void {
     ActivityFactory.Instance.init(info);
@@ -50,7 +50,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     GameTime.loopCall(() => this.countDown(), 1);
   }
 
-  /** The server may have started activities while the line was down. */
+  /** Activities may have started while the connection was lost. */
   override readAnew(): Promise<void> {
     return this.getActivityInfoList();
   }
@@ -58,22 +58,19 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     const heardAt = GameTime.toldAt;
     return this.inTurn(() => this.readList(heardAt));
   }
-  /**
-   * Asks anew for all activities. Needed when goods come and the client doesn't know who sold them: any activity's state may be older than
-   * the purchase.
-   */
+  /** Fetches the state of all live activities again. Called for a delivery that no open sale explains: it may belong to any activity. */
   rereadRecords(): Promise<void> {
     const now = Date.now();
     return this.inTurn(async () => {
-      const old = this.Data.activityDataList.filter(({ scheduleID }) => (this.takenAt.get(scheduleID) ?? 0) <= now);
+      const old = this.Data.activityDataList.filter(({ scheduleID }) => (this.processedAt.get(scheduleID) ?? 0) <= now);
       for (const { scheduleID, activityType } of old) {
-        this.takenAt.set(scheduleID, Date.now());
+        this.processedAt.set(scheduleID, Date.now());
         await activityModuleOf(activityType)?.readAnew();
       }
       if (old.length) await GameUIManager.Instance.askAgain();
     });
   }
-  /** Runs one reading after the other. When the line opens again, the login's may still be under way. */
+  /** Runs one fetch after another. After a reconnect, the one from the login may still be running. */
   private inTurn(read: () => Promise<void>): Promise<void> {
     const reading = this.reading.then(read);
     this.reading = reading.catch(() => {});
@@ -86,28 +83,28 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     if (!reply) return;
     const listed = new Set(reply.ActivityInfos.map(({ ScheduleID }) => ScheduleID));
     for (const id of known) if (!listed.has(id)) this.removeActivityData(id);
-    for (const info of reply.ActivityInfos) if (this.isNews(info, heardAt)) await this.addActivity(info);
-    await waitSeconds(settling);
+    for (const info of reply.ActivityInfos) if (this.needsUpdate(info, heardAt)) await this.addActivity(info);
+    await waitSeconds(MENU_DELAY);
     await refreshMenu();
     this.Data.isListed = true;
     emit(EventEnum.ACTIVITY_INFO_INIT);
   }
   /**
-   * True for a record that is new or changed. Also true if it was taken after the server was last heard, since the activity's own question
-   * may have got no answer.
+   * Whether a record is new or has changed. Also true if it was processed after the last message from the server: the request for the
+   * activity's state may have been lost then.
    */
-  private isNews(info: pb.ActivityInfo, heardAt: number): boolean {
+  private needsUpdate(info: pb.ActivityInfo, heardAt: number): boolean {
     const former = this.Data.activityInfoMap.get(info.ScheduleID);
-    return !former || (this.takenAt.get(info.ScheduleID) ?? 0) > heardAt || described.some(field => former[field] !== info[field]);
+    return !former || (this.processedAt.get(info.ScheduleID) ?? 0) > heardAt || comparedFields.some(field => former[field] !== info[field]);
   }
   async onActivityBroadcast(body: pb.BroadcastActivityInfo | null): Promise<void> {
     if (!body) return;
-    // Points that are left from an activity's last run lapse when it starts again.
+    // Refreshes the items' counts, since leftover points from an activity's last run expire when it starts again.
     if (body.ActivityInfos.some(({ ScheduleID }) => !this.Data.activityInfoMap.has(ScheduleID))) void rereadStock();
     await this.addNewActivities(body.ActivityInfos);
     await refreshMenu();
   }
-  /** Asks the server for an activity that it only starts on occasion. */
+  /** Asks the server to start an activity that depends on an occasion, such as a defeat. */
   async triggerActivity(
     type: pb.ACTIVITY_TYPE,
     event: pb.ACT_MANUAL_TRIGGER_EVENT = pb.ACT_MANUAL_TRIGGER_EVENT.ACTIVITY_MANUAL_TRIGGER_EVENT_INIT,
@@ -131,7 +128,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   async addActivity(info: pb.ActivityInfo | null, isNew = false): Promise<void> {
     if (!info || PlayerUtils.isActivityPayClose(info.ActivityType)) return;
     this.Data.activityInfoMap.set(info.ScheduleID, info);
-    this.takenAt.set(info.ScheduleID, Date.now());
+    this.processedAt.set(info.ScheduleID, Date.now());
     if (import.meta.env.DEV) reportObstacle(info.ActivityType);
     const data = await ActivityFactory.Instance.createActivityData(info);
     if (!data?.isShowAble || !data.isVersionMatch()) return;
@@ -149,10 +146,10 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   getActivityData(scheduleID: number): BaseActivityData | null {
     return this.Data.activityDataMap.get(scheduleID) ?? null;
   }
-  /** Ends a live activity. Nothing happens for one that isn't live. */
+  /** Ends a live activity; does nothing if it isn't live. */
   removeActivityData(scheduleID: number): void {
     const { activityDataMap, activityDataList } = this.Data;
-    // A later record that stayed hidden has written its id into the live object, but not into the map.
+    // If a later record of the type wasn't shown, its id is in the live object but not in the map.
     const data = activityDataMap.get(scheduleID) ?? activityDataList.find(live => live.scheduleID === scheduleID);
     if (!data || this.Data.leaveToOtherSchedule(data, scheduleID)) return;
     emit(EventEnum.ACTIVITY_OFFLINE, data.activityType);
@@ -170,7 +167,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
 
   private async addNewActivities(infos: Infos): Promise<void> {
     for (const info of infos) await this.addActivity(info, true);
-    await waitSeconds(settling);
+    await waitSeconds(MENU_DELAY);
     ActivityTriggerManager.Instance.tryTriggerLimitPackage(infos, true);
   }
 
@@ -183,7 +180,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
       if (item) item.LeftTime.Value = left;
       if (left > 0 && data.isShowAble) continue;
       this.removeActivityData(data.scheduleID);
-      // The next activity has moved into the place of the one that ended.
+      // If this activity was removed, the next one is now at the same index.
       if (live[i] !== data) i--;
     }
   }

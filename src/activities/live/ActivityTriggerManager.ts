@@ -3,7 +3,7 @@ import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 
 export class ActivityTriggerManager extends Singleton<ActivityTriggerManager>() {
-  /** Asks for the pop-up of every limited package that has just arrived. */
+  /** Requests a pop-up for each limited pack among these records. */
   tryTriggerLimitPackage(infos: readonly (pb.ActivityInfo | null)[], isTrigger = false): void {
     for (const info of infos)
       if (info?.ActivityType === pb.ACTIVITY_TYPE.ACTIVITY_TYPE_LIMIT_PACKAGE) services.LimitPackageModule.showPopup(isTrigger);

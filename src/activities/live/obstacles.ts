@@ -8,12 +8,12 @@ import { nameOfActivity } from '../core/nameOfActivity';
 const logger = new Logger('Activities');
 const { ACTIVITY_TYPE: T } = pb;
 
-/** These need no module: they only tell that the host offers something. */
+/** Types that work without a module, since they only announce something that the host offers. */
 const withoutModule: readonly pb.ACTIVITY_TYPE[] = [T.ACTIVITY_TYPE_TAPTAP_SIGN, T.ACTIVITY_TYPE_TAPTAP_COMMENT];
-/** These need no row: the menu has a fixed entry for them. */
+/** Types that work without a table row, since their menu entry is fixed. */
 const withoutRow: readonly pb.ACTIVITY_TYPE[] = [T.ACTIVITY_TYPE_MULTI_STAGE_GIFT_PACK];
 
-/** For developers: what keeps players from an activity that the server runs, and where to mend it. */
+/** Tells developers why players can't see a running activity, and which file to change. */
 export function reportObstacle(type: pb.ACTIVITY_TYPE): void {
   const name = nameOfActivity(type);
   const obstacle = name && obstacleTo(type);

@@ -11,12 +11,12 @@ import { getDailyCount, setDailyCount } from './dailyCounts';
 
 export type Answer = (yes: boolean) => void;
 
-/** Seconds that a condition has for its answer. */
-const patience = 2;
-/** Seconds after the opening of a pop-up in which taps are ignored: the player can't have meant a window that came by itself. */
-const unseen = 0.35;
+/** Seconds that a condition may take before its pop-up is skipped. */
+const CONDITION_TIMEOUT = 2;
+/** Seconds for which taps are ignored after a pop-up has opened, since they were meant for the screen below. */
+const INPUT_DELAY = 0.35;
 
-/** One kind of pop-up in the series after the login. A kind fills `onCheckoutCondition` and `onDealAutoPopupCtrl`. */
+/** Controls one kind of pop-up in the series after the login. Subclasses override `onCheckoutCondition` and `onDealAutoPopupCtrl`. */
 export class AutoPopupBaseCtrl {
   private readonly data: AutoPopupCtrlData;
   private waitTimer: number | undefined;
@@ -44,9 +44,12 @@ export class AutoPopupBaseCtrl {
     setDailyCount(this.data.Type, this.getStorageCount() + 1);
   }
 
-  /** Finds out whether the pop-up is due, and shows it. `done` is told whether it shows. An answer that comes too late is ignored. */
+  /**
+   * Checks the condition and opens the pop-up if it is met. `done` gets whether it opens. If the check takes too long, `done` gets false,
+   * and the result is ignored.
+   */
   onStartCtrl(done: Answer): void {
-    this.waitTimer = GameTime.delayCall(() => this.stopWaiting() && done(false), patience);
+    this.waitTimer = GameTime.delayCall(() => this.stopWaiting() && done(false), CONDITION_TIMEOUT);
     const answer: Answer = isDue => {
       if (!this.stopWaiting()) return;
       const isShown = isDue && !isInTheWay();
@@ -64,7 +67,7 @@ export class AutoPopupBaseCtrl {
     this.stopWaiting();
   }
 
-  // --- hooks
+  // --- for subclasses
 
   protected onCheckoutCondition(answer: Answer): void {
     answer(false);
@@ -72,7 +75,7 @@ export class AutoPopupBaseCtrl {
   protected isNeedPreLoad(answer: Answer): void {
     answer(false);
   }
-  /** Opens the view, which calls `complete` however it closes. One that doesn't open counts as closed. */
+  /** Opens the view, and lets it call `complete` when it closes. Resolves to undefined if the view couldn't be opened. */
   protected async onDealAutoPopupCtrl(): Promise<unknown> {
     return undefined;
   }
@@ -84,10 +87,10 @@ export class AutoPopupBaseCtrl {
 
   private async deal(): Promise<void> {
     this.addStorageCount();
-    if (await this.onDealAutoPopupCtrl()) void holdingInput(GameUIManager.Instance, () => waitSeconds(unseen));
+    if (await this.onDealAutoPopupCtrl()) void holdingInput(GameUIManager.Instance, () => waitSeconds(INPUT_DELAY));
     else this.complete();
   }
-  /** Ends the wait for the condition's answer. False if it was over already. */
+  /** Stops the timer for the condition. Returns false if it has already run out. */
   private stopWaiting(): boolean {
     if (this.waitTimer === undefined) return false;
     GameTime.stopTimer(this.waitTimer);
@@ -96,7 +99,7 @@ export class AutoPopupBaseCtrl {
   }
 }
 
-/** Whether a pop-up would be in the way. A newcomer is busy with the tutorial, which it would cover. */
+/** Whether no pop-up may open now, for example because of another one or the tutorial. */
 const isInTheWay = (): boolean =>
   PlatformUtility.getLaunchID()[0] === UserSourceEnum.FeedGame ||
   GameUIManager.Instance.hasAnyPopupViewShowing() ||

@@ -3,7 +3,7 @@ import type { pb } from '#protocol/pb';
 
 export interface AutoPopupGroupData {
   readonly groupID: number;
-  /** How many pop-ups of the group may show in one series; 0 for no limit. */
+  /** The number of the group's pop-ups that may open after one login; 0 for no limit. */
   readonly limitNum: number;
   readonly priority: number;
 }
@@ -12,7 +12,7 @@ export class AutoPopupCtrlData {
   readonly Group: AutoPopupGroupData;
   readonly Type: pb.AUTO_POPUP_TYPE;
   readonly Index: number;
-  /** How often it may show on one day; 0 for no limit. */
+  /** The number of times that the pop-up may open per day; 0 for no limit. */
   readonly DailyCount: number;
 
   constructor({ GroupID, LimitNum, Priority }: ConfigRow<'AutoPopupGroup'>, { Type, Index, DailyCount }: ConfigRow<'AutoPopup'>) {

@@ -28,7 +28,7 @@ const classes = new Map<pb.AUTO_POPUP_TYPE, CtrlClass>([
 ]);
 
 export const AutoPopupFactory = {
-  /** All pop-ups by priority, in the order of `Index`. Rows without a group or a class are left out. */
+  /** Creates the controllers by priority, sorted by `Index`. Skips rows without a known group or type. */
   createAllAutoPopupCtrl(
     groups: readonly ConfigRow<'AutoPopupGroup'>[],
     rows: readonly ConfigRow<'AutoPopup'>[],

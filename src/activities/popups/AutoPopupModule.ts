@@ -14,10 +14,10 @@ declare module '#framework/services' {
   }
 }
 
-/** Shows the pop-ups after the login, one after the other. The series runs only once while the game is open. */
+/** Opens a series of pop-ups after the login, one after another. Runs only once, even if the player logs in again. */
 export class AutoPopupModule extends BaseModule<AutoPopupModule>() {
-  /** The pop-ups whose turn is still to come. */
-  private waiting: AutoPopupBaseCtrl[] = [];
+  /** Pop-ups that haven't been checked yet. */
+  private queue: AutoPopupBaseCtrl[] = [];
   private current: AutoPopupBaseCtrl | undefined;
   private readonly shownByGroup = new Map<number, number>();
   private state: 'waiting' | 'running' | 'ended' = 'waiting';
@@ -28,16 +28,16 @@ export class AutoPopupModule extends BaseModule<AutoPopupModule>() {
     if (this.state !== 'waiting') return;
     EventManager.Instance.on(EventEnum.ACTIVITY_INFO_INIT, this.onActivitiesKnown, this);
     this.onInit();
-    this.waiting.at(0)?.onPrepareCtrl();
+    this.queue.at(0)?.onPrepareCtrl();
   }
-  /** Lines up the pop-ups by priority, from 1 on. The first priority that is missing ends the series. */
+  /** Creates the queue, sorted by priority from 1. If a priority is missing in the tables, all higher ones are skipped. */
   onInit(): void {
     const byPriority = AutoPopupFactory.createAllAutoPopupCtrl(
       ConfigModule.getConfigAry('AutoPopupGroup') ?? [],
       ConfigModule.getConfigAry('AutoPopup') ?? [],
     );
-    this.waiting = [];
-    for (let priority = 1; byPriority.has(priority); priority++) this.waiting.push(...(byPriority.get(priority) ?? []));
+    this.queue = [];
+    for (let priority = 1; byPriority.has(priority); priority++) this.queue.push(...(byPriority.get(priority) ?? []));
   }
   onGameStart(): void {
     this.hasGameStarted = true;
@@ -47,7 +47,7 @@ export class AutoPopupModule extends BaseModule<AutoPopupModule>() {
     return this.state !== 'ended';
   }
 
-  /** Ends the pop-up that is shown, and goes on to the next. Nothing else ends one. */
+  /** Called when the current pop-up has closed. Continues with the next one. */
   onCompleteCurAutoPopupCtrl(type: pb.AUTO_POPUP_TYPE): void {
     const ctrl = this.current;
     if (ctrl?.getCtrlType() !== type) return;
@@ -68,7 +68,7 @@ export class AutoPopupModule extends BaseModule<AutoPopupModule>() {
   }
   private next(): void {
     this.current?.destroy();
-    const ctrl = (this.current = this.waiting.shift());
+    const ctrl = (this.current = this.queue.shift());
     if (!ctrl) {
       this.state = 'ended';
       remindOfRestriction();
@@ -76,8 +76,8 @@ export class AutoPopupModule extends BaseModule<AutoPopupModule>() {
     else
       ctrl.onStartCtrl(isShown => {
         if (!isShown) this.next();
-        // The others load while this one is looked at, so that the next comes without a gap.
-        else for (const later of this.waiting) later.onPrepareCtrl();
+        // Preloads the remaining pop-ups while the player looks at this one.
+        else for (const later of this.queue) later.onPrepareCtrl();
       });
   }
   private shownOf(ctrl: AutoPopupBaseCtrl): number {

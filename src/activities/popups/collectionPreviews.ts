@@ -7,7 +7,10 @@ import { simpleCtrl } from './controllers';
 
 const C = COMMON_ACTIVITY_COLLECTION_TYPE;
 
-/** Seconds before the next pop-up. By then, the entrance to which a preview leads is open, and holds it back. */
+/**
+ * Seconds to wait before the next pop-up. If the player follows the preview, the festival's entrance opens in that time and holds back
+ * further pop-ups.
+ */
 const PAUSE = 0.5;
 
 function BaseAutoPopupActivityCollectionPreviewCtrl(type: COMMON_ACTIVITY_COLLECTION_TYPE) {

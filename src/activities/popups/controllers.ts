@@ -17,7 +17,7 @@ import { type Answer, AutoPopupBaseCtrl } from './AutoPopupBaseCtrl';
 const A = pb.ACTIVITY_TYPE;
 const views = GameViewCtrl.Instance;
 
-/** A controller that knows at once whether it is due. */
+/** Creates a controller for a pop-up whose condition can be checked without a request. */
 export const simpleCtrl = (
   isDue: () => boolean,
   form: ViewFormName,
@@ -31,7 +31,7 @@ export const simpleCtrl = (
       answer(isDue());
     }
     protected override onPreAutoPopupCtrl(): void {
-      // A view that can't be loaded now is loaded when its turn comes.
+      // Ignores a failure: the view is loaded again when it opens.
       assets.preload(ViewForms[form].assetPath).catch(() => {});
     }
     protected override onDealAutoPopupCtrl(): Promise<unknown> {
@@ -39,7 +39,7 @@ export const simpleCtrl = (
     }
   };
 
-/** Makes a check of whether the activity is between two of its times, neither of them included. */
+/** Creates a function that checks whether the current time is between two times of the activity. */
 export const within = (type: pb.ACTIVITY_TYPE, from: 'previewTime' | 'starTime', until: 'endTime' | 'closeTime') => (): boolean => {
   const data = ActivityModule.Instance.Data.getActivityDataByActivityType(type);
   const now = GameTime.getGameTime();
@@ -87,7 +87,7 @@ export const AutoPopupGrowthFundCtrl = simpleCtrl(launchedFrom(GameCardID.Growth
 
 const { PEAK_ARENA_STATUS_INIT, PEAK_ARENA_STATUS_INPROGRESS } = pb.PEAK_ARENA_STATUS_TYPE;
 
-/** Announces a season whose fights have not begun, unless the player has switched that off for today. */
+/** Announces a season that is still in preparation, unless the player has disabled this pop-up for today. */
 export class AutoPopupPeakArenaCtrl extends AutoPopupBaseCtrl {
   private status: pb.PEAK_ARENA_STATUS_TYPE = PEAK_ARENA_STATUS_INIT;
   private fightStartTime = 0;

@@ -2,7 +2,7 @@ import { GameTime } from '#framework/clock/GameTime';
 import { StorageKey } from '#framework/lists/StorageKey';
 import { StorageManager } from '#framework/storage/StorageManager';
 
-/** How often a kind of pop-up was shown today, kept as "Tue Aug 27 2024|2". */
+// Counts how often each kind of pop-up was shown today. Stored as "Tue Aug 27 2024|2".
 
 const keyOf = (type: number): string => `${StorageKey.AUTO_POPUP_DAILY_COUNT}${type}`;
 const today = (): string => new Date(GameTime.getGameTimeMS()).toDateString();

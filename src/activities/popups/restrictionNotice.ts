@@ -21,8 +21,8 @@ const notices = new Map<pb.BAN_ACC_REASON_TYPE, { textKey: string; counter: stri
 ]);
 const TIMES_A_DAY = 3;
 
-/** Counts a notice, kept as "count-milliseconds"; false when the day's are used up. */
-function takeTurn(counter: string): boolean {
+/** Counts a notice, and stores the count as "<count>-<milliseconds>". Returns false if today's limit is reached. */
+function countNotice(counter: string): boolean {
   const now = GameTime.getGameTimeMS();
   const [, count = 0, last = 0] = /^(\d+)-(\d+)/.exec(StorageManager.Instance.getWithUID(counter) ?? '')?.map(Number) ?? [];
   const today = new Date(last).toDateString() === new Date(now).toDateString() ? count : 0;
@@ -31,12 +31,12 @@ function takeTurn(counter: string): boolean {
   return true;
 }
 
-/** Tells a banned player until when he is kept from others, or from the boards. */
+/** Tells a player about a ban that only excludes him from other players or from rankings, and when it ends. */
 export function remindOfRestriction(): void {
   const player = PlayerModule.Instance.Data;
   const ban = player?.getBanData();
   const notice = ban && notices.get(ban.getBanType());
-  if (!player || !notice || GameTime.getGameTime() >= ban.getPopEndTime() || !takeTurn(notice.counter)) return;
+  if (!player || !notice || GameTime.getGameTime() >= ban.getPopEndTime() || !countNotice(notice.counter)) return;
   const until = Utility.formatTime(ban.getBanEndTime() * 1000, languages.common_date_type_total);
   const who = {
     game_openid: String(PlayerModule.Instance.getOpenID()),

@@ -19,7 +19,7 @@ type RankType = pb.USER_RANK_TYPE;
 
 export interface ActivityRankConfig {
   rankTypes: readonly RankType[];
-  /** The board that opens first. Without it, that is the last. */
+  /** The ranking to open first. By default, the last one. */
   showRankType?: RankType;
 }
 
@@ -30,7 +30,7 @@ export class ActivityRankBottomBtnItem extends HubButton {
   }
 }
 
-/** The board of one event. It is fetched once while the window is open. */
+/** The page of an event's ranking. It is fetched once, when the page is first opened. */
 export class ActivityRankView extends ActivityRankPage {
   private module: ActivityRankModule | null = null;
 
@@ -51,7 +51,7 @@ export class ActivityRankView extends ActivityRankPage {
   }
 }
 
-/** True at the first look at this board. Its scoring is explained then, unasked. */
+/** Returns true only once per player. The ranking's rules are shown automatically then. */
 function isFirstLook(): boolean {
   const key = StorageKey.THREE_KING_DOMS_FISRT_RANK_HELP_TIP;
   if ((StorageManager.Instance.getNumberWithUID(key) ?? 0) > 0) return false;
@@ -59,7 +59,7 @@ function isFirstLook(): boolean {
   return true;
 }
 
-/** The boards of an event. A single one needs no button. */
+/** The window with an event's rankings. If there is only one, no buttons are shown. */
 export class ActivityRankMainView extends HubView<RankType, ActivityRankView> {
   override onShow(config?: ActivityRankConfig): void {
     liftTopBar(this);

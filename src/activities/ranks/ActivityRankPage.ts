@@ -22,7 +22,7 @@ import type { ActivityRankRewardItemView } from './tierRows';
 
 const Tab = { Score: 0, Reward: 1 };
 
-/** A place on the podium. */
+/** A place on the podium, with a hero and a name. */
 export class ActivityRankShowItemView extends BaseComponent {
   nameText!: Part<Label>;
   hero!: Part<HeroFigure>;
@@ -36,14 +36,14 @@ export class ActivityRankShowItemView extends BaseComponent {
   }
 }
 
-/** The podium, the players and the rewards of an event's board or of a rush rank. */
+/** A page with the podium, the ranked players and the rewards. Used for events' rankings and for rush ranks. */
 export class ActivityRankPage extends BaseComponent {
   titleImage!: Part<Sprite>;
   topBg!: Part<Sprite>;
   bg!: Part<Sprite>;
   helpBtn!: Part<BaseButton>;
   timerView!: Part<CDTimerView>;
-  /** The places of the ranks 1 to 3. */
+  /** The places of ranks 1 to 3. */
   rankShowItems!: Part<readonly ActivityRankShowItemView[]>;
   tabs!: Part<TabGroup>;
   scoreRankPanel!: Part<Node>;
@@ -68,7 +68,7 @@ export class ActivityRankPage extends BaseComponent {
     this.board = board;
     return this.ask();
   }
-  /** Reads the board and shows what it holds then. */
+  /** Fetches the ranking, then shows it. */
   override async ask(): Promise<void> {
     const { board } = this;
     await board?.getActivityDetail();
@@ -97,7 +97,7 @@ export class ActivityRankPage extends BaseComponent {
     for (const list of [this.scoreRankListView, this.rewardRankListView]) list.scrollTo(0);
   }
 
-  /** Counts down to the end of the race, then to its settlement. */
+  /** Counts down to the end of the ranking, and after that to the settlement. */
   private countDown(board: RankBoard): void {
     const now = GameTime.getGameTime();
     const { endTime, closeTime } = board.Data;

@@ -4,10 +4,7 @@ import { BaseActivityRankData } from '../core/ranks/BaseActivityRankData';
 
 const LISTED = 100;
 
-/**
- * The board of a race. The server's list may be older than the player's own value, so the client moves the player to where that value
- * belongs.
- */
+/** A rush rank's data. The server's list may be older than the player's own value, so this moves the player to the right position. */
 export class BaseRushRankData extends BaseActivityRankData {
   override initData(self: pb.ActivityRankEntry | null | undefined, entries?: readonly pb.ActivityRankEntry[]): void {
     super.initData(self, entries);

@@ -9,12 +9,12 @@ import { BaseRushRankData } from './BaseRushRankData';
 export interface RushRank {
   readonly rankType: pb.USER_RANK_TYPE;
   readonly redDot: number;
-  /** The storage key for when the player last looked. */
+  /** The storage key for the time when the player last opened the ranking. */
   readonly storageKey: string;
   readonly table: RankRewardTable;
 }
 
-/** A fresh base for one of the races of a new server. */
+/** Creates the base class for the module of a rush rank, a competition on new servers. */
 export function BaseRushRankModule<T>({ rankType, redDot, storageKey, table }: RushRank) {
   abstract class BaseRushRankModule extends RankBoardModule<T>() {
     readonly data = new BaseRushRankData();

@@ -5,14 +5,14 @@ import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import type { RankBoard } from '../core/ranks/RankBoardModule';
 
-/** The left end of a row, for players as for tiers: a medal, a number, or the word that there is no rank. */
+/** The base of ranking rows. Shows a medal, the rank or the note "unranked" on the left. */
 export class RankRow extends BaseComponent {
   rankBg!: Part<Sprite>;
   rankIcon!: Part<Sprite>;
   rankNumText!: Part<Label>;
   notArriveNode!: Part<Node>;
 
-  /** `number` is empty for a rank that doesn't count. `ownBg` is given only for the player's own row. */
+  /** Shows the rank. An empty `number` means unranked. `ownBg` is the background for the player's own row. */
   protected showRank(board: RankBoard | undefined, rank: number, number: string, ownBg?: string): void {
     const medal = board?.getRankIconPath(rank);
     void this.setSpriteFrame(this.rankBg, ownBg ?? board?.getRankBgPath(rank) ?? '');

@@ -22,7 +22,7 @@ const helps = new Map<pb.USER_RANK_TYPE, HelpID>([
   [pb.USER_RANK_TYPE.USER_RANK_TYPE_INFTOWER, HelpID.RUSH_RANK_TOWER],
 ]);
 
-/** One race of a new server. A look at it puts its badge out for a day. */
+/** The view of a rush rank. Opening it clears the badge for a day. */
 export class RushRankView extends BaseUIComponent {
   page!: Part<ActivityRankPage>;
   helpBtn!: Part<HelpBtn>;

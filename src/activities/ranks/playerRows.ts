@@ -14,17 +14,17 @@ import { RankRow } from './RankRow';
 
 const R = pb.USER_RANK_TYPE;
 
-/** The right end of a row. */
+/** The contents of a row's right side. */
 interface Score {
   text?: string | number;
-  /** Path of a picture before the text. */
+  /** The path of the icon before the text. */
   icon?: string;
   below?: string;
-  /** True where a button explains how the value comes about. */
+  /** Whether to show a button that explains the value. */
   hasDetail?: boolean;
 }
 
-/** One entry of a board. Its kinds differ in who is named, and in how the value reads. */
+/** The base of rows for ranked players. Subclasses choose the names and the format of the value. */
 export abstract class BaseActivityRankItemView extends RankRow {
   headIcon!: Part<CommonHeadIcon>;
   userNameText!: Part<Label>;
@@ -101,7 +101,7 @@ export class ActivityRankItemView extends BaseActivityRankItemView {
   }
 }
 
-/** A row of a board on which whole servers compete. */
+/** A row in a ranking of servers. */
 export class ActivityServerRankItemView extends BaseActivityRankItemView {
   protected override namesOf({ userData }: ActivityRankItemData): readonly [string?] {
     return [userData?.ServerName];

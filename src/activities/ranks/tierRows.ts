@@ -10,13 +10,13 @@ export class ActivityRankRewardItemView extends RankRow {
   rewards!: Part<RewardStrip>;
   noRewardNode!: Part<Node>;
   myRewardNode!: Part<Node>;
-  /** True where a tier of one rank reads "4-4". */
+  /** Whether a tier with a single rank is shown as "4-4" instead of "4". */
   protected readonly showsBothEnds: boolean = false;
 
   onBindItem(_index: number, tier: ActivityRankRewardItemData): void {
     this.init(tier);
   }
-  /** Shows a tier of rewards. Without one, the row says that the player has earned none. */
+  /** Shows a reward tier. Undefined means that the player hasn't earned a reward. */
   init(tier: ActivityRankRewardItemData | undefined, ownBg?: string): void {
     const first = tier?.getRankMin() ?? 0;
     this.showRank(

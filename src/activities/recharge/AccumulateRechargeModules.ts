@@ -9,12 +9,15 @@ import { BaseAccumulateRechargeData, type BaseAccumulateRechargeItemData, type R
 
 declare module '#framework/bus/Events' {
   interface Events {
-    /** A new day has begun, and with it all that counts by the day. */
+    /** Sent for each schedule when a new day begins, since daily progress starts again. */
     [EventEnum.ACCUMULATE_RECHARGE_ACTIVITY_REFRESH]: [type: pb.ACTIVITY_TYPE, scheduleID: number];
   }
 }
 
-/** A fresh base for rewards on what the player pays or spends. One module serves all schedules of its type; a page loads its own. */
+/**
+ * Creates the base class for activities that reward paying or spending. A module handles all schedules of its type; each schedule has a
+ * page of its own and is fetched when the page opens.
+ */
 function BaseAccumulateRechargeModule<T>() {
   abstract class BaseAccumulateRechargeModule extends BaseActivityModule<T>() {
     readonly data = new BaseAccumulateRechargeData();

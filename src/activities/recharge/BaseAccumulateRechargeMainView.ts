@@ -23,8 +23,8 @@ import type { BaseAccumulateRechargeItemData, RechargeTask } from './rechargeDat
 const A = pb.ACTIVITY_TYPE;
 
 /**
- * The ends of the text keys for each type. The first line ends in `daily` where it counts by the day, otherwise in `whole`. The second line
- * has a left and a right half.
+ * The suffixes of the text keys, by type. The first line uses `daily` if progress counts per day, otherwise `whole`. The second line
+ * consists of `left` and `right`.
  */
 const wordings = new Map<pb.ACTIVITY_TYPE, readonly [daily: string, whole: string, left: string, right: string]>([
   [A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY, ['single_day', 'single_day', 'accord_day_receive', 'super_gift']],
@@ -35,7 +35,7 @@ const wordings = new Map<pb.ACTIVITY_TYPE, readonly [daily: string, whole: strin
 ]);
 const text = (end: string): string => languages[`accumulate_recharge_${end}`];
 
-/** One schedule's page in the activity centre. */
+/** The activity centre's page for a schedule. */
 export class BaseAccumulateRechargeMainView extends BaseComponent implements ActivityCenterPage {
   listView!: Part<CommonListView<RechargeTask>>;
   timerView!: Part<CDTimerView>;
@@ -47,7 +47,7 @@ export class BaseAccumulateRechargeMainView extends BaseComponent implements Act
   private type: pb.ACTIVITY_TYPE = A.ACTIVITY_TYPE_INIT;
   private scheduleID = 0;
   private hub: ActivityCenterMainView | undefined;
-  /** The first loading of the page. Undefined when it has to load again. */
+  /** The request from the page's first opening. Undefined if the page must be fetched at its next opening. */
   private loading: Promise<void> | undefined;
   private reading: Promise<void> | undefined;
 
@@ -78,7 +78,7 @@ export class BaseAccumulateRechargeMainView extends BaseComponent implements Act
       this.hub?.activeMask(false);
     }
   }
-  /** Leads to where a task is done. The player comes back to this page, which then shows what he did. */
+  /** Leads the player to a task. When he returns, the page opens again with up-to-date progress. */
   onJumpBtnClick({ info }: RechargeTask): void {
     TaskJumpUtils.startJump(info.TaskType, info.TaskParams, () => {
       if (this.isValid) void this.ask();
@@ -88,9 +88,9 @@ export class BaseAccumulateRechargeMainView extends BaseComponent implements Act
 
   private onRefresh(type: pb.ACTIVITY_TYPE, scheduleID: number): void {
     if (type !== this.type || scheduleID !== this.scheduleID) return;
-    // While another page covers it, this one only notes to load when it is shown again.
+    // If the page is hidden, it is fetched when it is next shown.
     if (!this.isRunning) this.loading = undefined;
-    // A new day asks all open views anew, so the page may be reading already.
+    // A new day also makes all open views call `ask`, so a request may already be running.
     else void (this.reading ?? this.ask());
   }
   override ask(): Promise<void> {
@@ -138,7 +138,7 @@ export class BaseAccumulateRechargeMainView extends BaseComponent implements Act
     this.topRight.string = Formatter.formatText(languages.activity_pay_day, rechargeDays, taskItemDatas.length);
   }
   private countDown(): void {
-    // The schedule's own record, since the type's one data object holds only the latest.
+    // Uses the schedule's own record. The type has only one data object, which holds the latest schedule.
     const info = ActivityModule.Instance.Data.activityInfoMap.get(this.scheduleID);
     const closeTime = info?.CloseTime || info?.EndTime || 0;
     if (GameTime.getGameTime() >= closeTime) return;

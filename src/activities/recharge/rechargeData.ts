@@ -3,7 +3,7 @@ import { BaseActivityData } from '../core/BaseActivityData';
 
 const { AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 
-/** One reward of a schedule, as the server last told it. */
+/** A task with a reward, in the state that the server last reported. */
 export class BaseAccumlateRechargeTaskItemData {
   readonly scheduleID: number;
   info: pb.AccumulatedRechargeTask;
@@ -25,15 +25,15 @@ export class BaseAccumlateRechargeTaskItemData {
 }
 export type RechargeTask = BaseAccumlateRechargeTaskItemData;
 
-const placeOf = ({ availableType }: RechargeTask): number =>
+const sortKeyOf = ({ availableType }: RechargeTask): number =>
   availableType === AVAILABLE_TYPE_ABLE ? 0 : availableType === AVAILABLE_TYPE_COMPLETE ? 2 : 1;
 
-/** The rewards of one schedule. */
+/** The tasks of a schedule. */
 export class BaseAccumulateRechargeItemData {
   activityType: pb.ACTIVITY_TYPE = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_INIT;
   scheduleID = 0;
   rechargeDays = 0;
-  /** Whether it counts by the day or over the whole activity. */
+  /** Whether progress counts per day or over the whole activity. */
   refreshType: pb.REFRESH_TYPE = pb.REFRESH_TYPE.REFRESH_TYPE_NONE;
   freeTaskItemData: RechargeTask | undefined;
   private tasks: readonly RechargeTask[] = [];
@@ -48,9 +48,9 @@ export class BaseAccumulateRechargeItemData {
     this.refreshType = this.tasks.at(-1)?.info.RefreshType ?? this.refreshType;
   }
 
-  /** The tasks to claim, then the unfinished, then the claimed ones. Each group keeps the server's order. */
+  /** The tasks sorted by state: claimable, unfinished, claimed. Within a state, the server's order stays. */
   get taskItemDatas(): RechargeTask[] {
-    return this.tasks.toSorted((a, b) => placeOf(a) - placeOf(b));
+    return this.tasks.toSorted((a, b) => sortKeyOf(a) - sortKeyOf(b));
   }
   getHadCanClaimReward(): boolean {
     return [this.freeTaskItemData, ...this.tasks].some(task => task?.availableType === AVAILABLE_TYPE_ABLE);

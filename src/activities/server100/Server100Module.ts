@@ -5,7 +5,7 @@ import { BaseActivityModule } from '../core/BaseActivityModule';
 
 export class Server100ActivityData extends BaseActivityData {}
 
-/** An announcement that only builds for overseas show. It asks the server nothing. */
+/** An announcement in overseas builds. It needs no data from the server. */
 export class Server100Module extends BaseActivityModule<Server100Module>() {
   private readonly data = new Server100ActivityData();
 

@@ -37,9 +37,9 @@ export class Server100MenuIconView extends ActivityMenuIconView {
 export class Server100PlayPreviewView extends BaseUIComponent {
   timeView!: Part<CDTimerView>;
   jumpBtn!: Part<BaseButton>;
-  /** Shown before the start. */
+  /** Visible before the activity starts. */
   lock!: Part<Node>;
-  /** Shown from the start on. */
+  /** Visible after the activity has started. */
   unlock!: Part<Node>;
   private closeCallback: (() => void) | undefined;
 

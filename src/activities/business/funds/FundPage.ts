@@ -17,7 +17,7 @@ import { BusinessPage } from '../BusinessPage';
 interface ShownFund {
   readonly Data: BaseActivityData & { readonly ladder: Ladder };
   readonly ShopData: ShopPayData | null;
-  /** False once the fund can't be bought any more. Undefined where it is sold for as long as its rewards can be claimed. */
+  /** False once the fund can no longer be bought. Undefined for funds that are sold until the activity closes. */
   readonly isForSale?: boolean;
   oneKeyGetReward(): Promise<unknown>;
 }
@@ -26,7 +26,7 @@ export interface Score {
   readonly text: string;
 }
 
-/** The ladder of an event, climbed by collecting one item. */
+/** An event's fund: a ladder of rewards, climbed by collecting an item. */
 export abstract class FundPage extends BusinessPage implements LadderPage {
   listView!: Part<CommonListView<Rung>>;
   payGetRewardBtn!: Part<BaseButton>;

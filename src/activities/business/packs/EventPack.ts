@@ -10,7 +10,7 @@ export interface EventPackRow extends OfferRow {
   readonly RefreshType?: pb.REFRESH_TYPE;
 }
 
-/** A pack of a festival or of a mode. */
+/** A pack of a festival or an event mode. */
 export class EventPack extends Offer {
   declare readonly row: EventPackRow;
   nextRefreshTime = 0;

@@ -15,13 +15,13 @@ import { EventPack, type EventPackRow } from './EventPack';
 
 export interface PackRules {
   readonly sale: Sale;
-  /** The server lights it; it is cleared with the last free pack. */
+  /** The badge. The server lights it, and the client clears it with the last free pack. */
   readonly redDot: number;
   readonly events: BusinessEvents;
   readonly adScene?: pb.AD_SCENE;
   readonly freeLook: OfferLook;
   readonly paidLook: OfferLook;
-  /** The table's rows, also those of other activities. Undefined where they depend on a stage that isn't known yet. */
+  /** The table's rows, which may include other activities. Undefined if the stage must be known first. */
   rowsOf(stage: number | undefined): readonly EventPackRow[] | undefined;
 }
 
@@ -33,7 +33,7 @@ interface Taken {
   readonly Rewards: readonly pb.Reward[];
 }
 
-/** A fresh base for the packs of an event. They are fetched when their page asks. */
+/** Creates the base class for a module that sells an event's packs. The packs are fetched when their page opens. */
 export function EventPackModule<T>(rules: PackRules) {
   abstract class EventPackModule extends BaseActivityModule<T>() {
     readonly rules = rules;
@@ -45,7 +45,7 @@ export function EventPackModule<T>(rules: PackRules) {
       onTaken: pack => this.onTaken(pack),
     });
 
-    // Both requests give nothing without a good reply.
+    // Both requests resolve to undefined if they fail.
     abstract requestCounts(): Promise<PackCounts | undefined>;
     abstract requestPack(index: number, times: number, hasWatchedAd: boolean): Promise<Taken | undefined>;
 
@@ -66,7 +66,7 @@ export function EventPackModule<T>(rules: PackRules) {
       this.packs.deliver(delivery);
     }
 
-    /** A request that fails changes no count. */
+    /** Fetches how often each pack was bought. If that fails, the counts stay. Resolves to whether it succeeded. */
     initPackDatas(): Promise<boolean> {
       return this.packs.fetch(async () => {
         const counts = await this.requestCounts();
@@ -86,7 +86,7 @@ export function EventPackModule<T>(rules: PackRules) {
       await this.initPackDatas();
       return this.packs.rows.find(({ row }) => row.Index === index);
     }
-    /** Takes a free pack for a view outside the page. The pack's count follows with the next fetch. */
+    /** Claims a free pack from outside the pack page. The pack's count is updated by the next fetch. */
     async getPackFreeReward(index: number, times = 1): Promise<boolean> {
       const rewards = await this.claim(index, times, false);
       if (rewards) RewardManager.Instance.onProcessRewards(rewards);

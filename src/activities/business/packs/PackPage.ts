@@ -10,7 +10,7 @@ import { BusinessPage } from '../BusinessPage';
 import type { EventPack } from './EventPack';
 import { type EventPacks, packModules } from './EventPackModule';
 
-/** The least time between two fetches, in seconds, since several packs are renewed at the same moment. */
+/** The least seconds between two fetches. Without it, each pack that is renewed at midnight would cause one. */
 const LEAST_FETCH_GAP = 10;
 
 export class PackPage extends BusinessPage implements OfferPage<EventPack> {
@@ -48,7 +48,7 @@ export class PackPage extends BusinessPage implements OfferPage<EventPack> {
 }
 
 export class PackItemView extends OfferCell<EventPack> {
-  /** Counts down to a daily pack's renewal. */
+  /** Counts down to the renewal of a daily pack. */
   timerView?: Part<CDTimerView>;
 
   override onBindItem(index: number, pack: EventPack): void {

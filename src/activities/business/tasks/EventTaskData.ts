@@ -24,14 +24,14 @@ export class EventTask {
   getTaskTittleName(): string {
     return languages[`common_task_refresh_${this.row.RefreshType}`];
   }
-  /** The progress, like "3/5". Payments are counted in cents, so these are divided by 100. */
+  /** The progress, like "3/5". Payments are counted in cents and shown in yuan. */
   getProgressStr(): string {
     const unit = this.row.TaskType === pb.TASK_TYPE.TASK_TYPE_PURCHASE_AMOUNT ? 100 : 1;
     return `${this.progress / unit}/${this.row.TargetValue / unit}`;
   }
 }
 
-const placeOf = ({ available }: EventTask): number => {
+const sortKeyOf = ({ available }: EventTask): number => {
   if (available === AVAILABLE_TYPE_ABLE) return 0;
   return available === AVAILABLE_TYPE_COMPLETE ? 2 : 1;
 };
@@ -43,14 +43,14 @@ export class EventTaskData extends BaseActivityData {
   getTaskItemDatas(): readonly EventTask[] {
     return this.ordered;
   }
-  /** Takes the server's answer. `rows` may hold tasks of other activities. */
+  /** Takes the server's states. `rows` may include tasks of other activities. */
   initData(states: readonly TaskState[], rows: readonly EventTaskRow[]): void {
     const build = () => rows.filter(row => row.ActivityID === this.activityID).map(row => new EventTask(row));
     if (this.tasks.keep([this.activityID, this.scheduleID], build)) this.ordered = [...this.tasks.rows];
     this.updateItemDatas(states);
     this.sortItemDatas();
   }
-  /** A task that the server doesn't name keeps its values. */
+  /** Updates the tasks in `states`, and leaves the others as they are. */
   updateItemDatas(states: readonly TaskState[]): void {
     for (const task of this.ordered) {
       const state = states.find(({ TaskID }) => TaskID === task.row.TaskID);
@@ -59,8 +59,8 @@ export class EventTaskData extends BaseActivityData {
       task.available = state.Available;
     }
   }
-  /** Puts claimable tasks first, then unfinished ones, then claimed ones. Within a group their order stays. */
+  /** Sorts claimable tasks first and claimed ones last. Within a group, the order stays. */
   sortItemDatas(): void {
-    this.ordered.sort((a, b) => placeOf(a) - placeOf(b));
+    this.ordered.sort((a, b) => sortKeyOf(a) - sortKeyOf(b));
   }
 }

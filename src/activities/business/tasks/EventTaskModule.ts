@@ -16,20 +16,20 @@ interface TaskReply {
 }
 
 export interface TaskRules {
-  /** The server lights it; a claim clears it. */
+  /** The badge. The server lights it, and the client clears it after a claim. */
   readonly redDot: number;
   readonly newDay: BusinessEvents['newDay'];
-  /** The picture behind a row. */
+  /** The path of the row's background. */
   readonly itemBgPath: string;
-  /** The picture behind a row's title. */
+  /** The path of the background behind the row's title. */
   readonly tittleBgPath: string;
-  /** The table's rows, also those of other activities. */
+  /** The table's rows, which may include tasks of other activities. */
   rows(): readonly EventTaskRow[] | null | undefined;
   infoRequest(): Request<TaskReply>;
   claimRequest(): Request<TaskReply & { readonly Rewards: readonly pb.Reward[] }>;
 }
 
-/** A fresh base for the tasks of an event. They are fetched when their page asks. */
+/** Creates the base class for a module with an event's tasks. The tasks are fetched when their page opens. */
 export function EventTaskModule<T>(rules: TaskRules) {
   abstract class EventTaskModule extends BaseActivityModule<T>() {
     readonly rules = rules;
@@ -56,7 +56,7 @@ export function EventTaskModule<T>(rules: TaskRules) {
         RedDotModule.Instance.cleanRedDot(rules.redDot);
       return true;
     }
-    /** Claims all tasks that are done. The reply's states come last, since the task may have begun anew meanwhile. */
+    /** Claims all finished tasks. The reply's states are applied last, since the task may have started again. */
     async getTaskReward(task: EventTask): Promise<boolean> {
       const reply = await this.ask(rules.claimRequest());
       if (!reply) return false;

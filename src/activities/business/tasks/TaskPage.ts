@@ -34,10 +34,10 @@ export class TaskPage extends BusinessPage {
     if (this.isOver() || !(await this.module.getTaskReward(task))) return;
     if (this.isValid) this.redraw();
   });
-  /** Leads to where the task is done. Most tasks have no such place. */
+  /** Returns a function that leads the player to the task; undefined if there is no place to go. */
   jumpOf({ TaskType, TaskParams }: EventTaskRow): (() => unknown) | undefined {
     const hub = this.parentView;
-    if (hub.isDoneBeneath(TaskType)) return () => hub.close();
+    if (hub.isDoneInViewBelow(TaskType)) return () => hub.close();
     switch (TaskType) {
       case T.TASK_TYPE_OWN_HERO:
         return () => hub.turnTo('fund');

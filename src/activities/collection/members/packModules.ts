@@ -11,7 +11,7 @@ const { dragonBoat, energyForest, magicLottery, crazyLottery, luckyTurntable, qi
 interface Grounds {
   free: string;
   paid: string;
-  /** The picture below a paid pack's name. */
+  /** The path of the band below a paid pack's name. */
   band: string;
   colour: number;
 }

@@ -1,17 +1,17 @@
 import type { RankRewardTable } from '#activities/core/ranks/BaseActivityRankData';
 import type { BoardKind, Festival } from '../festivals';
 
-/** What tells one board of a festival from the others. All but `help` and `table` are paths of pictures. */
+/** The looks of a festival's ranking. All fields except `help` and `table` are paths of pictures. */
 export interface RankLook {
   readonly bg: string;
   readonly topBg: string;
   readonly row: string;
   readonly ownRow: string;
-  /** The picture behind the player's row of rewards while he has no rank. */
+  /** The background of the player's own reward row while he isn't ranked. */
   readonly unrankedRow: string;
   readonly tittle?: string;
   readonly tabIcon: string;
-  /** The end of the help texts' keys. */
+  /** The suffix of the help texts' keys. */
   readonly help: string | number;
   readonly table?: RankRewardTable;
 }

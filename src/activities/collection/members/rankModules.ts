@@ -9,7 +9,7 @@ import { rankLooks } from './rankLooks';
 
 const { dragonBoat, energyForest, magicLottery, crazyLottery, luckyTurntable, qiXi } = festivals;
 
-/** The twelve boards differ only in their looks. */
+/** Creates the base class for a festival's ranking. The rankings differ in their looks and reward tables. */
 function board<T>({ word, ranks, score }: Festival, kind: BoardKind) {
   const look = rankLooks[word][kind];
 

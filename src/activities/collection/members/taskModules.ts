@@ -27,7 +27,7 @@ const BaseCommonActivityTaskModule = <T>({ members, dots, taskTable } = noEvent,
 const collected = <T>(festival: Festival) =>
   BaseCommonActivityTaskModule<T>(festival, `${pageFolderOf(festival.members.task)}/Textures/itemBg`);
 
-/** Bound to no event: it has no tasks and no badge. */
+/** Belongs to no event, and has neither tasks nor a badge. */
 export class CommonActivityCollectionTaskModule extends BaseCommonActivityTaskModule<CommonActivityCollectionTaskModule>() {}
 export class ActivityDragonBoatTaskModule extends BaseCommonActivityTaskModule<ActivityDragonBoatTaskModule>(dragonBoat) {}
 export class ActivityEnergyForestTaskModule extends BaseCommonActivityTaskModule<ActivityEnergyForestTaskModule>(energyForest) {}

@@ -5,15 +5,15 @@ import { pb } from '#protocol/pb';
 export const medalPath = (rank: number): string | undefined =>
   rank >= 1 && rank <= 3 ? `System/RankItemBg/charts_icon_0${rank}` : undefined;
 
-/** One entry of a board. */
+/** A player's or server's entry in a ranking. */
 export class ActivityRankItemData {
   rankType: pb.USER_RANK_TYPE = pb.USER_RANK_TYPE.USER_RANK_TYPE_INIT;
   userData: UserData | null = null;
-  /** Counts from 1; 0 or less for none. */
+  /** The rank, from 1. Anything below 1 means unranked. */
   rankIndex = 0;
   rankValue = 0;
   heroUnitID = 0;
-  /** What it means depends on the board. */
+  /** An additional value, whose meaning depends on the ranking. */
   param1 = 0;
 
   init(rankType: pb.USER_RANK_TYPE, entry: pb.ActivityRankEntry | null | undefined): this {

@@ -10,7 +10,7 @@ export interface TierRow {
   readonly Loots: readonly pb.Loot[];
 }
 
-/** What a range of ranks earns. */
+/** The rewards for a range of ranks. */
 export class ActivityRankRewardItemData {
   private readonly rankType: pb.USER_RANK_TYPE;
   readonly cfg: TierRow;

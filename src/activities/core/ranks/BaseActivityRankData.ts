@@ -7,24 +7,24 @@ import { ActivityRankRewardItemData, type TierRow } from './ActivityRankRewardIt
 
 export type RankRewardTable = { [K in ConfigTables]: ConfigRow<K> extends TierRow ? K : never }[ConfigTables];
 
-/** A board with its tiers of rewards. */
+/** A ranking with its reward tiers. */
 export class BaseActivityRankData extends BaseActivityData {
   rankType: pb.USER_RANK_TYPE = pb.USER_RANK_TYPE.USER_RANK_TYPE_INIT;
-  /** The players on the board, in the server's order. */
+  /** The ranked players, in the server's order. */
   rankDataList: readonly ActivityRankItemData[] = [];
   selfRankData: ActivityRankItemData | null = null;
-  /** The tiers of rewards, the best first. */
+  /** The reward tiers, from the best rank to the worst. */
   rewardDataList: readonly ActivityRankRewardItemData[] = [];
-  /** The last rank with a reward. Players beyond it aren't shown as listed. */
+  /** The worst rank with a reward. Players below it count as unranked. */
   maxRankIndex = 0;
-  /** The board's own table of rewards. Empty for the one that all boards share. */
+  /** The ranking's own reward table. Empty if it uses the shared one. */
   private table: RankRewardTable | '' = '';
 
   setRankTypeAndTable(rankType: pb.USER_RANK_TYPE, table: RankRewardTable | ''): void {
     this.rankType = rankType;
     this.table = table;
   }
-  /** Takes the server's answer. Without `self`, the player's former entry stays. */
+  /** Takes the server's reply. Without `self`, the player's previous entry stays. */
   initData(self: pb.ActivityRankEntry | null | undefined, entries: readonly pb.ActivityRankEntry[] = []): void {
     this.rankDataList = entries.map(entry => new ActivityRankItemData().init(this.rankType, entry));
     if (self) (this.selfRankData ??= new ActivityRankItemData()).init(this.rankType, self);

@@ -4,7 +4,7 @@ import { BaseActivityRankData, type RankRewardTable } from './BaseActivityRankDa
 import { RANK_TEXTURES, RankBoardModule } from './RankBoardModule';
 import { activityRanks } from './RankUtils';
 
-/** A fresh base for an activity that is a board. A subclass names its `getRankType`, and whatever of its looks is its own. */
+/** Creates the base class for an activity that is a ranking. Subclasses must define `getRankType`, and may override the looks. */
 export function BaseActivityRankModule<T>() {
   abstract class BaseActivityRankModule extends RankBoardModule<T>() {
     readonly data = new BaseActivityRankData();
@@ -21,7 +21,7 @@ export function BaseActivityRankModule<T>() {
     getRankServerType(): pb.USER_RANK_SRV_TYPE {
       return pb.USER_RANK_SRV_TYPE.USER_RANK_SRV_TYPE_COSSVR;
     }
-    /** The board's own table of rewards. Empty where they stand in `UniversalRankReward`. */
+    /** The name of the ranking's own reward table. Empty if its rewards are in `UniversalRankReward`. */
     getRewardConfigTableName(): RankRewardTable | '' {
       return '';
     }
@@ -43,7 +43,7 @@ export function BaseActivityRankModule<T>() {
     getTabNamePath(): string {
       return 'System/BottomIcon/Name/Other/bottom_duanwugerenbang_01_2';
     }
-    /** Whether the value is shown with the icon of a currency. */
+    /** Whether to show a currency icon beside the players' values. */
     getIsShowCommonIcon(): boolean {
       return false;
     }
@@ -54,7 +54,7 @@ export function BaseActivityRankModule<T>() {
       return `${RANK_TEXTURES}activity_rank_title_${this.getRankType()}`;
     }
 
-    /** A request that fails leaves an empty board. */
+    /** If the request fails, the ranking is shown without players. */
     override async getActivityDetail(): Promise<void> {
       const reply = await this.getActivityDetailReq();
       this.Data.initData(reply?.SelfRankInfo, reply?.RankInfos);

@@ -6,7 +6,7 @@ export const RANK_TEXTURES = 'Activity/RankCommon/Textures/';
 
 const isOnPodium = (rank: number): boolean => rank >= 1 && rank <= 3;
 
-/** What the boards of events and the rush ranks have in common: all that their page asks. */
+/** Creates the common base class for events' rankings and rush ranks. */
 export function RankBoardModule<T>() {
   abstract class RankBoardModule extends BaseActivityModule<T>() {
     abstract override get Data(): BaseActivityRankData;

@@ -8,15 +8,17 @@ import type { Reply } from '#net/GameNetService';
 import type { Request } from '#protocol/message';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 
-/** Books a draw's rewards and shows them. `seen` is called when their display has closed, or at once when there is none. */
+/** Books and shows the rewards of a draw. `seen` is called when the display closes, or at once if there is none. */
 export type Finish = (seen?: () => void) => void;
 
-/** Limited packs don't pop up over a draw. The closing of a reward display lets them come again. */
+/** Holds back pop-ups of limited packs during a draw. They are also released when the reward display closes. */
 export function holdLimitPackages(isHeld: boolean): void {
   services.LimitPackageModule.needWait = isHeld;
 }
 
-/** The festival's icon sums up its game, and the game its own dots and those of the packs, tasks and fund. */
+/**
+ * Connects a festival's badges: the icon's badge includes the lottery's. The lottery's includes its own and those of packs, tasks and fund.
+ */
 export function linkDots({ dots }: Festival, own: readonly number[], besideGame: readonly number[] = []): void {
   const link = (parent: number, ...children: number[]): void => {
     for (const child of children) RedDotModule.Instance.registerWithChild(parent, child);
@@ -26,24 +28,24 @@ export function linkDots({ dots }: Festival, own: readonly number[], besideGame:
   link(dots.icon, dots.lottery, ...besideGame);
 }
 
-/** A fresh base for the module of a game of chance. */
+/** Creates the base class for a lottery's module. */
 export function BaseLotteryModule<T>() {
   abstract class BaseLotteryModule extends BaseActivityModule<T>() {
     readonly pending = new PendingRewards();
-    /** True while a request that changes the game is under way. No other goes out then. */
+    /** True while a draw or another move waits for its reply. Further moves aren't sent. */
     hasSendMessage = false;
 
-    /** Reads the whole game anew. */
+    /** Fetches the lottery's whole state. */
     abstract requestActivityDetailInfo(): Promise<void>;
 
-    /** Sends a move in the game. Null when it gets no good reply, undefined when it isn't sent since another is under way. */
+    /** Sends a move. Resolves to null if it fails, and to undefined if it wasn't sent because another move is pending. */
     async move<R extends Reply>(request: Request<R>): Promise<R | null | undefined> {
       if (this.hasSendMessage) return undefined;
       this.hasSendMessage = true;
       try {
         const reply = await this.sendReq(request);
         if (this.isValidRsp(reply)) return reply;
-        // Most moves are refused because the game stands elsewhere than the view shows.
+        // A refused move usually means that the view was outdated, so fetch the state again.
         if (reply) await this.readAnew();
         return null;
       } finally {
@@ -53,7 +55,7 @@ export function BaseLotteryModule<T>() {
     override readAnew(): Promise<void> {
       return this.requestActivityDetailInfo();
     }
-    /** A move that wins something. */
+    /** Sends a move that wins rewards. Limited packs don't pop up until they were shown. */
     async draw<R extends Reply>(request: Request<R>): Promise<R | null | undefined> {
       if (!this.hasSendMessage) holdLimitPackages(true);
       const reply = await this.move(request);
@@ -61,7 +63,7 @@ export function BaseLotteryModule<T>() {
       return reply;
     }
 
-    /** Keeps the rewards for the view to reveal. If that view goes, or has gone, they are booked all the same. */
+    /** Keeps the rewards until the view reveals them by the returned function. If the view is closed, they are booked anyway. */
     keep(rewards: Rewards, options?: RewardOptions): Finish {
       const { pending } = this;
       pending.keep(rewards, options);

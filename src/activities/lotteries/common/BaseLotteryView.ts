@@ -11,24 +11,24 @@ import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import type { Finish } from './BaseLotteryModule';
 
-/** The screen of a game of chance. Whatever it holds, it lets go when it leaves. */
+/** The base of the lotteries' screens. */
 export abstract class BaseLotteryView extends BaseUIComponent {
   timerView!: Part<CDTimerView>;
   protected abstract readonly module: { requestActivityDetailInfo(): Promise<void> };
   private liftMask: (() => void) | null = null;
 
-  /** Reads the game. Most modules announce by an event that it has been read. */
+  /** Fetches the lottery's state. Most modules then send an event, by which the view updates. */
   override ask(): Promise<void> {
     return this.module.requestActivityDetailInfo();
   }
 
-  /** Called at load. From then on the rewards of draws wait for this view, and the top bar stands over it. */
+  /** Shows the top bar, and lets rewards wait for this view from now on. Called once, when the view loads. */
   protected present(pending: PendingRewards, bar: TopBarOptions): void {
     pending.showIn(this);
     liftTopBar(this, bar);
   }
 
-  /** Blocks touches on all that is open now, but not on windows that open later. */
+  /** Blocks touches on the current windows. Windows that open later aren't blocked. */
   protected openMask(): void {
     this.closeMask();
     this.liftMask = holdInput(this, 'popup');
@@ -38,7 +38,7 @@ export abstract class BaseLotteryView extends BaseUIComponent {
     this.liftMask = null;
   }
 
-  /** Settles when the player has seen the rewards; never if the view has gone by then. */
+  /** Shows the rewards, and resolves when the player has closed them. Never resolves if this view was closed by then. */
   protected reveal(finish: Finish): Promise<void> {
     return new Promise(resolve => finish(() => this.isRunning && resolve()));
   }
@@ -48,7 +48,7 @@ export abstract class BaseLotteryView extends BaseUIComponent {
   }
 }
 
-/** Whether the player can pay. If not, he is told so and offered a pack of what he lacks. */
+/** Whether the player can pay. If not, a toast says so, and a pack with the missing item is offered. */
 export function canPayOrOffer(cost: BasePropData, activityID: number): boolean {
   if (PropModule.Instance.isEnough(cost.getPropID(), cost.getPropCount(), true, false)) return true;
   void PackQuickModule.Instance.showPackQuickView(activityID);

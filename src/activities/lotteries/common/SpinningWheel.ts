@@ -5,17 +5,17 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { waitTweenComplete } from '#framework/util/waits';
 
-/** A wheel that races under a blur for a second and a half, and slows down to its stop in two more. */
+/** A wheel that spins fast under a blur for 1.5 seconds, then slows down for 2 seconds. */
 export class SpinningWheel extends Component {
   rotatePanelNode!: Part<Node>;
-  /** The blur over the wheel. */
+  /** The blur effect over the wheel. */
   moHuNode!: Part<Node>;
-  /** The disc in the blur, which turns with the wheel. */
+  /** The blurred disc, which turns with the wheel. */
   moHuBallNode!: Part<Node>;
-  /** The white flash at the start. */
+  /** The white flash when the wheel starts. */
   baiGuangAnimation!: Part<ClipAnimation>;
 
-  /** `direction`: 1 is counter-clockwise. Settles when the wheel stands exactly at `target`. */
+  /** Spins the wheel, with a `direction` of 1 for counter-clockwise. Resolves when it has stopped at the angle `target`. */
   async spin(direction: 1 | -1, target: number, onTurn: (angle: number) => void): Promise<void> {
     const { rotatePanelNode: panel, moHuBallNode: blur } = this;
     const onStep = (): void => {

@@ -1,7 +1,7 @@
 import { Component } from '#engine/component';
 import type { Point } from '#engine/node';
 
-/** Items at equal steps around a centre. Angles are degrees, counter-clockwise. */
+/** Calculates angles for items at equal steps around a centre, in degrees counter-clockwise. */
 export class LuckyTurnTableRotateLayout extends Component {
   count = 6;
   offsetAngle = 0;
@@ -11,7 +11,7 @@ export class LuckyTurnTableRotateLayout extends Component {
   }
 }
 
-/** Items on a circle; 0 degrees is to the right. */
+/** Places child nodes on a circle. An angle of 0 degrees is to the right. */
 export class LuckyTurnTableLayout extends LuckyTurnTableRotateLayout {
   radiusLength = 100;
 
@@ -28,7 +28,7 @@ export class LuckyTurnTableLayout extends LuckyTurnTableRotateLayout {
   }
 }
 
-/** Items that stay at the centre: each has a "bg" that is turned to its angle, and an "item" that goes out to the rim. */
+/** Places the parts of large prizes. Each has a "bg" that is turned to the prize's angle, and an "item" that is moved out to the rim. */
 export class LuckyTurnTableBigRewardLayout extends LuckyTurnTableLayout {
   override radiusLength = 264;
   originalOffsetAngle = 0;

@@ -15,7 +15,7 @@ export function placeOver(node: Node, target: Node): void {
   node.setWorldPosition(x, y);
 }
 
-/** Shows a skeleton for one pass of an animation. */
+/** Shows a skeleton while it plays an animation once, then hides it. */
 export function flash(player: SkeletonPlayer, animation: string, done?: () => void): void {
   player.node.active = true;
   player.onComplete = () => {
@@ -25,7 +25,7 @@ export function flash(player: SkeletonPlayer, animation: string, done?: () => vo
   player.setAnimation(0, animation);
 }
 
-/** Makes an effect in a layer, over a node. It plays its clip, or its skeleton's "Anim", and is gone. */
+/** Creates an effect in `layer`, at the position of `over`. It plays its clip or its skeleton's "Anim", then destroys itself. */
 export function spawnEffect(template: RowTemplate, layer: Node, over: Node): Node {
   const effect = layer.add(makeRow(template));
   placeOver(effect, over);

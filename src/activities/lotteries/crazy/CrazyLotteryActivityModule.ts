@@ -10,7 +10,7 @@ import { CrazyLotteryInfoData } from './CrazyLotteryInfoData';
 
 declare module '#framework/bus/Events' {
   interface Events {
-    /** The rewards of a claim have been seen. */
+    /** Sent when the player has closed the rewards of a claim. */
     [EventEnum.CRAZY_LOTTERY_GET_REWARD_END]: [];
   }
 }
@@ -19,7 +19,7 @@ export class CrazyLotteryActivityData extends BaseActivityData {
   IsSkipAnim = false;
   private info: CrazyLotteryInfoData | undefined;
 
-  /** The player's place in the tower. A later activity starts with a new one. */
+  /** The player's progress in the tower. A new activity starts with new progress. */
   get CrazyLotteryInfo(): CrazyLotteryInfoData {
     if (this.info?.ActivityID !== this.activityID) this.info = new CrazyLotteryInfoData(this.activityID);
     return this.info;
@@ -30,7 +30,7 @@ export class CrazyLotteryActivityData extends BaseActivityData {
   }
 }
 
-/** A tower that is climbed by drawn numbers. The player takes the rewards of the floor on which he stops. */
+/** A lottery in which the player climbs a tower by drawn numbers, and claims rewards of the floor where he stops. */
 export class CrazyLotteryActivityModule extends BaseLotteryModule<CrazyLotteryActivityModule>() {
   private readonly data = new CrazyLotteryActivityData();
 
@@ -51,7 +51,7 @@ export class CrazyLotteryActivityModule extends BaseLotteryModule<CrazyLotteryAc
     return this.ask(new pb.GetCrazyLotteryInfoReq());
   }
 
-  /** Answers the number drawn; 0 when the play has failed. */
+  /** Draws a number. Resolves to the floors that the player rises or falls, or to 0 if the request failed. */
   async onCrazyLotteryPlayReq(ActivityID: number, IsFreePlay: boolean): Promise<number> {
     const reply = await this.draw(new pb.CrazyLotteryPlayReq({ ActivityID, IsFreePlay }));
     if (!reply) return 0;
@@ -64,7 +64,7 @@ export class CrazyLotteryActivityModule extends BaseLotteryModule<CrazyLotteryAc
     const announce = () => EventManager.Instance.emit(EventEnum.CRAZY_LOTTERY_GET_REWARD_END);
     const reply = await this.move(new pb.CrazyLotteryRewardReq({ ActivityID, RewardIndexs: [...RewardIndexs] }));
     if (!reply) {
-      // The claim has worked, and only its answer was lost.
+      // A new round means that the claim succeeded, though its reply was lost.
       if (round !== this.data.CrazyLotteryInfo.round) announce();
       return;
     }

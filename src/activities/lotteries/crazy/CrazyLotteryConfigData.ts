@@ -5,22 +5,22 @@ import { LootManager } from '#items/loot/LootManager';
 import type { BasePropData } from '#items/records/BasePropData';
 import { firstOf } from '../common/loots';
 
-/** One reward of one floor. */
+/** A reward on a floor. */
 export interface CrazyLotteryRewardData {
   readonly Floor: number;
-  /** Its place in the floor's row, by which the server knows it. */
+  /** The position in the floor's reward list. Requests refer to the reward by it. */
   readonly Index: number;
   readonly propData: BasePropData;
 }
 
-/** One floor of the tower, in the rounds that it belongs to. */
+/** A floor of the tower. It belongs to a range of rounds. */
 export class CrazyLotteryConfigData extends BaseData {
   readonly ActivityID: number;
   readonly Floor: number;
-  /** How many of the floor's rewards the player may choose. */
+  /** The number of rewards that the player may choose on this floor. */
   readonly RewardCount: number;
   readonly IsFreeLottery: boolean;
-  /** The price of a play in which the player can't fall. */
+  /** The price of a draw that can't make the player fall. */
   readonly propCost: BasePropData | null;
   readonly rewardList: readonly CrazyLotteryRewardData[];
   private readonly rounds: ConfigRow<'CrazyLottery'>['RoundRange'];
@@ -46,7 +46,7 @@ export class CrazyLotteryConfigData extends BaseData {
 export class CrazyLotteryConfigManager extends Singleton<CrazyLotteryConfigManager>() {
   private readonly byActivity = new Map<number, CrazyLotteryConfigData[]>();
 
-  /** The floors of a round, the highest first. */
+  /** A round's floors, from the highest to the lowest. */
   getCrazyLotteryListByParams(activityID: number, round: number): CrazyLotteryConfigData[] {
     let floors = this.byActivity.get(activityID);
     if (!floors?.length) {

@@ -6,15 +6,15 @@ import type { BasePropData } from '#items/records/BasePropData';
 import type { pb } from '#protocol/pb';
 import { type CrazyLotteryConfigData, CrazyLotteryConfigManager, type CrazyLotteryRewardData } from './CrazyLotteryConfigData';
 
-/** Where the player stands in the tower. */
+/** The player's progress in the tower. */
 export class CrazyLotteryInfoData extends BaseData {
   readonly ActivityID: number;
   CurFloor = -1;
   GuranteeTimes = 0;
   IsRoundEnd = false;
-  /** This round's top floor. */
+  /** The top floor of this round. */
   top: CrazyLotteryConfigData | undefined;
-  /** The floors below the top, the highest first. */
+  /** All other floors, from the highest to the lowest. */
   layers: readonly CrazyLotteryConfigData[] = [];
   round = -1;
   private received: readonly number[] = [];
@@ -60,12 +60,12 @@ export class CrazyLotteryInfoData extends BaseData {
   getPropCost(): BasePropData | null {
     return this.getCurLayerCfgData()?.propCost ?? null;
   }
-  /** The player's place in `layers`; -1 on the top floor. */
+  /** The index of the player's floor in `layers`; -1 if he is on the top floor. */
   getLayerSelectIndex(): number {
     return this.layers.findIndex(({ Floor }) => Floor === this.CurFloor);
   }
 
-  /** Whether the floor's rewards can be claimed. The bottom floor pays only a player who has fallen back to it. */
+  /** Whether the player can claim this floor's rewards. On floor 0, only if he has fallen back to it. */
   getIsCanGetReward(floor: number): boolean {
     return floor === this.CurFloor && (floor !== 0 || this.IsRoundEnd);
   }

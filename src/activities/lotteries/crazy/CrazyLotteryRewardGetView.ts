@@ -35,7 +35,7 @@ export class CrazyLotteryRewardGetPropItemView extends BaseComponent {
   }
 }
 
-/** The player picks some of a floor's rewards; the floor says how many. */
+/** Lets the player choose a number of rewards from a floor. */
 export class CrazyLotteryRewardGetView extends BaseUIComponent {
   rewardTemplate!: Part<RowTemplate>;
   rewardLayout!: Part<Node>;
@@ -44,7 +44,7 @@ export class CrazyLotteryRewardGetView extends BaseUIComponent {
   cancelBtn!: Part<Node>;
   private cells!: ReusedRows<CrazyLotteryRewardGetPropItemView>;
   private floor: CrazyLotteryConfigData | undefined;
-  /** The rewards' places, in the order in which they were chosen. */
+  /** The indexes of the chosen rewards. */
   private readonly chosen = new Set<number>();
 
   override onLoad(): void {
@@ -60,7 +60,7 @@ export class CrazyLotteryRewardGetView extends BaseUIComponent {
     this.contentLabel.string = Formatter.formatText(languages.crazy_lottery_select_reward_tip, floor.RewardCount);
   }
 
-  /** Chooses a reward, or takes the choice back. Tells whether it is chosen now. */
+  /** Chooses a reward, or cancels the choice. Returns whether the reward is chosen now. */
   onItemClick({ Index }: CrazyLotteryRewardData): boolean {
     if (this.chosen.delete(Index)) return false;
     if (this.chosen.size === this.floor?.RewardCount) tell(languages.crazy_lottery_out_of_range_reward);

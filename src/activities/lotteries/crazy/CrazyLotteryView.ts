@@ -31,24 +31,24 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 export const CrazyLotteryTipItem = 'Activity/CrazyLottery/Prefabs/CrazyLotteryTipView';
-/** Where in the list's window the reached floor stands: in the middle, so that its neighbours are visible. */
+/** Scrolls a floor to the middle of the list, so that its neighbours are visible, too. */
 const MIDDLE = 0.5;
-/** Where in the list's window the first floor stands: at the foot. */
+/** Scrolls a floor to the lower end of the list. */
 const FOOTER = 1;
 
 const announce = (text: string): void => void GameViewCtrl.Instance.showToast(text, CrazyLotteryTipItem);
 
 export class CrazyLotteryView extends BaseLotteryView {
-  /** The free play's button. */
+  /** The button for a free draw. */
   freeBtn!: Part<Node>;
-  /** Holds the free play's button and the words about it. */
+  /** Contains the free draw's button and its description. */
   freeNode!: Part<Node>;
   payBtn!: Part<Node>;
   payBtnText!: Part<Label>;
   cost!: Part<CostItem>;
   protectLabel!: Part<Label>;
   wheel!: Part<NumberWheel>;
-  /** The floors below the top. */
+  /** The list of all floors except the top one. */
   layerScroll!: Part<CommonListView<CrazyLotteryConfigData>>;
   maxLayerLabel!: Part<Label>;
   maxLayerRewards!: Part<FloorRewards>;
@@ -122,7 +122,7 @@ export class CrazyLotteryView extends BaseLotteryView {
     const { IsSkipAnim } = this.module.Data;
     const move = await this.module.onCrazyLotteryPlayReq(info.ActivityID, isFree);
     if (!this.isRunning) return;
-    // The play's answer may have been lost after it moved the player.
+    // The request may have moved the player even if its reply was lost.
     if (!move) return this.showFloor();
     await this.wheel.play(move, IsSkipAnim);
     if (move < 0) sound('LOTTERY_DRAW_UNLUCKY');

@@ -38,14 +38,14 @@ export class CrazyLotteryNumItemView extends BaseComponent {
   }
 }
 
-/** The five numbers, and the light that runs over them. */
+/** The row of five numbers, with a light that runs across them. */
 export class NumberWheel extends BaseComponent {
   numItemViews!: Part<readonly CrazyLotteryNumItemView[]>;
 
   override onLoad(): void {
     for (const [i, cell] of this.numItemViews.entries()) cell.setNum(MOVES[i]);
   }
-  /** Lights the drawn number. One that isn't on the wheel is passed over. */
+  /** Runs the light to the drawn number. Does nothing if the row doesn't have it. */
   async play(move: number, isSkipped: boolean): Promise<void> {
     const target = this.numItemViews.findIndex(cell => cell.value === move);
     if (target < 0) return;

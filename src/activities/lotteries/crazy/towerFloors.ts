@@ -15,7 +15,7 @@ import { flash } from '../common/effects';
 import { CrazyLotteryActivityModule } from './CrazyLotteryActivityModule';
 import type { CrazyLotteryConfigData, CrazyLotteryRewardData } from './CrazyLotteryConfigData';
 
-/** The list's event when the present floor comes into sight, with its position and its row. */
+/** The list's event when the player's floor is drawn in the list. Carries the floor's index and its row. */
 export const ITEM_UPDATE = 'ITEM_UPDATE';
 
 const info = () => CrazyLotteryActivityModule.Instance.Data.CrazyLotteryInfo;
@@ -26,7 +26,7 @@ export function chooseRewards(): void {
 
 export class CrazyLotteryLayerPropItemView extends BaseComponent {
   propItemView!: Part<PropItemView>;
-  /** Shown while the reward can be claimed, as is `light`. */
+  /** Visible while the reward can be claimed, like `light`. */
   getNode!: Part<Node>;
   light!: Part<Node>;
   ticked!: Part<Node>;
@@ -47,7 +47,7 @@ export class CrazyLotteryLayerPropItemView extends BaseComponent {
   }
 }
 
-/** The rewards of one floor. */
+/** The rewards on a floor. */
 export class FloorRewards extends BaseComponent {
   rewardTemplate!: Part<RowTemplate>;
   private cells: ReusedRows<CrazyLotteryLayerPropItemView> | undefined;
@@ -56,7 +56,7 @@ export class FloorRewards extends BaseComponent {
     this.cells ??= new ReusedRows(this.node, this.rewardTemplate, CrazyLotteryLayerPropItemView);
     this.cells.fill(rewards, (cell, reward) => cell.setData(reward));
   }
-  /** Lets the rewards appear one after the other, `pace` seconds apart. */
+  /** Lets the rewards appear one after another, with `pace` seconds in between. */
   playItemAppear(pace: number): void {
     for (const [i, cell] of (this.cells?.shown ?? []).entries()) cell.playItemAppear(i * pace);
   }
@@ -66,9 +66,9 @@ export class CrazyLotteryLayerItemView extends BaseComponent implements ListRow<
   bgSprite!: Part<Sprite>;
   layerLabel!: Part<readonly Label[]>;
   rewards!: Part<FloorRewards>;
-  /** The floor's plate where the player stands. */
+  /** The floor's plate if the player is on it. */
   curLayerNode!: Part<Node>;
-  /** The floor's plate elsewhere. */
+  /** The floor's plate if the player isn't on it. */
   layerNode!: Part<Node>;
   skeleton!: Part<SkeletonPlayer>;
   topBG!: Part<Node>;

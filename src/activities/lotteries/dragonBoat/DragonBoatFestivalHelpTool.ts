@@ -12,7 +12,7 @@ let previews: FloorPreview[] = [];
 
 const floorRows = () => ConfigModule.getConfigAry('DragonBoatLotteryFloor') ?? [];
 
-/** All that a floor's boxes hold, one record for each item. The records are new ones, since amounts are added to them. */
+/** Adds up the contents of a floor's boxes, by item id. Creates new records, since shared ones must not be changed. */
 function sumsOn(floor: number): Map<number, BasePropData> {
   const boxes = ConfigModule.getConfigAry('DragonBoatLotteryBoxReward') ?? [];
   const loots: pb.Loot[] = [
@@ -34,7 +34,7 @@ export const DragonBoatFestivalHelpTool = {
     return Math.max(0, ...floorRows().map(row => row.Floor));
   },
 
-  /** Every floor's rewards, the lowest floor first. */
+  /** Each floor's rewards, beginning with the lowest floor. */
   GetAllFloorPreviewRewards(): readonly FloorPreview[] {
     if (previews.length) return previews;
     previews = (ConfigModule.getConfigAry('DragonBoatLotteryPreview') ?? []).map(({ Floor, Rewards }) => {

@@ -5,16 +5,16 @@ import { firstOf } from '../common/loots';
 
 export class DragonBoatFestivalLotteryData extends BaseActivityData {
   curRound = 1;
-  /** The floor, from 1. */
+  /** The current floor, from 1. */
   curLevel = 1;
-  /** This floor's boxes, by their place on the board. */
+  /** The boxes on the current floor, by board position. */
   readonly gridDicInfo = new Map<number, pb.DragonBoatLotteryGrid>();
-  /** The places of the boxes that are open. */
+  /** The board positions of opened boxes. */
   readonly hasOpenDic = new Set<number>();
-  /** The place of the box with the key; -1 until it is found. */
+  /** The board position of the box with the key; -1 until the player finds it. */
   keyIndex = -1;
   floorReward: readonly pb.DragonBoatFloorChest[] = [];
-  /** The price of one box. */
+  /** The price for opening a box. */
   costItem: BasePropData | null = null;
 
   get hasClaimCount(): number {
@@ -32,7 +32,7 @@ export class DragonBoatFestivalLotteryData extends BaseActivityData {
       if (IsFloorKey) this.markKey(Index);
     }
   }
-  /** Begins a floor on which all boxes are closed. */
+  /** Starts a floor with all boxes closed. */
   fresh({ Floor, Round, LotteryGrids, Costs }: pb.DragonBoatLotteryNextFloorRsp): void {
     this.reset();
     this.curLevel = Floor;

@@ -11,7 +11,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { sound } from '../common/effects';
 import { DragonBoatFestivalLotteryModule } from './DragonBoatFestivalLotteryModule';
 
-/** One place of the board. */
+/** A position on the board, with or without a box. */
 export class DragonBoatFestivalLotteryGridViewCell extends BaseComponent {
   btn!: Part<BaseButton>;
   contentNode!: Part<Node>;
@@ -30,7 +30,7 @@ export class DragonBoatFestivalLotteryGridViewCell extends BaseComponent {
     this.showLook();
   }
 
-  /** Settles at the moment at which the rewards should show. */
+  /** Plays the opening of the box. Resolves at the moment when the rewards should appear. */
   async playOpening(isKey: boolean): Promise<void> {
     const { claimAnimation } = this;
     this.boxSp.node.active = false;

@@ -16,7 +16,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** A board of boxes, floor after floor. One box of each holds the key to the next. */
+/** A lottery with a board of boxes on each floor. One of the boxes contains the key to the next floor. */
 export class DragonBoatFestivalLotteryModule extends BaseLotteryModule<DragonBoatFestivalLotteryModule>() {
   static readonly Rows = 4;
   static readonly Cols = 4;
@@ -30,7 +30,7 @@ export class DragonBoatFestivalLotteryModule extends BaseLotteryModule<DragonBoa
   get isLastLevel(): boolean {
     return this.data.curLevel >= DragonBoatFestivalHelpTool.MaxFloor;
   }
-  /** The next floor reward to claim. They are claimed in their order, and after the last one that stays. */
+  /** The first unclaimed floor reward. If all are claimed, the last one. */
   get curBestReward(): pb.DragonBoatFloorChest | undefined {
     return this.data.floorReward.find(chest => !chest.IsRewarded) ?? this.data.floorReward.at(-1);
   }

@@ -31,14 +31,14 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Seconds for which the change of floors stays covered. */
-const COVERED = 1;
+/** Seconds for which the screen stays covered while the floor changes. */
+const COVER_SECONDS = 1;
 
 export class DragonBoatFestivalLotteryView extends BaseLotteryView {
   titleLabel!: Part<Label>;
-  /** The places of the board, row by row. */
+  /** All board positions, row by row. */
   cells!: Part<readonly DragonBoatFestivalLotteryGridViewCell[]>;
-  /** The rows, which the entry animation brings in. */
+  /** The board's rows, which the entry animation fades in. */
   rowsAnimationList!: Part<readonly Node[]>;
   enterAnimation!: Part<ClipAnimation>;
   itemCountLabel!: Part<Label>;
@@ -48,7 +48,7 @@ export class DragonBoatFestivalLotteryView extends BaseLotteryView {
   bestRewardHasClaimNode!: Part<Node>;
   bestRewardAnimation!: Part<ClipAnimation>;
   bestRewardTitleLabel!: Part<Label>;
-  /** Leads to the festival's packs, tasks and fund. */
+  /** Opens the festival's packs, tasks and fund. */
   rankNode!: Part<Node>;
   packageRedDotItemView!: Part<RedDotItemView>;
 
@@ -81,7 +81,7 @@ export class DragonBoatFestivalLotteryView extends BaseLotteryView {
     void GameUIManager.Instance.closeView(ViewForms.DragonBoatFloorRewardPreviewView);
   }
 
-  // --- the floor
+  // --- floor
 
   private display(): void {
     const comesIn = !this.isShown;
@@ -109,12 +109,15 @@ export class DragonBoatFestivalLotteryView extends BaseLotteryView {
     await untilEvent(this.enterAnimation);
     this.closeMask();
   }
-  /** Changes the floor under a cover. The cover isn't part of this view, so it has to go even if the view has gone meanwhile. */
+  /**
+   * Changes the floor behind a transition view. That view isn't part of this one, so it must be hidden even if this view was closed
+   * meanwhile.
+   */
   private async changeFloor(): Promise<void> {
     this.openMask();
     const cover = await GameViewCtrl.Instance.showMapTransitionView();
     await cover?.onShowTransitionAnimation();
-    if (cover) await pause(cover, COVERED);
+    if (cover) await pause(cover, COVER_SECONDS);
     if (this.isRunning) this.displayFloor();
     await new Promise<void>(uncovered => (cover ? cover.onHideTransitionAnimation(uncovered) : uncovered()));
     if (this.isRunning) await this.playEnter();
@@ -145,7 +148,7 @@ export class DragonBoatFestivalLotteryView extends BaseLotteryView {
     else void GameViewCtrl.Instance.showPropShowTipView(best.Rewards, this.bestRewardNode);
   }
 
-  // --- the boxes
+  // --- boxes
 
   private onBox(index: number): void {
     const { hasOpenDic, costItem: cost } = this.module.Data;

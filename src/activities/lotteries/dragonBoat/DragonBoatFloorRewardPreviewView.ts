@@ -16,7 +16,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** What each floor holds, with the present one apart. */
+/** Lists the rewards of all floors, and separately those of the current one. */
 export class DragonBoatFloorRewardPreviewView extends BaseUIComponent {
   bonusListView!: Part<CommonListView<FloorPreview>>;
   floorIndexLabel!: Part<Label>;

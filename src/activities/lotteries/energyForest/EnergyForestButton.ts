@@ -4,7 +4,7 @@ import { NodeEvent } from '#engine/node';
 import { Handle } from '#framework/async/Handle';
 import { sound } from '../common/effects';
 
-/** A button that shows a press by the clips "Pressed" and "Click" of its node. */
+/** A button that plays the clips "Pressed" and "Click" of its node. */
 export class EnergyForestButton extends Component {
   readonly onClickHandle = new Handle();
 

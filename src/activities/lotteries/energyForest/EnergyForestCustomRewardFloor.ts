@@ -12,13 +12,13 @@ import type { EnergyForestButton } from './EnergyForestButton';
 import type { EnergyForestLotteryItemView } from './EnergyForestLotteryItemView';
 import { EnergyForestLotteryModule } from './EnergyForestLotteryModule';
 
-/** The crown of the tree, with the grand reward of the player's choice. */
+/** The top floor, in the crown of the tree, with the grand reward that the player has chosen. */
 export class EnergyForestCustomRewardFloor extends BaseComponent {
   customReward!: Part<EnergyForestLotteryItemView>;
   selectBtnNode!: Part<Node>;
   upSp!: Part<SkeletonPlayer>;
   lowerSp!: Part<SkeletonPlayer>;
-  /** Shown until a reward is chosen, and asks for it. */
+  /** Shown until a grand reward is chosen. A tap opens the choice. */
   emptyNode!: Part<EnergyForestButton>;
   bonusNode!: Part<Node>;
 
@@ -35,7 +35,7 @@ export class EnergyForestCustomRewardFloor extends BaseComponent {
     this.bonusNode.active = !!grandReward;
     if (grandReward) this.customReward.setPropItemView(firstOf(grandReward.Loot));
   }
-  /** Settles at the moment at which the rewards should show. */
+  /** Plays the win of the grand reward. Resolves at the moment when the rewards should appear. */
   async playDraw(): Promise<void> {
     for (const effect of [this.upSp, this.lowerSp]) flash(effect, '3');
     sound('CHAMBER_HERO_SELECTED');

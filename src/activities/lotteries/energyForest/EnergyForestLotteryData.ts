@@ -22,15 +22,15 @@ export class EnergyForestLotteryData extends BaseActivityData {
   tenCost: BasePropData | null = null;
   singleCost: BasePropData | null = null;
   stageRewardInfos: readonly pb.EnergyForestStage[] = [];
-  /** The floors, the lowest first. The last one is the grand reward's. */
+  /** The floors from the lowest to the highest. The last one belongs to the grand reward. */
   levelInfos: readonly pb.EnergyForestLevel[] = [];
   grandRewardList: readonly pb.EnergyForestCandidate[] = [];
-  /** -1: none is chosen. */
+  /** The index of the chosen grand reward; -1 for none. */
   grandRewardIndex = -1;
-  /** -1 when no further free draw is coming. */
+  /** The time of the next free draw; -1 if there is none. */
   nextFreeTime = 0;
   hasFreeTimes = false;
-  /** True when the last round is over. */
+  /** True once the last round is over. */
   isMaxRound = false;
   private round = 1;
   private level = 1;
@@ -44,7 +44,7 @@ export class EnergyForestLotteryData extends BaseActivityData {
     this.round = round;
     EventManager.Instance.emit(EventEnum.ENERGY_FOREST_LOTTERY_ROUND_CHANGE);
   }
-  /** The floor, from 1. */
+  /** The current floor, from 1. */
   get curLevel(): number {
     return this.level;
   }
@@ -53,7 +53,7 @@ export class EnergyForestLotteryData extends BaseActivityData {
     this.level = level;
     if (level !== former) EventManager.Instance.emit(EventEnum.ENERGY_FOREST_LOTTERY_LEVEL_CHANGE, former);
   }
-  /** The candidate that is marked, and not chosen yet. */
+  /** The index of the grand reward that is marked in the selection window but not confirmed yet; -1 for none. */
   get selectCustomIndex(): number {
     return this.marked;
   }
@@ -73,12 +73,12 @@ export class EnergyForestLotteryData extends BaseActivityData {
     }
     this.setGrandRewardIndex(GrandRewardInfo);
   }
-  /** Takes what changes with a round. */
+  /** Updates the data that only changes with a new round. */
   updateLevelInfos({ LevelInfos, CurRoundInfo }: pb.EnergyForestRoundInfo): void {
     this.levelInfos = LevelInfos.toSorted((a, b) => a.Level - b.Level);
     this.isMaxRound = !!CurRoundInfo?.IsMax;
   }
-  /** Takes what changes with every draw. */
+  /** Updates the data that changes with each draw. */
   updatePlace({ CurRoundInfo, ConsumeInfo }: pb.EnergyForestRoundInfo): void {
     if (CurRoundInfo) {
       this.curRound = CurRoundInfo.CurRound;
@@ -95,7 +95,7 @@ export class EnergyForestLotteryData extends BaseActivityData {
     this.takeFreeInfo(info);
     EventManager.Instance.emit(EventEnum.ENERGY_FOREST_LOTTERY_FREE_INFO_CHANGE);
   }
-  /** Without an info the choice is cleared, and the candidates stay. */
+  /** Updates the grand rewards and the choice. Without an `info`, only the choice is cleared. */
   setGrandRewardIndex(info: pb.EnergyForestGrandRewardInfo | null | undefined): void {
     if (info) this.grandRewardList = info.GrandReward;
     this.selectCustomIndex = this.grandRewardIndex = info?.ChooseIndex ?? -1;

@@ -9,7 +9,7 @@ import { showPicture } from '#items/widget/showPicture';
 
 const GROUND_PATH = 'Activity/ActivityEnergyForest/Textures/Lottery/EnergeticForest_pinzhi_';
 
-/** A reward as a fruit of the tree, in the colour of its quality. */
+/** A reward shown as a fruit, in the colour of its quality. */
 export class EnergyForestLotteryItemView extends BaseComponent {
   propItem!: Part<PropItemView>;
   propCountLabel!: Part<Label>;

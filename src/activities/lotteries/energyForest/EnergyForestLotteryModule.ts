@@ -14,11 +14,11 @@ import { BaseLotteryModule, type Finish } from '../common/BaseLotteryModule';
 import { EnergyForestLotteryData } from './EnergyForestLotteryData';
 
 export interface ForestOutcome {
-  /** The position of the floor that was drawn on, from 0. */
+  /** The index of the floor on which the draw took place. */
   readonly levelIndex: number;
   readonly isNewRound: boolean;
   readonly selectIndexList: readonly number[];
-  /** The reward on which the light stops. */
+  /** The index of the reward on which the light stops. */
   readonly targetIndex: number;
   readonly isBigReward: boolean;
   readonly call: Finish;
@@ -34,8 +34,8 @@ declare module '#framework/bus/Events' {
 }
 
 /**
- * The reward on which the light stops: the first grand one among those drawn, or else the last. A floor without rewards is the grand
- * reward's own.
+ * Chooses the reward on which the light stops: the first drawn grand reward, otherwise the last drawn reward. On the top floor, which has
+ * no list of rewards, any draw wins the grand reward.
  */
 function targetOf(rewards: readonly pb.EnergyForestReward[], drawn: readonly number[]) {
   const grand = rewards.length ? drawn.find(index => rewards[index]?.IsGrand) : 0;
@@ -47,7 +47,7 @@ function refundLine({ ReturnLoots: [refund], LotteryCount }: pb.EnergyForestLott
   return refund && { desc, propID: refund.PropID, iconNum: refund.Value, fly: true };
 }
 
-/** A climb through floors of rewards, up to a grand reward of the player's choice. */
+/** A lottery in which the player climbs a tree, up to a grand reward of his choice. */
 export class EnergyForestLotteryModule extends BaseLotteryModule<EnergyForestLotteryModule>() {
   skipAnim = false;
   private readonly data = new EnergyForestLotteryData();

@@ -47,13 +47,13 @@ const REPORT_PAGE = 49;
 const hubActivities = [T.ACTIVITY_TYPE_FUND_ENERGY_FOREST, T.ACTIVITY_TYPE_ENERGY_FOREST_PACK, T.ACTIVITY_TYPE_ENERGY_FOREST_TASK];
 
 export class EnergyForestLotteryView extends BaseLotteryView {
-  /** Holds the ordinary floors, the lowest first. */
+  /** Contains all floors below the crown, from the lowest to the highest. */
   floorsNode!: Part<Node>;
   floorPb!: Part<RowTemplate>;
   customRewardFloor!: Part<EnergyForestCustomRewardFloor>;
   curRoundLabel!: Part<Label>;
   curProgressSp!: Part<ProgressBar>;
-  /** Holds the chests along the progress bar, and is as wide as the bar. */
+  /** Contains the chests along the progress bar. Must be as wide as the bar. */
   stagesNode!: Part<Node>;
   stagePb!: Part<RowTemplate>;
   singleDrawNode!: Part<Node>;
@@ -67,7 +67,7 @@ export class EnergyForestLotteryView extends BaseLotteryView {
   skipAnimToggle!: Part<Toggle>;
   commonNoticeBar!: Part<CommonNoticeBar>;
   appearSp!: Part<SkeletonPlayer>;
-  /** Says that a grand reward has to be chosen first. */
+  /** Tells the player to choose a grand reward first. */
   emptyTipsAnimation!: Part<ClipAnimation>;
 
   energyForestStage!: ReusedRows<CommonTaskChestNode>;
@@ -121,7 +121,7 @@ export class EnergyForestLotteryView extends BaseLotteryView {
   private displayRound(): void {
     const { curRound, stageRewardInfos } = this.module.Data;
     this.curRoundLabel.string = Formatter.formatText(languages.energy_forest_lottery_round, curRound);
-    // A draw's reply doesn't say which stages it has reached.
+    // Draws don't return the state of the stages, so work out here which ones were reached.
     for (const stage of stageRewardInfos)
       if (stage.Status !== AVAILABLE_TYPE_COMPLETE && curRound >= stage.Round) stage.Status = AVAILABLE_TYPE_ABLE;
     this.energyForestStage.fill(stageRewardInfos, (chest, { StageID, Round, Status, Loot }, i) => {
@@ -182,7 +182,7 @@ export class EnergyForestLotteryView extends BaseLotteryView {
     if (data.curLevel - 1 > outcome.levelIndex) row?.playPassed();
     this.closeMask();
   }
-  /** Lets the floors grow anew, from the bottom up. */
+  /** Shows the floors of a new round, one after another from the lowest. */
   private async playNewRound(): Promise<void> {
     this.displayFloors();
     this.displayRound();

@@ -17,7 +17,7 @@ import { EnergyForestLotteryModule, type ForestOutcome } from './EnergyForestLot
 
 const LAPS = 3;
 
-/** One reward of a floor. */
+/** A reward on a floor. */
 export class EnergyForestLotteryFloorInfoBonus extends GridViewCell<pb.EnergyForestReward> {
   bonus!: Part<EnergyForestLotteryItemView>;
   isAdvanceNodes!: Part<readonly Node[]>;
@@ -30,7 +30,7 @@ export class EnergyForestLotteryFloorInfoBonus extends GridViewCell<pb.EnergyFor
     this.bonus.setPropItemView(firstOf(Loot));
     this.lowerSp.node.active = false;
   }
-  /** Darkens the rewards of passed floors. The one that leads on is marked only where the player has been. */
+  /** Darkens the reward if the player has passed its floor. A grand reward is also marked once the player has reached its floor. */
   mark(isReached: boolean, isPassed: boolean): void {
     for (const node of this.isAdvanceNodes) node.active = this.isGrand && isReached;
     this.hasClaimNode.node.active = this.isGrand && isPassed;
@@ -38,7 +38,7 @@ export class EnergyForestLotteryFloorInfoBonus extends GridViewCell<pb.EnergyFor
   }
 }
 
-/** An ordinary floor, along which a light runs. */
+/** A floor below the crown. During a draw, a light runs across its rewards. */
 export class EnergyForestLotteryFloorInfoGridViewCell extends GridViewCell<pb.EnergyForestLevel> {
   contentNode!: Part<Node>;
   bonusPb!: Part<RowTemplate>;
@@ -69,7 +69,7 @@ export class EnergyForestLotteryFloorInfoGridViewCell extends GridViewCell<pb.En
     for (const slot of this.slots) slot.bonus.playAppear();
   }
 
-  /** Settles at the moment at which the rewards should show. */
+  /** Plays a draw on this floor. Resolves at the moment when the rewards should appear. */
   async playDraw({ targetIndex, isBigReward }: ForestOutcome): Promise<void> {
     const target = this.slots[targetIndex];
     if (!target) return;

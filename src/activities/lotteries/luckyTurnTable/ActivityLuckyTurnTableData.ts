@@ -5,9 +5,9 @@ export const isBig = ({ Type }: pb.LuckyTurntableHit): boolean => Type !== pb.TU
 
 export class ActivityLuckyTurnTableData extends BaseActivityData {
   curNormalTurnTableInfos: readonly pb.LuckyTurntableInfo[] = [];
-  /** The big prizes by position, from 0. */
+  /** The big prizes by position, counted from 0. */
   curBigRewardTurnTableInfos: ReadonlyMap<number, pb.LuckyTurntableInfo> = new Map();
-  /** The big prizes as they were before the last spin. */
+  /** The big prizes before the last spin. */
   curLastBigRewardTurnTableInfos = this.curBigRewardTurnTableInfos;
 
   updateTurnTableInfos(slots: readonly pb.LuckyTurntableInfo[]): void {

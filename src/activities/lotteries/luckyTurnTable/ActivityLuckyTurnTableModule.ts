@@ -16,7 +16,7 @@ declare module '#framework/bus/Events' {
   interface Events {
     [EventEnum.LUCKY_TURN_TABLE_DATA_FRESH]: [];
     [EventEnum.LUCKY_TURN_TABLE_LOTTERY_FINISH]: [reply: pb.LuckyTurntableLotteryRsp, finish: Finish, isNewRound: boolean];
-    /** The server has answered a spin, or refused it. */
+    /** Sent after each spin request, even if it failed. */
     [EventEnum.LUCKY_TURN_TABLE_LOTTERY_DATA_BACK]: [];
   }
 }
@@ -24,18 +24,18 @@ declare module '#framework/bus/Events' {
 const { RED_DOT_TYPE_LUCKY_TURNTABLE_LOTTERY: ownDot } = pb.RED_DOT_TYPE;
 
 export const ActivityLuckyTurnTableHelpTool = {
-  /** The price of a spin with one arrow, with two, and so on. */
+  /** The prices of a spin, beginning with the one for a single arrow. */
   get CostList(): (BasePropData | null)[] {
     return (ConfigModule.getConfigAry('LuckyTurntableCost') ?? []).map(row => firstOf(row.Loots));
   },
 };
 
-/** A wheel whose prizes are limited; each arrow of a spin wins one. */
+/** A wheel with a limited stock of prizes. Each arrow of a spin wins one. */
 export class ActivityLuckyTurnTableModule extends BaseLotteryModule<ActivityLuckyTurnTableModule>() {
   readonly minTimes = 1;
-  /** How many arrows the next spin has. */
+  /** The number of arrows for the next spin. */
   times = 1;
-  /** How many arrows the wheel's stock and the list of prices allow. */
+  /** The most arrows that the wheel's stock and the price list allow. */
   inventoryCount = 3;
   skipAnim = false;
   private round = 0;

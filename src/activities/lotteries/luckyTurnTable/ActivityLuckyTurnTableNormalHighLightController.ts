@@ -5,13 +5,13 @@ import { sound } from '../common/effects';
 import { ActivityLuckyTurnTableModule } from './ActivityLuckyTurnTableModule';
 import { WheelArcs } from './WheelArcs';
 
-/** Lights the slot under each arrow. */
+/** Lights the slots to which the arrows point. */
 export class ActivityLuckyTurnTableNormalHighLightController extends Component {
-  /** The lights by the slots' keys: the normal slots, then the big ones. */
+  /** The lights by slot key: first the normal slots, then the big ones. */
   highLights!: Part<readonly Node[]>;
-  /** The arcs of the wheel as it is shown. */
+  /** The slots' arcs on the displayed wheel. */
   arcs = new WheelArcs();
-  /** The key of the slot that each arrow lights. */
+  /** The key of the lit slot, by arrow. */
   private readonly lit: number[] = [];
 
   initAngleRanges(): void {

@@ -28,8 +28,8 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Seconds for which the arrows race before they slow down. */
-const RACE = 2;
+/** Seconds for which the arrows turn fast before they slow down. */
+const FAST_SECONDS = 2;
 
 const keyOf = (hit: pb.LuckyTurntableHit): number => hit.Index - 1 + (isBig(hit) ? SLOTS : 0);
 
@@ -40,10 +40,10 @@ export class ActivityLuckyTurnTableView extends BaseLotteryView {
   timesAddNode!: Part<BaseButton>;
   timesSubstractNode!: Part<BaseButton>;
   wheel!: Part<SpinningWheel>;
-  /** The hub, which turns with the wheel. */
+  /** The hub of the wheel, which turns with it. */
   ballNode!: Part<Node>;
   arrowNode!: Part<Node>;
-  /** The arrows, each with the clip by which it comes in. */
+  /** The arrows, each with its entry clip. */
   arrows!: Part<readonly ClipAnimation[]>;
   normalBonusInfo!: Part<ActivityLuckyTurnTableNormalBonusInfo>;
   bigCells!: Part<readonly ActivityLuckyTurnTableBigBonusGridViewCell[]>;
@@ -92,7 +92,7 @@ export class ActivityLuckyTurnTableView extends BaseLotteryView {
     for (const [position, cell] of this.bigCells.entries()) cell.onRefresh(this.module.Data.curBigRewardTurnTableInfos.get(position));
     this.highLightController.initAngleRanges();
   }
-  /** Sets the number of arrows, as far as the wanted number is allowed. */
+  /** Sets the number of arrows, within the allowed range. */
   private setTimes(wanted: number): void {
     const { module } = this;
     const times = Math.max(module.minTimes, Math.min(wanted, module.inventoryCount));
@@ -119,7 +119,7 @@ export class ActivityLuckyTurnTableView extends BaseLotteryView {
     const stops = this.highLightController.arcs.stopsFor(keys);
     this.tipsNode.visible = false;
     this.openMask();
-    // The player may have changed the number of arrows while the answer was awaited.
+    // The player may have changed the number of arrows before the reply came.
     for (const [i, arrow] of this.arrows.entries()) arrow.node.active = i < keys.length;
     if (!this.module.skipAnim) await this.playSpin(keys, stops);
     else for (const [i, { angle }] of stops.entries()) this.arrows[i].node.angle = angle;
@@ -136,23 +136,23 @@ export class ActivityLuckyTurnTableView extends BaseLotteryView {
     sound('LOTTERY_WHEEL_SPIN_01');
     void this.wheel.spin(1, 0, angle => (this.ballNode.angle = angle));
     for (const [i, stop] of stops.entries()) this.turnArrow(i, stop);
-    await pause(this, RACE + Math.max(1, ...stops.map(stop => stop.duration)));
+    await pause(this, FAST_SECONDS + Math.max(1, ...stops.map(stop => stop.duration)));
     for (const key of keys)
       (key < SLOTS ? this.normalBonusInfo.normalBonusLuckyTurnTables[key] : this.bigCells[key - SLOTS])?.playBonusEffect();
     await pause(this, keys.some(key => key >= SLOTS) ? 2 : 1);
   }
-  /** Turns an arrow clockwise, against the wheel. */
+  /** Turns an arrow clockwise, while the wheel turns the other way. */
   private turnArrow(index: number, { angle, duration }: ArrowStop): void {
     const { node } = this.arrows[index];
     const onStep = (): void => this.highLightController.calculate(index, node.angle - this.wheel.rotatePanelNode.angle);
     tween(node)
-      .to(RACE, { angle: angle - 840 })
+      .to(FAST_SECONDS, { angle: angle - 840 })
       .to(duration, { angle: angle - 1080 }, { easing: 'cubicOut', onStep })
       .call(() => (node.angle = angle))
       .start();
   }
 
-  /** Takes the won prizes off the wheel, now that the player has seen them. */
+  /** Removes the won prizes from the wheel's stock. Called after the player has seen the rewards. */
   private takeOff(keys: readonly number[], isNewRound: boolean): void {
     for (const key of new Set(keys)) {
       if (key < SLOTS) this.normalBonusInfo.displayFlyEffect(key, keys.filter(other => other === key).length);

@@ -1,27 +1,27 @@
-/** How many slots there are of each kind. The normal ones have the keys 0 to 5, the big ones 6 to 11. */
+/** The number of normal slots, and also of big ones. Normal slots have the keys 0 to 5, big ones 6 to 11. */
 export const SLOTS = 6;
 const SPAN = 360 / SLOTS;
-/** Half the angle of a big slot, in degrees. It lies on the border at which the normal slot of its position begins. */
+/** Half the width of a big slot, in degrees. Its middle is the border before the normal slot with the same position. */
 const BIG_ANGLE = 4;
-/** How often a lone arrow stops just beside a big prize. */
+/** The probability that a single arrow stops close to a neighbouring big prize. */
 const NEAR_MISS = 0.6;
 
 type Arc = readonly [from: number, to: number];
 export interface ArrowStop {
   readonly angle: number;
-  /** Seconds in which the arrow slows down to its stop. */
+  /** Seconds in which the arrow slows down. */
   readonly duration: number;
 }
 
 const borderOf = (position: number): number => SPAN * position - SPAN / 2;
 
-/** Which part of the turntable belongs to which slot. Degrees, counter-clockwise. */
+/** The arc of each slot on the wheel, in degrees counter-clockwise. */
 export class WheelArcs {
   private readonly bigs: ReadonlySet<number>;
-  /** The arcs by the slots' keys. A big slot without stock has none. */
+  /** The arcs by slot key; undefined for a big slot without stock. */
   readonly angleRangeInfo: readonly (Arc | undefined)[];
 
-  /** `bigs`: the positions of the big slots that are in stock. */
+  /** `bigs` are the positions of the big slots with stock. */
   constructor(bigs: Iterable<number> = []) {
     this.bigs = new Set(bigs);
     this.angleRangeInfo = Array.from({ length: 2 * SLOTS }, (_, key) =>
@@ -29,7 +29,7 @@ export class WheelArcs {
     );
   }
 
-  /** The key of the slot at an angle, which may be more than a whole turn. */
+  /** The key of the slot at an angle. The angle may exceed a full turn. */
   keyAt(angle: number): number {
     const start = borderOf(0) - this.marginAt(0);
     let within = angle % 360;
@@ -42,7 +42,7 @@ export class WheelArcs {
     return 0;
   }
 
-  /** Where the arrows stop that have hit these keys. Arrows on one slot share its room. */
+  /** Chooses where the arrows stop in the slots with these keys. Arrows in the same slot are spread across it. */
   stopsFor(keys: readonly number[], random: () => number = Math.random): ArrowStop[] {
     const pick = (a: number, b: number): number => Math.floor(a + random() * (b - a));
     return keys.map((key, i) => {

@@ -37,7 +37,7 @@ export class ActivityLuckyTurnTableNormalBonusGridViewCell extends GridViewCell<
   }
 }
 
-/** How many are left of a normal prize. */
+/** The stock of a normal prize. */
 export class ActivityLuckyTurnTableNormalBonusInventoryGridViewCell extends GridViewCell<number> {
   inventoryLabel!: Part<Label>;
   flyEffectPb!: Part<RowTemplate>;
@@ -78,11 +78,11 @@ const CLIP = 'An_ActivityLuckyTurnTableBigRewardGridViewCell';
 
 export class ActivityLuckyTurnTableBigBonusGridViewCell extends GridViewCell<pb.LuckyTurntableInfo | undefined> {
   item!: Part<PropItemView>;
-  /** The strip from the hub to the prize, turned to its angle. */
+  /** The strip from the hub to the prize. */
   bgNode!: Part<Node>;
   anim!: Part<ClipAnimation>;
   appearAnimation!: Part<ClipAnimation>;
-  /** Light that runs out along the strip, above the wheel. */
+  /** The light that runs along the strip. */
   spineAnim!: Part<SkeletonPlayer>;
   bonusEffectPb!: Part<RowTemplate>;
   targetLayer!: Part<Node>;
@@ -97,7 +97,7 @@ export class ActivityLuckyTurnTableBigBonusGridViewCell extends GridViewCell<pb.
     this.appearAnimation.node.opacity = 0;
     this.scheduleOnce(() => this.appearAnimation.play(), 0.2);
   }
-  /** Lets the prize fade if the spin has taken the last one. */
+  /** Fades the prize out if its stock has just run out. */
   playHide(position: number): void {
     const hadSome = !!data().curLastBigRewardTurnTableInfos.get(position)?.Inventory;
     if (!hadSome || data().curBigRewardTurnTableInfos.get(position)?.Inventory) return;

@@ -5,7 +5,7 @@ import { recordsOf } from '../common/loots';
 
 export type BonusesByQuality = ReadonlyMap<pb.MAGIC_EGG_QUALITY, readonly BasePropData[]>;
 
-/** The rewards of these entries by quality, in the order of the entries. */
+/** Groups the entries' rewards by quality, in their original order. */
 export function byQuality(entries: readonly Pick<pb.MagicCapsuleInfo, 'Quality' | 'Loots'>[]): BonusesByQuality {
   const bonuses = new Map<pb.MAGIC_EGG_QUALITY, BasePropData[]>();
   for (const { Quality, Loots } of entries) bonuses.set(Quality, [...(bonuses.get(Quality) ?? []), ...recordsOf(Loots)]);
@@ -15,10 +15,10 @@ export function byQuality(entries: readonly Pick<pb.MagicCapsuleInfo, 'Quality' 
 export class ActivityMagicLotteryData extends BaseActivityData {
   isAllDraw = false;
   isSkipAnimation = false;
-  /** When the server renews the set by itself; -1 or 0: never. */
+  /** The time at which the server renews the set of capsules. 0 or -1 if it doesn't. */
   nextFreshTime = -1;
   isFreeFresh = false;
-  /** The capsules that are left of the set. */
+  /** The capsules that are left in the set. */
   curCapsuleInfoList: readonly pb.MagicCapsuleInfo[] = [];
 
   get curCapusleInfoBonusDic(): BonusesByQuality {

@@ -13,20 +13,23 @@ export const ActivityMagicLotteryHelpTool = {
   settingsOf(activityID: number) {
     const row = ConfigModule.getConfigAry('MagicCapsule')?.findLast(({ ActivityID }) => ActivityID === activityID);
     return {
-      /** How many capsules a full set has. */
+      /** The number of capsules in a full set. */
       maxCount: row?.RefreshCount ?? 0,
-      /** The pack that is offered to a player who can't pay a draw. */
+      /** The pack offered to a player who can't pay for a draw. */
       packIndex: row?.PackageIndex ?? 0,
-      /** The price of a new set. */
+      /** The price for replacing the set. */
       cost: LootManager.Instance.createPropData(row?.ResetRefreshCostLoot, true),
-      /** The VIP level from which all capsules can be drawn at once. */
+      /** The VIP level required to draw all capsules at once. */
       vipLevel: row?.TenHitVIPLevel ?? 0,
     };
   },
   poolsOf: (activityID: number): BonusesByQuality =>
     byQuality(ConfigModule.getConfigAry('MagicCapsuleReward')?.filter(({ ActivityID }) => ActivityID === activityID) ?? []),
 
-  /** The price of a set's draw with this number, counted from 1. With `isAllDraw`, that of this draw and all after it. */
+  /**
+   * The price of a draw, which rises with each draw from the set. `draw` counts from 1. With `isAllDraw`, the sum for this draw and all
+   * following ones.
+   */
   GetLotteryCost(draw: number, isAllDraw: boolean): BasePropData | null {
     const prices = (ConfigModule.getConfigAry('MagicCapsuleCost') ?? []).flatMap(({ Loots }) => Loots[0] ?? []);
     const due = prices.slice(Math.max(0, draw - 1));

@@ -28,11 +28,11 @@ const { RED_DOT_TYPE_MAGIC_LOTTERY: ownDot } = pb.RED_DOT_TYPE;
 
 export const isRed = ({ Quality }: pb.MagicCapsuleInfo): boolean => Quality === pb.MAGIC_EGG_QUALITY.MAGIC_EGG_RED;
 
-/** A set of capsules, drawn one by one at a rising price, or changed for another. */
+/** A lottery with a set of capsules. Each draw costs more than the last. The player can also replace the whole set. */
 export class ActivityMagicLotteryModule extends BaseLotteryModule<ActivityMagicLotteryModule>() {
-  /** Set by the view. Called when the player has seen the rewards of a draw that took the last red capsule. */
+  /** Set by the view. Called after the last red capsule was drawn and the player has closed its rewards. */
   closeCallBack: (() => void) | null = null;
-  /** Set by the view. Called when the player has seen the rewards of a draw that ended the set. */
+  /** Set by the view. Called after a draw that ended the set, when the player has closed the rewards. */
   autoCloseCallBack: (() => void) | null = null;
   private readonly data = new ActivityMagicLotteryData();
 
@@ -72,7 +72,7 @@ export class ActivityMagicLotteryModule extends BaseLotteryModule<ActivityMagicL
   checkIsLastRedEgg(drawn: readonly pb.MagicCapsuleInfo[], left: readonly pb.MagicCapsuleInfo[]): boolean {
     return drawn.length > 0 && isRed(drawn[0]) && !left.some(isRed);
   }
-  /** Puts the badge out when the player can't pay a draw. Only the server lights it. */
+  /** Clears the badge if the player can't pay for a draw. Only the server lights it. */
   checkRedDot(): void {
     if (!this.checkLotteryItemIsEnough()) RedDotModule.Instance.cleanRedDot(ownDot);
   }

@@ -37,7 +37,7 @@ export class ActivityMagicLotteryView extends BaseLotteryView {
   machine!: Part<CapsuleMachine>;
   lotteryNode!: Part<BaseButton>;
   lotteryCost!: Part<CostItem>;
-  /** The button for a new set. */
+  /** The button for replacing the set. */
   randomNode!: Part<Node>;
   freshCost!: Part<CostItem>;
   freeRandomNode!: Part<Node>;
@@ -115,14 +115,14 @@ export class ActivityMagicLotteryView extends BaseLotteryView {
       this.timerView.init(nextFreshTime, TimeFormatType.AUTO_THIRD, languages.shop_refresh_time_desc, undefined, this.askAgain);
   }
 
-  /** Asks the player. Settles when the question has gone from the screen, so that the next can be asked. */
+  /** Asks the player for consent. Resolves after the dialog has disappeared, so that it can be opened again. */
   private async agrees(richContent: string, options: ConfirmOptions = {}): Promise<boolean> {
     const answer = await askPlayer({ richContent, clickEmptyEnabled: true, ...options });
     await pause(this, 0.1);
     return answer === 'ok';
   }
 
-  // --- another set
+  // --- replacing the set
 
   private async onRefreshPressed(): Promise<void> {
     if (!this.isRefreshFree) {
@@ -140,7 +140,7 @@ export class ActivityMagicLotteryView extends BaseLotteryView {
   }
   private async onLastRedTaken(): Promise<void> {
     const wantsMore = await this.agrees(languages.magic_lottery_last_egg);
-    // A set that the server has dealt already is shown, whatever the answer.
+    // If the server has already sent a new set, it is shown whatever the player answers.
     if (this.module.isFull) await this.deal();
     else if (wantsMore) await this.renew();
   }
@@ -180,7 +180,7 @@ export class ActivityMagicLotteryView extends BaseLotteryView {
       this.openMask();
       await this.machine.playDraw(drawn);
     }
-    // A new set is dealt only when the rewards have been seen.
+    // A new set isn't shown before the player has seen the rewards.
     if (this.module.isFull) this.machine.hide(drawn);
     else {
       this.displayPrices();

@@ -7,7 +7,7 @@ import { tell } from '#ui/helpers/tell';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 export const ActivityQuickBuyPack = {
-  /** Offers a pack to a player who can't pay a draw. Where there is none to offer, he is shown the other ways to the item. */
+  /** Offers a pack to a player who can't pay for a draw. If the pack isn't available, shows other ways to get the item. */
   async quickBuy({ costItem, packIndex }: { costItem: BasePropData; packIndex: number }): Promise<void> {
     const packs = ActivityMagicLotteryPackModule.Instance;
     const pack = isLive(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_MAGIC_LOTTERY_PACK) ? await packs.getPackItemData(packIndex) : undefined;

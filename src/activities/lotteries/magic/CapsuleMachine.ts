@@ -11,17 +11,17 @@ import { type ActivityMagicLotteryBall, type ActivityMagicOpenBousePreview, qual
 
 type Capsules = readonly pb.MagicCapsuleInfo[];
 
-/** The globe with the capsules in it, and the three springs around it. */
+/** The globe with the capsules, and around it a source for each quality. */
 export class CapsuleMachine extends BaseComponent {
-  /** Its children are the slots; the capsules that are left fill the first. */
+  /** Its children are the slots for capsules, which are filled from the first. */
   ballsParentNode!: Part<Node>;
-  /** Ball i shows the capsule with the number i + 1. */
+  /** The balls by capsule number, which counts from 1: `balls[0]` is capsule 1. */
   balls!: Part<readonly ActivityMagicLotteryBall[]>;
-  /** The springs of red, orange and blue capsules. */
+  /** The sources of red, orange and blue capsules. */
   items!: Part<readonly ActivityMagicOpenBousePreview[]>;
   ballBgAnimation!: Part<ClipAnimation>;
   lotterySpAnimation!: Part<SkeletonPlayer>;
-  /** The one that comes out in a draw. */
+  /** The ball that comes out in a draw. */
   prizeBall!: Part<ActivityMagicLotteryBall>;
 
   override onLoad(): void {
@@ -42,7 +42,7 @@ export class CapsuleMachine extends BaseComponent {
     for (const { Index } of capsules) if (this.balls[Index - 1]) this.balls[Index - 1].node.active = false;
   }
 
-  /** Lets the capsules come one after the other, ever faster. */
+  /** Adds the capsules one after another, faster and faster. */
   async deal(capsules: Capsules): Promise<void> {
     this.layOut([]);
     for (const [slot, capsule] of capsules.entries()) {

@@ -20,7 +20,7 @@ const { MAGIC_EGG_RED, MAGIC_EGG_ORANGE, MAGIC_EGG_BLUE } = pb.MAGIC_EGG_QUALITY
 export const qualities = [MAGIC_EGG_RED, MAGIC_EGG_ORANGE, MAGIC_EGG_BLUE] as const;
 export const ballPath = (quality: pb.MAGIC_EGG_QUALITY): string => `Activity/ActivityMagicLottery/Textures/magic_ball_quality_${quality}`;
 
-/** Where a quality's spring stands on the ring, in degrees from the top. The trails of its capsules are turned alike. */
+/** The angle of a quality's source on the ring, in degrees from the top. Its capsules' trails have the same angle. */
 export const angleOf = (quality: pb.MAGIC_EGG_QUALITY): number => [0, -120, 120][quality - 1];
 
 function tint(images: readonly Sprite[], quality: pb.MAGIC_EGG_QUALITY): void {
@@ -43,7 +43,7 @@ export class ActivityMagicLotteryBall extends BaseComponent {
   }
 }
 
-/** The light that carries a capsule from its spring into the globe. */
+/** The light that carries a capsule from its source into the globe. */
 export class MagicRandomEffect extends BaseComponent {
   animation!: Part<ClipAnimation>;
   images!: Part<readonly Sprite[]>;
@@ -51,7 +51,7 @@ export class MagicRandomEffect extends BaseComponent {
   readonly clipEvents = { appearBall: () => void this.finishHandle.excute() };
 }
 
-/** The spring of one quality. A tap shows all that its capsules can hold. */
+/** The source of capsules of one quality. A tap shows all their possible rewards. */
 export class ActivityMagicOpenBousePreview extends BaseComponent {
   previewNode!: Part<Node>;
   animation!: Part<ClipAnimation>;

@@ -33,7 +33,7 @@ export class ActivityMagicLotterySelfPreviewCell extends BaseComponent {
   }
 }
 
-/** What the capsules of the present set hold. */
+/** Shows the contents of the remaining capsules, by quality. */
 export class ActivityMagicLotterySelfPreview extends BaseUIComponent {
   /** The lists for red, orange and blue capsules. */
   qualityNodes!: Part<readonly ActivityMagicLotterySelfPreviewCell[]>;
@@ -47,7 +47,7 @@ export class ActivityMagicLotterySelfPreview extends BaseUIComponent {
   }
 }
 
-/** All that a capsule of one quality can hold. */
+/** Shows all possible rewards of a quality. */
 export class ActivityMagicLotteryPreview extends BaseUIComponent {
   cell!: Part<ActivityMagicLotterySelfPreviewCell>;
 

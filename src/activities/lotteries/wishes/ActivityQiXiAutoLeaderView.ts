@@ -29,14 +29,14 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** Announces the leader of a round. */
+/** Announces the leader of a finished round. */
 export class ActivityQiXiAutoLeaderView extends BaseUIComponent {
   static SkipAnim = false;
   card!: Part<WisherCard>;
   tipsRT!: Part<RichText>;
   like!: Part<LeaderLike>;
   bigReward!: Part<PropItemView>;
-  /** The leader in his light. */
+  /** The animation of the leader in a beam of light. */
   spAnimation!: Part<SkeletonPlayer>;
   isSkipAnimationToggle!: Part<Toggle>;
 
@@ -60,14 +60,14 @@ export class ActivityQiXiAutoLeaderView extends BaseUIComponent {
     if (!SkipAnim) this.spAnimation.setAnimation(0, 'Challenge_appear');
     this.spAnimation.addAnimation(0, 'Challenge_idle', true);
   }
-  /** The view can be opened for the next leader only when it has gone. */
+  /** Tells the controller that the view is closed. Only now can the view be opened for the next leader. */
   override onUIDestroy(): void {
     super.onUIDestroy();
     EventManager.Instance.emit(EventEnum.QIXI_LEADER_CLOSE);
   }
 }
 
-/** Announces the leaders who wait, one after the other, as soon as the wheel's page has its data. */
+/** Announces the leaders in `infoList` one after another, once the wheel's data has been loaded. */
 export class ActivityAutoLeaderControl extends BaseComponent {
   maskNode!: Part<Node>;
   private hasTrigger = false;

@@ -12,7 +12,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The rewards of the day's rounds, a tab for each. */
+/** Shows the rewards of the day's rounds, with a tab for each round. */
 export class ActivityQiXiBonusPreview extends BaseUIComponent {
   tabs!: Part<TabStrip>;
   bestReward!: Part<PropItemView>;

@@ -2,10 +2,10 @@ import { BaseActivityData } from '#activities/core/BaseActivityData';
 import type { pb } from '#protocol/pb';
 
 export class ActivityQiXiData extends BaseActivityData {
-  /** When the present round begins. While the player waits for the next round, the times are those of that one. */
+  /** The start of the current round. Between two rounds, these times belong to the next one. */
   roundStartTime = 0;
   roundEndTime = 0;
-  /** Counts from 0. */
+  /** The index of the round, from 0. */
   curRound = 0;
   curTopOne: pb.WishLotteryRankItem | null = null;
   luckyValue = 0;

@@ -12,26 +12,26 @@ import { ActivityQiXiModule } from './ActivityQiXiModule';
 import type { ActivityQiXiNormalBonusGridViewCell as Slot } from './wheelSlots';
 
 const SECTORS = 8;
-/** Seconds from the highlights to the sparks. */
-const GLEAM = 0.47;
-/** Seconds from the sparks to the rewards. */
-const HOLD = 0.8;
-/** Seconds from the sparks to the rewards when the player has become the leader. */
-const LEADER_HOLD = 2.4;
+/** Seconds between the slots' highlights and the sparks. */
+const SPARK_DELAY = 0.47;
+/** Seconds between the sparks and the rewards. */
+const REWARD_DELAY = 0.8;
+/** Seconds before the rewards if the player has become the leader. */
+const LEADER_REWARD_DELAY = 2.4;
 
-/** The sector at an angle in degrees. A border belongs to the sector before it. */
+/** The sector at an angle in degrees. An angle on a border belongs to the lower sector. */
 export function sectorAt(angle: number): number {
   const sector = Math.ceil((angle * SECTORS) / 360 - 0.5);
   return ((sector % SECTORS) + SECTORS) % SECTORS;
 }
 
-/** The motion of the wish wheel. */
+/** The animations of the wish wheel. */
 export class ActivityQiXiEffect extends BaseComponent {
   wheel!: Part<SpinningWheel>;
   normalBonusEffectPb!: Part<RowTemplate>;
   targetNode!: Part<Node>;
   arrow!: Part<ClipAnimation>;
-  /** Light that flies from the grand reward to the leader's panel, which `topOneAnimations` then turn to the player. */
+  /** The light that flies from the grand reward to the leader's panel. Then `topOneAnimations` turn the panel over. */
   bigRewardSp!: Part<SkeletonPlayer>;
   topOneAnimations!: Part<readonly ClipAnimation[]>;
   isSkipAnimationToggle!: Part<Toggle>;
@@ -46,8 +46,8 @@ export class ActivityQiXiEffect extends BaseComponent {
   }
 
   /**
-   * Plays a draw, and settles at the moment at which the rewards should show. `leaderCell` is the lucky slot if the draw has made the
-   * player the leader.
+   * Plays a draw. Resolves at the moment when the rewards should appear. If the draw has made the player the leader, `leaderCell` is the
+   * lucky slot.
    */
   async playEffect(target: number, hitCells: readonly Slot[], leaderCell: Slot | undefined): Promise<void> {
     const isSkipped = this.isSkipAnimationToggle.isOn;
@@ -56,8 +56,8 @@ export class ActivityQiXiEffect extends BaseComponent {
     if (leaderCell) {
       flash(this.bigRewardSp, 'animation');
       if (!isSkipped) sound('LOTTERY_LIGHT_FLY_IN');
-      await pause(this, LEADER_HOLD);
-    } else if (!isSkipped) await pause(this, HOLD);
+      await pause(this, LEADER_REWARD_DELAY);
+    } else if (!isSkipped) await pause(this, REWARD_DELAY);
   }
 
   private async turn(target: number, hitCells: readonly Slot[], leaderCell: Slot | undefined): Promise<void> {
@@ -65,13 +65,13 @@ export class ActivityQiXiEffect extends BaseComponent {
     await this.wheel.spin(-1, target, angle => this.angleCheck(angle));
     for (const cell of [...hitCells, leaderCell]) cell?.playAnimation();
     sound('LOTTERY_REWARD_BLING');
-    await pause(this, GLEAM);
+    await pause(this, SPARK_DELAY);
     for (const cell of hitCells) {
       spawnEffect(this.normalBonusEffectPb, this.targetNode, cell.bonusItemView.node);
       sound('COMMON_REWARD_UNLOCK');
     }
   }
-  /** The pointer ticks at every slot that passes. */
+  /** Lets the pointer tick whenever it enters another sector. */
   private angleCheck(angle: number): void {
     const area = sectorAt(angle);
     if (area === this.curArea) return;

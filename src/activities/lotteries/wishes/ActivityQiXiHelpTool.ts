@@ -7,9 +7,9 @@ import { firstOf } from '../common/loots';
 export type WishSlotRow = ConfigRow<'QiXiWishLottery'>;
 type RoundRow = ConfigRow<'QiXiWishLotteryRound'>;
 
-/** The tables of the wish wheel that runs. Rounds count from 0 here. */
+/** The table rows of the current wish wheel. Rounds count from 0 here, but from 1 in the tables. */
 class WishTables {
-  /** The slots of each round, in their order. */
+  /** Each round's slots, in the order of the table. */
   readonly LotteryRoundInfo = new Map<number, WishSlotRow[]>();
   rounds: readonly RoundRow[] = [];
 
@@ -30,7 +30,7 @@ class WishTables {
   GetBestReward(round: number): BasePropData | null {
     return firstOf(this.GetRoundInfo(round)?.Loots);
   }
-  /** The place of the lucky slot, counted from 1. */
+  /** The number of the lucky slot, from 1. */
   GetLuckyIndex(round: number): number {
     return this.GetRoundInfo(round)?.LuckyIndex ?? 0;
   }
@@ -45,7 +45,7 @@ class WishTables {
     if (!isTen || !costs?.length) return firstOf(costs);
     return LootManager.Instance.createPropData(new pb.Loot({ ...costs[0], Value: 10 * costs[0].Value }));
   }
-  /** The hours of a round, like "08:00-15:59". */
+  /** A round's opening hours, like "08:00-15:59". */
   hoursOf(round: number): string {
     const row = this.GetRoundInfo(round);
     return row ? [row.StartTime, row.EndTime].map(time => time.split(':', 2).join(':')).join('-') : '';

@@ -21,7 +21,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The leader of each round. */
+/** Lists the leaders of all rounds. */
 export class ActivityQiXiLeaderView extends BaseUIComponent {
   listView!: Part<CommonListView<pb.WishLotteryRankItem>>;
 

@@ -16,7 +16,7 @@ import { ActivityQiXiHelpTool } from './ActivityQiXiHelpTool';
 declare module '#framework/bus/Events' {
   interface Events {
     [EventEnum.QIXI_DATA_FRESH]: [reply: pb.GetWishLotteryInfoRsp];
-    /** A draw has been answered. `pointer` is the slot on which the wheel stops, counted from 1. */
+    /** Sent after a successful draw. `pointer` is the slot at which the wheel stops, from 1. */
     [EventEnum.QIXI_LOTTERY_FRESH]: [reply: pb.WishLotteryPlayRsp, pointer: number, finish: Finish];
     [EventEnum.QIXI_LOTTERY_ERROR]: [];
     [EventEnum.QIXI_LEADER_DATA_FRESH]: [reply: pb.GetWishLotteryRoundsInfoRsp];
@@ -25,9 +25,9 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** A wheel that runs in rounds; the luckiest player of each leads. */
+/** A wheel with several rounds a day. The luckiest player of each round is its leader. */
 export class ActivityQiXiModule extends BaseLotteryModule<ActivityQiXiModule>() {
-  /** Leaders who wait to be announced. */
+  /** Leaders of finished rounds who haven't been announced to the player yet. */
   readonly infoList: pb.WishLotteryRankItem[] = [];
   isSkip = false;
   private readonly data = new ActivityQiXiData();
@@ -69,7 +69,7 @@ export class ActivityQiXiModule extends BaseLotteryModule<ActivityQiXiModule>() 
     this.data.luckyValue = reply.LuckyScore;
     EventManager.Instance.emit(EventEnum.QIXI_LOTTERY_FRESH, reply, pointer, this.keep(reply.Rewards, this.displayOf(reply)));
   }
-  /** How the rewards of a draw are shown. A new leader sees them in a window of his own. */
+  /** The options for showing a draw's rewards. If the player has become the leader, another window shows them. */
   private displayOf({ IsTopOne, Rewards }: pb.WishLotteryPlayRsp): RewardOptions {
     const prize = ActivityQiXiHelpTool.GetLuckyReward(this.data.curRound);
     const luckyId = prize?.getPropID() ?? 0;

@@ -20,7 +20,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Takes the place of the reward display after a draw that has made the player the leader. */
+/** Shows the rewards of a draw that has made the player the leader. */
 export class ActivityQiXiRankTopOneChangeView extends BaseUIComponent {
   rewardAnimation!: Part<ClipAnimation>;
   contentNode!: Part<Node>;

@@ -18,10 +18,10 @@ declare module '#ui/lists/ViewFacade' {
 
 const podiumColours = [COLOR_FAE02A, COLOR_E2E2E2, COLOR_FFBA69];
 
-/** The luck board. */
+/** The ranking by luck. */
 export class ActivityQiXiRankView extends BaseUIComponent {
   listView!: Part<CommonListView<pb.WishLotteryRankItem>>;
-  /** The player's own luck. */
+  /** The player's own luck score. */
   valueLabel!: Part<Label>;
 
   override onShow(): void {

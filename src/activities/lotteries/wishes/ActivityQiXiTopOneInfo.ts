@@ -7,16 +7,16 @@ import type { pb } from '#protocol/pb';
 import { flash, sound } from '../common/effects';
 import type { WisherCard } from './leaders';
 
-/** The panel with the present leader. */
+/** The panel with the current leader. */
 export class ActivityQiXiTopOneInfo extends BaseComponent {
   card!: Part<WisherCard>;
   bigRewardSpine!: Part<SkeletonPlayer>;
-  /** The clip that turns the panel to the player calls these. */
+  /** Callbacks for the clip that turns the panel over to the player. */
   readonly clipEvents = { toggleTopOne: () => this.toggleTopOne(), playBigEffect: () => this.playBigEffect() };
 
   override onEnable(): void {
     this.addEvent(EventEnum.QIXI_RANK_CHANGED, (news: pb.BroadcastWishLotteryRankChange | null) => {
-      // When the player himself has taken the lead, that shows only after the wheel has stopped.
+      // If the player has taken the lead, the panel changes only after the wheel has stopped.
       if (news?.TopOne?.User?.RoleID !== PlayerModule.Instance.Data.RoleID) this.display(news?.TopOne);
     });
   }

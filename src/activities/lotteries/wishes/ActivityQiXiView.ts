@@ -34,7 +34,7 @@ export class ActivityQiXiView extends BaseLotteryView {
   lotteryTenNode!: Part<Node>;
   singleCost!: Part<CostItem>;
   tenCost!: Part<CostItem>;
-  /** Stands over the leader's name. */
+  /** The heading above the leader's name. */
   qixiLabel!: Part<Label>;
   topOneInfo!: Part<ActivityQiXiTopOneInfo>;
   bigReward!: Part<PropItemView>;
@@ -45,7 +45,7 @@ export class ActivityQiXiView extends BaseLotteryView {
   protected readonly module = ActivityQiXiModule.Instance;
   private readonly askAgain = askAtEnd(this, () => this.ask());
   private phase: 'waiting' | 'running' | 'ended' = 'running';
-  /** True while the wheel turns. A new round must not change its slots then. */
+  /** True while a draw is played. New data must not change the wheel's slots then. */
   private isDrawing = false;
   private isOutdated = false;
 

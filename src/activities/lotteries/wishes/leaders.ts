@@ -17,19 +17,19 @@ type Wisher = Pick<pb.BriefUserInfo, 'Name' | 'Avatar' | 'AvatarUrl' | 'RegionNa
 
 export const serverOf = ({ RegionName, ServerIndex }: Wisher): string => RegionName + ServerIndex + languages.qixi_wish_user_server_name;
 
-/** Month, day, hour and minute on this device. */
+/** Month, day, hour and minute in the device's time zone, with two digits each. */
 export function localTime(seconds: number): string[] {
   const date = new Date(seconds * 1000);
   return [date.getMonth() + 1, date.getDate(), date.getHours(), date.getMinutes()].map(twoDigits);
 }
 
-/** Face, name and server of a player. */
+/** A player's avatar, name and server. */
 export class WisherCard extends BaseComponent {
   headIcon!: Part<CommonHeadIcon>;
   nameLabel!: Part<Label>;
   serverNameLabel!: Part<Label>;
 
-  /** Without a player, the card says that the place is vacant. */
+  /** Shows a player. Null or undefined marks the place as vacant. */
   show(user: Wisher | null | undefined): void {
     this.nameLabel.string = user?.Name ?? languages.qixi_wish_top_one_empty;
     this.serverNameLabel.string = user ? serverOf(user) : '';
@@ -39,7 +39,7 @@ export class WisherCard extends BaseComponent {
   }
 }
 
-/** The button by which the player likes a leader, once. It also shows a like that he gave the same leader elsewhere. */
+/** A button to like a leader, once per player. Also updates after a like by another button for the same entry. */
 export class LeaderLike extends BaseComponent {
   likeNode!: Part<Node>;
   likeSp!: Part<Sprite>;

@@ -10,11 +10,11 @@ import { GridViewCell } from '#ui/widgets/lists/GridViewCell';
 import { firstOf } from '../common/loots';
 import { ActivityQiXiHelpTool, type WishSlotRow } from './ActivityQiXiHelpTool';
 
-/** One slot of the wheel. The wheel's node is two levels above. */
+/** A slot of the wheel. Its grandparent must be the wheel's node. */
 export class ActivityQiXiNormalBonusGridViewCell extends GridViewCell<WishSlotRow> {
   bonusItemView!: Part<PropItemView>;
   bonusCountLabel!: Part<Label>;
-  /** Stays upright while the wheel turns. */
+  /** Contains the prize, and is kept upright while the wheel turns. */
   bonusNode!: Part<Node>;
   bkSp!: Part<Sprite>;
   sps!: Part<readonly [SpriteFrame, SpriteFrame]>;

@@ -5,7 +5,7 @@ import { TimeFormatType } from '#framework/text/CommonConst';
 import type { pb } from '#protocol/pb';
 import type { CDTimerView } from '#ui/widgets/CDTimerView';
 
-/** How many days a card's discount still lasts. */
+/** Shows for how many more days a card is discounted. */
 export class MonthCardDiscountItemView extends BaseComponent {
   cdTimeView!: Part<CDTimerView>;
   originalPriceLabel!: Part<Label>;

@@ -3,9 +3,9 @@ import { BaseActivityData } from '#activities/core/BaseActivityData';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { pb } from '#protocol/pb';
 
-/** Only announces a discount: its terms come with the state of the cards. */
+/** The activity that announces discounted monthly cards. The terms of the discount are part of the cards' own state. */
 export class MonthCardDiscountModule extends BaseActivityModule<MonthCardDiscountModule>() {
-  /** The new-server hub has reported this visit to the cards' page already. */
+  /** True if the new-server hub has already reported this visit of the cards' page to the analytics. */
   fromNewService = false;
   private readonly data = new BaseActivityData();
 

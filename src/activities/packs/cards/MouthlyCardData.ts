@@ -11,13 +11,13 @@ const { REPORT_SCENE_TYPE_MONTH_CARD, REPORT_SCENE_TYPE_SUPREME_MONTH_CARD } = p
 
 type Discount = pb.DiscountMonthCardInfo;
 
-/** One of the two cards: its term, and what its button sells just now. */
+/** The state of one of the two cards, and the goods that its button sells. */
 export class MouthlyCardItemData extends BaseData {
   readonly activityId: number;
   readonly type: pb.MONTH_CARD_TYPE;
   isSubscribedDiscount = false;
   originalShopPayData: ShopPayData | null = null;
-  /** 0 when the card was never bought. */
+  /** 0 if the card was never bought. */
   private endTime = 0;
   private discount: Discount | undefined;
   private shopData: ShopPayData | null = null;
@@ -41,7 +41,7 @@ export class MouthlyCardItemData extends BaseData {
   get giftName(): string {
     return languages[`monthcard_name_${this.type}`];
   }
-  /** The card's discount, as long as it lasts. */
+  /** The card's discount; undefined if there is none or it has expired. */
   get discountCardData(): Discount | undefined {
     if (this.discount && this.discount.DiscountEndTime < GameTime.getGameTime()) this.discount = undefined;
     return this.discount;
@@ -84,11 +84,11 @@ export class MouthlyCardItemData extends BaseData {
     return ConfigModule.getConfigAry('MouthlyCard')?.find(row => this.isOwn(row));
   }
 
-  /** Whether a table's row is meant for this card. A discount brings rows of its own. */
+  /** Whether a table row applies to this card. A discount has rows of its own. */
   private isOwn({ ActivityId, Type }: { ActivityId: number; Type: pb.MONTH_CARD_TYPE }): boolean {
     return Type === this.type && ActivityId === (this.discountCardData?.ActivityID ?? this.activityId);
   }
-  /** The goods are replaced by new objects, since a payment under way still holds the former ones. */
+  /** Always creates new goods, since a pending payment may still use the old object. */
   private initShopData(): void {
     const prices = this.getRecord();
     const rewards = this.getMonthCardRecord();

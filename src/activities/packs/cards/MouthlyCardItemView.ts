@@ -59,7 +59,7 @@ export class MouthlyCardItemView extends BaseComponent {
       EventManager.Instance.emit(EventEnum.MOUTHLY_CARD_PAY_COMPLETE_REFRESH),
     );
   }
-  /** A card whose term is over is no longer active, but is still renewed at the lower price. */
+  /** Shows the price or the remaining time. An expired card counts as inactive, but keeps the lower price for renewals. */
   private showState(card: MouthlyCardItemData): void {
     const { offersDiscount } = card;
     const isActive = card.isRunning && !offersDiscount;

@@ -17,7 +17,7 @@ declare module '#framework/bus/Events' {
 
 const { ACTIVITY_TYPE_MONTH_CARD: TYPE } = pb.ACTIVITY_TYPE;
 
-/** Sells the monthly card and the super card. Their terms and daily mails are the server's. */
+/** Sells the monthly card and the super card. The server keeps their end times and sends the daily mails. */
 export class MouthlyCardModule extends BaseActivityModule<MouthlyCardModule>() {
   private readonly data = new MouthlyCardData();
   private readonly sales = new OpenSales<MouthlyCardItemData>();

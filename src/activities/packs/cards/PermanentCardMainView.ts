@@ -49,7 +49,7 @@ export class PermanentCardMainView extends BaseComponent implements WelfareCente
     this.buyBtn.addClick(onePress(() => module.Data.isActivate || module.reqBuyPermanentCard(module.ShopPayData)));
     this.addEvent(EventEnum.PERMANENT_CARD_PAY_COMPLETE_REFRESH, this.setBuyBtn);
   }
-  /** Meanwhile the page shows what is known. */
+  /** Fetches the card's state. The page shows the last known state until then. */
   override async ask(): Promise<void> {
     await PermanentCardModule.Instance.getActivityDetail();
     if (this.isValid) this.setBuyBtn();

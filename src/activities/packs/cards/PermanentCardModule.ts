@@ -23,7 +23,7 @@ declare module '#framework/bus/Events' {
 
 const { ACTIVITY_TYPE_PERMANENT_CARD: activityType } = pb.ACTIVITY_TYPE;
 
-/** Sells the card that is bought once. What its privileges do is up to the features that they concern. */
+/** Sells the permanent card, which is bought once. The features concerned implement its privileges. */
 export class PermanentCardModule extends BaseActivityModule<PermanentCardModule>() {
   private readonly data = new PermanentCardData();
 

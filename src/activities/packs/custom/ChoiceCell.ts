@@ -7,15 +7,15 @@ import type { PropItemView } from '#items/widget/PropItemView';
 import type { BaseButton } from '#ui/views/BaseButton';
 
 interface Choice {
-  /** What a tap does. Without it, only the item's tip opens. */
+  /** Called on a tap. By default, a tap opens the item's tip. */
   onTap?: () => void;
-  /** True where a tap on the item opens its tip as well. */
+  /** Whether a tap on the item calls `onTap` and also opens the tip. */
   withTip?: boolean;
   isMarked?: boolean;
   isGrey?: boolean;
 }
 
-/** A slot of a pack, empty or filled, or a candidate for one. */
+/** Shows a slot of a pack, which may be empty, or a reward to choose for it. */
 export class ChoiceCell extends BaseComponent {
   clickBtn!: Part<BaseButton>;
   itemView!: Part<PropItemView>;

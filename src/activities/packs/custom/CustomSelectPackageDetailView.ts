@@ -20,7 +20,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Fills the slots of one pack. However it closes, the choices go to the server. */
+/** Lets the player choose rewards for a pack's slots. The choices are sent to the server when the view closes, by whatever button. */
 export class CustomSelectPackageDetailView extends BaseUIComponent {
   slotArea!: Part<Node>;
   slotPrefab!: Part<RowTemplate>;
@@ -40,7 +40,7 @@ export class CustomSelectPackageDetailView extends BaseUIComponent {
     SelectGridItemChangeHandle.addCallBack(this, this.moveOn);
     CurSelectGridIndexHandle.addCallBack(this, this.redraw);
     this.moveOn(data);
-    // The answer may belong to the pop-up of another pack.
+    // Closes once the server has stored the choices, but not if the reply belongs to another pack.
     this.addEvent(EventEnum.CUSTOM_SELECT_PACKAGE_SELECT_FINISH, index => index === data.getIndex() && this.close());
   }
   override onClose(): void {

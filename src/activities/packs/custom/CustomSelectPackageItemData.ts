@@ -4,16 +4,16 @@ import { LootManager } from '#items/loot/LootManager';
 import type { BasePropData } from '#items/records/BasePropData';
 import type { pb } from '#protocol/pb';
 
-/** Called with the pack when the choice in one of its slots has changed. */
+/** Called after the player has chosen another reward for a slot, with the pack. */
 export const SelectGridItemChangeHandle = new Handle();
-/** Called with the slot that is being edited from now on. */
+/** Called when the player starts to edit another slot, with the slot's index. */
 export const CurSelectGridIndexHandle = new Handle();
 
-/** A pack of fixed rewards, its `propDatas`, and of slots that the player fills. */
+/** A pack with fixed rewards in `propDatas`, and with slots whose rewards the player chooses. */
 export class CustomSelectPackageItemData extends Offer {
-  /** The candidates of each slot. */
+  /** The possible rewards, by slot. */
   waitForSelectPropDatas: readonly (readonly BasePropData[])[] = [];
-  /** The chosen candidate of each slot. */
+  /** The index of the chosen reward, by slot. */
   private readonly choices = new Map<number, number>();
   private editedSlot = 0;
 
@@ -26,7 +26,7 @@ export class CustomSelectPackageItemData extends Offer {
     for (const { GridIndex, RewardInfoIndex } of CustomRewardInfos) if (RewardInfoIndex >= 0) this.choices.set(GridIndex, RewardInfoIndex);
   }
 
-  /** The pack's place, counted from 0. The table counts from 1. */
+  /** The pack's index, from 0. The table counts from 1. */
   getIndex(): number {
     return this.row.Index - 1;
   }

@@ -26,11 +26,11 @@ export class CustomSelectPackageData extends BaseActivityData {
   nextFreshTime = 0;
 }
 
-/** Packs whose contents the player chooses. The server keeps the choices: a purchase carries none. */
+/** Sells packs whose contents the player chooses. The server stores the choices beforehand, since a purchase doesn't include them. */
 export class CustomSelectPackageModule extends BaseActivityModule<CustomSelectPackageModule>() {
   private readonly data = new CustomSelectPackageData();
   private choosing: Promise<void> | undefined;
-  /** The packs may show other choices than the server holds. */
+  /** True after a choice couldn't be stored. The shown choices may then differ from the server's. */
   private isInDoubt = false;
   readonly offers: OfferList<Pack> = new OfferList<Pack>({
     sale: { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_MULITI_STAGE_PACK },
@@ -50,7 +50,7 @@ export class CustomSelectPackageModule extends BaseActivityModule<CustomSelectPa
   override onLoginSuccess(): void {
     EventManager.Instance.on(EventEnum.DELIVERY_COMPLETE, this.offers.deliver, this.offers);
   }
-  /** Puts the badge out when no free pack is left. Only the server lights it. */
+  /** Clears the badge if no free pack is left. Only the server lights it. */
   override redDotCheck(): void {
     if (!this.offers.freeLeft) RedDotModule.Instance.cleanRedDot(RedDotEnum.RED_DOT_TYPE_CUSTOM_GIFT_PACK);
   }
@@ -66,7 +66,7 @@ export class CustomSelectPackageModule extends BaseActivityModule<CustomSelectPa
       return;
     }
     data.nextFreshTime = NextRefreshTime;
-    // Rows of which the server says nothing aren't offered.
+    // Leaves out packs for which the server has sent no state.
     const rows = stagedRows('CustomGiftPackage')(data, StageID).slice(0, items.length);
     offers.keep([data.activityID, StageID, rows.length], () => rows.map(row => new Pack(activityType, row)));
     for (const [at, pack] of offers.rows.entries()) pack.initData(items[at]);
@@ -74,7 +74,7 @@ export class CustomSelectPackageModule extends BaseActivityModule<CustomSelectPa
     EventManager.Instance.emit(EventEnum.CUSTOM_SELECT_PACKAGE_DATA_FRESH);
   }
   async chooseCustomGiftPackRewardReq(pack: Pack): Promise<void> {
-    // The pack's stage has passed, and its number stands for another pack now.
+    // If the pack's stage is over, its index belongs to another pack now.
     if (!this.offers.rows.includes(pack)) return;
     const former = this.choosing;
     this.choosing = this.choose(pack).then(() => former);
@@ -89,7 +89,7 @@ export class CustomSelectPackageModule extends BaseActivityModule<CustomSelectPa
     this.isInDoubt = true;
     await this.getActivityDetail();
   }
-  /** Buys the pack only if its choices are still those that the player saw at the press. */
+  /** Buys the pack, unless the stored choices differ from those that the player saw. */
   async buyCustomGiftPackRewardReq(pack: Pack): Promise<void> {
     const shown = JSON.stringify(pack.chooseInfos);
     await this.choosing;

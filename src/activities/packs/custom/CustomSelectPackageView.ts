@@ -45,7 +45,7 @@ export class CustomSelectPackageView extends StorePage implements OfferPage<Pack
   override ask(): Promise<void> {
     return this.module.getActivityDetail();
   }
-  /** Does nothing, since the module announces the deliveries that matter. */
+  /** Does nothing: the module's own event updates the list after a delivery. */
   reFreshListView(): void {}
   paySingleItem(pack: Pack): void {
     if (pack.getIsSelectFinish()) void this.module.buyCustomGiftPackRewardReq(pack);

@@ -6,7 +6,7 @@ import { RedDotEnum } from '#ui/lists/RedDotEnum';
 const { AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 const { STARTER_PACK_TYPE_INIT, STARTER_PACK_TYPE_NORMAL, STARTER_PACK_TYPE_GREAT, STARTER_PACK_TYPE_LUXURIOUS } = pb.STARTER_PACK_TYPE;
 
-/** The badges of the tiers, in the order of their tabs. */
+/** The badges by tier, in the order of the tabs. */
 export const tierDots: ReadonlyMap<pb.STARTER_PACK_TYPE, number> = new Map([
   [STARTER_PACK_TYPE_NORMAL, RedDotEnum.RED_DOT_TYPE_FIRST_PAY_NORMAL],
   [STARTER_PACK_TYPE_GREAT, RedDotEnum.RED_DOT_TYPE_FIRST_PAY_GREAT],
@@ -19,12 +19,12 @@ export interface FirstPayItemData {
   readonly RewardList: readonly pb.Loot[];
 }
 
-/** One tier. Later replies are written into the same object. */
+/** A tier of the first-payment activity. Later replies update the same object. */
 export class FirstPaySingleItemData {
   type: pb.STARTER_PACK_TYPE = STARTER_PACK_TYPE_INIT;
   purchaseID = 0;
   isPay = false;
-  /** How much the player has to pay for this tier, in cents. */
+  /** The total payment that unlocks this tier, in cents. */
   rechargeCount = 0;
   itemDatas: FirstPayItemData[] = [];
   private shopData: ShopPayData | null = null;
@@ -74,11 +74,11 @@ export class FirstPaySingleItemData {
 }
 
 export class FirstPayActivityData extends BaseActivityData {
-  /** How much the player has paid by the last reply, in cents. */
+  /** The player's total payment as of the last reply, in cents. */
   rechargeCount = 0;
   private dataMap: Map<pb.STARTER_PACK_TYPE, FirstPaySingleItemData> | null = null;
 
-  /** Only the first reply adds tiers. */
+  /** Takes the server's reply. The first reply determines which tiers exist; later ones only update them. */
   initData({ RechargeCount, StarterPackInfo, StarterPackInfos }: pb.GetStarterPackInfoRsp): void {
     this.rechargeCount = RechargeCount;
     if (StarterPackInfo) StarterPackInfo.StarterPackType = STARTER_PACK_TYPE_NORMAL;

@@ -32,7 +32,10 @@ export function openFirstPay(): void {
   if (!PlayerUtils.isJumpPayClose()) void GameViewCtrl.Instance.showFirstPayView();
 }
 
-/** A pack that gives for three days, and two gifts for those who have paid enough. The days are read when the view opens, not at midnight. */
+/**
+ * Sells a pack whose rewards are claimed over three days, and gives away two more for a certain total payment. The state is fetched when
+ * the view opens, not at midnight.
+ */
 export class FirstPayActivityModule extends BaseActivityModule<FirstPayActivityModule>() {
   private readonly data = new FirstPayActivityData();
   private currentShopPayData: ShopPayData | null = null;

@@ -34,14 +34,14 @@ const tierAt = (tab: number) => FirstPayActivityModule.Instance.Data.getFirstPay
 
 export class FirstPayView extends BaseUIComponent {
   buyBtn!: Part<BaseButton>;
-  /** The button's face: a price, or what a tap does. */
+  /** The button's text: a price or an action. */
   btnLabel!: Part<PriceTag>;
   rechargeLabel!: Part<Label>;
   tipsLabel!: Part<Label>;
   tabGroup!: Part<TabGroup>;
-  /** The badges of the tabs. */
+  /** The badges on the tabs. */
   tabDots!: Part<readonly RedDotItemView[]>;
-  /** What each tab shows. */
+  /** The contents of each tab. */
   contents!: Part<readonly (FirstPayNormalItem | FirstPayGreatItem)[]>;
   bg!: Part<Sprite>;
   tittles!: Part<readonly Sprite[]>;

@@ -29,7 +29,7 @@ export class FirstPayNormalListItem extends BaseComponent {
   }
 }
 
-/** The bought tier: a row for each of its first days. */
+/** The tier that is bought, with a row for the rewards of each day. */
 export class FirstPayNormalItem extends BaseComponent {
   items!: Part<readonly FirstPayNormalListItem[]>;
 
@@ -38,7 +38,7 @@ export class FirstPayNormalItem extends BaseComponent {
   }
 }
 
-/** A tier that is claimed at once. */
+/** A tier whose rewards are all claimed together. */
 export class FirstPayGreatItem extends BaseComponent {
   rewards!: Part<RewardStrip>;
 

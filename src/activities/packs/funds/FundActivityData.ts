@@ -9,7 +9,7 @@ type FundRow = ConfigRow<'UniversalFund'>;
 
 export class FundActivityItemData extends Rung {
   readonly activityType: pb.ACTIVITY_TYPE;
-  /** What the level asks for: a count, or chapter and stage. */
+  /** The requirement for this level: either a count, or a chapter and a stage. */
   readonly progress: readonly number[];
 
   constructor(level: number, row: FundRow, activityType: pb.ACTIVITY_TYPE) {
@@ -19,10 +19,10 @@ export class FundActivityItemData extends Rung {
   }
 }
 
-/** One fund in its present round. */
+/** The state of a fund in its current round. */
 export class FundActivityData extends BaseActivityData {
   readonly ladder = new Ladder<FundActivityItemData>();
-  /** The highest completed level. */
+  /** The highest completed level; -1 for none. */
   curLevel = -1;
   maxLevel = 0;
   curRound = 0;
@@ -49,7 +49,7 @@ export class FundActivityData extends BaseActivityData {
   checkIsOpen(item: FundActivityItemData): boolean {
     return item.level <= this.curLevel;
   }
-  /** The level to scroll to, counted from 1. */
+  /** The level to scroll to, from 1. */
   getScrollIndex(): number {
     return this.ladder.scrollIndex + 1;
   }
@@ -61,7 +61,7 @@ export class FundActivityData extends BaseActivityData {
     return isPay && claimedFreeLevel === claimedPayLevel && claimedPayLevel === this.maxLevel && this.maxLevel > 0;
   }
 
-  /** Within a round, a reply takes back neither the purchase nor a claim. */
+  /** Takes the server's reply. Within a round, an outdated reply can't undo the purchase. */
   initData(reply: pb.GetUniversalFundInfoRsp): void {
     this.curLevel = reply.CurCompleteLevel;
     this.isRound = reply.IsRoundFund;

@@ -26,13 +26,13 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** A fresh base for the module of a fund: a track of rewards, of which one purchase unlocks the richer half. */
+/** Creates the base class for a fund's module. A fund is a ladder of free rewards; a purchase unlocks additional ones. */
 export function FundActivityModule<T>() {
   abstract class FundActivityModule extends BaseActivityModule<T>() {
     readonly data = new FundActivityData();
     readonly goods = new KeyedRows<ShopPayData | null>();
     isRunning = false;
-    /** Settles when the display of the last claim has closed. */
+    /** Resolves when the player has closed the rewards of the last claim. */
     rewardsSeen: Promise<void> = Promise.resolve();
 
     override get Data(): FundActivityData {
@@ -50,7 +50,7 @@ export function FundActivityModule<T>() {
     override get dots(): readonly number[] {
       return [this.fundRedDot];
     }
-    /** The goods of the present round. */
+    /** The goods that unlock the current round; null if the tables have none. */
     get ShopData(): ShopPayData | null {
       const { activityID, curRound } = this.data;
       this.goods.keep([activityID, curRound], () => {
@@ -102,7 +102,7 @@ export function FundActivityModule<T>() {
       this.updateRed();
     });
 
-    /** False once the fund has ended: nobody can reach another level then. What is reached can still be claimed. */
+    /** Whether the fund can still be bought. After its end, nobody can reach further levels, but rewards can still be claimed. */
     get isForSale(): boolean {
       return GameTime.getGameTime() < this.data.endTime;
     }

@@ -28,7 +28,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Opens the fund centre. False when no fund is left to show. */
+/** Opens the fund centre. Returns false if there is no fund to show. */
 export function openFundCentre(): boolean {
   if (!FundHelpTool.GetAvaliableFund().length) return false;
   void GameUIManager.Instance.showView(ViewForms.FundEnterView);
@@ -37,10 +37,10 @@ export function openFundCentre(): boolean {
 
 const orderOf = ({ activityType }: FundInfo): number => FundHelpTool.GetCurConfig(activityType)?.order ?? 1;
 
-/** The fund centre: a card for each fund. */
+/** The fund centre, with a card for each fund. */
 export class FundEnterView extends BaseUIComponent {
   fundListView!: Part<CommonListView<FundInfo>>;
-  /** Funds that have been fetched since it opened. */
+  /** The funds whose data has arrived since the view opened. */
   readonly fresh = new Set<pb.ACTIVITY_TYPE>();
 
   override onShow(): void {
@@ -55,7 +55,7 @@ export class FundEnterView extends BaseUIComponent {
     this.fresh.clear();
   }
   async openFund(type: pb.ACTIVITY_TYPE): Promise<void> {
-    // Closes only when the fund is open, so that the map doesn't show in between.
+    // Closes only after the fund's view has opened. Otherwise the map would appear for a moment.
     if (await GameViewCtrl.Instance.showFundView(type, openFundCentre)) this.close();
   }
 }

@@ -11,14 +11,14 @@ import type { FundActivityData } from './FundActivityData';
 import { FUND_TEXTURES, FundHelpTool } from './FundHelpTool';
 import type { FundInfo } from './FundInstance';
 
-/** The number in a fund's paths and text keys, and its form at the end of a picture's name. */
+/** `key` identifies the fund in paths and text keys, `suffix` in the names of pictures. */
 export function keysOf({ activityType, useActivityTypeAsKey }: FundInfo): { key: number; suffix: string } {
   if (useActivityTypeAsKey) return { key: activityType, suffix: String(activityType) };
   const key = FundHelpTool.GetCurConfig(activityType)?.ShortCut ?? 0;
   return { key, suffix: `0${key}` };
 }
 
-/** What a fund's card and its screen share: the title, the round's badge and the time left. */
+/** The common part of a fund's card and its view: title, badge of the round and remaining time. */
 export class FundFace extends BaseComponent {
   titleImg!: Part<Sprite>;
   indexTypeSp!: Part<Sprite>;

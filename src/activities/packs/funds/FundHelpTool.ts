@@ -16,11 +16,11 @@ const logger = new Logger('FundHelpTool');
 export const FUND_TEXTURES = 'Activity/Fund/Textures';
 
 export const FundHelpTool = {
-  /** The running funds that the fund centre shows. */
+  /** The running funds that belong to the fund centre. */
   GetAvaliableFund(): FundInfo[] {
     return FundInstance.Instance.fundList.filter(info => !info.ignore && FundHelpTool.CheckAvaliableFund(info.activityType));
   },
-  /** Whether the fund runs. The growth fund also goes when it is complete. */
+  /** Whether the fund is running. The growth fund also disappears once it is completed. */
   CheckAvaliableFund(type: pb.ACTIVITY_TYPE): boolean {
     const fund = funds.of(type);
     return fund.isRunning && !(type === pb.ACTIVITY_TYPE.ACTIVITY_TYPE_GROWTH_FUND && fund.Data.isComplete());

@@ -10,7 +10,7 @@ const { dragonBoat, energyForest, magicLottery, crazyLottery, luckyTurntable, qi
 
 type Values = readonly number[];
 
-/** How one type of fund differs from the others. */
+/** The settings of a type of fund. */
 export interface FundInfo {
   readonly activityType: pb.ACTIVITY_TYPE;
   readonly redDotType: pb.RED_DOT_TYPE;
@@ -19,13 +19,13 @@ export interface FundInfo {
   readonly scene_id: pb.REPORT_SCENE_TYPE;
   readonly helpId: HelpID;
   readonly page_id: number;
-  /** True for an event's fund: its event shows it, not the fund centre. */
+  /** Whether to leave the fund out of the fund centre. Set for funds that belong to an event. */
   readonly ignore?: boolean;
-  /** The event's score item. */
+  /** The item that an event's fund counts as progress. */
   readonly param?: pb.PROP_ID;
-  /** True where pictures and texts are named by the activity's type, not by the row's `ShortCut`. */
+  /** Whether pictures and texts are named after the activity type instead of the table's `ShortCut`. */
   readonly useActivityTypeAsKey?: boolean;
-  /** The family of round badges. */
+  /** The set of pictures for the round's badge; 1 by default. */
   readonly index_type?: number;
   curProgressDesc?(current: Values, maximum: Values): string;
   progressDesc?(threshold: Values, text: string | undefined): string;
@@ -95,7 +95,7 @@ const allFunds = (): FundInfo[] => [
 ];
 
 export class FundInstance extends Singleton<FundInstance>() {
-  /** The funds in the order of their types. */
+  /** All funds, sorted by activity type. */
   readonly fundList: readonly FundInfo[] = allFunds().sort((a, b) => a.activityType - b.activityType);
   readonly fundInfo: Readonly<Record<number, FundInfo>> = Object.fromEntries(this.fundList.map(info => [info.activityType, info]));
 }

@@ -9,7 +9,7 @@ import { keysOf } from './FundFace';
 import { FUND_TEXTURES } from './FundHelpTool';
 import { FundInstance } from './FundInstance';
 
-/** One level of a fund, also on the pages of events. */
+/** A level of a fund. Also used on the pages of events. */
 export class FundItemGridViewCell extends LadderRow<FundActivityItemData> {
   iconSp!: Part<Sprite>;
 

@@ -39,15 +39,15 @@ export class FundView extends BaseUIComponent implements LadderPage {
   helpBtnInfo!: Part<HelpBtn>;
   bg!: Part<Sprite>;
   fund_bg!: Part<Sprite>;
-  /** The head of the free rewards' track. */
+  /** The header of the free rewards. */
   leftSplit!: Part<Sprite>;
-  /** The head of the paid rewards' track. */
+  /** The header of the paid rewards. */
   rightSplit!: Part<Sprite>;
-  /** The picture behind the free rewards' track. */
+  /** The background of the free rewards. */
   leftSplitBK!: Part<Sprite>;
-  /** The picture behind the paid rewards' track. */
+  /** The background of the paid rewards. */
   rightSplitBK!: Part<Sprite>;
-  /** The picture behind the fund's return in percent. */
+  /** The background of the fund's value in percent. */
   leftSplitTitle!: Part<Sprite>;
   private fund!: Fund;
   private info!: FundInfo;
@@ -72,7 +72,7 @@ export class FundView extends BaseUIComponent implements LadderPage {
     this.addEvent(EventEnum.FUND_PAY_COMPLETE_REFRESH, this.showLevels);
     this.addEvent(EventEnum.FUND_CLAIMED_FINISH, this.finish);
     this.report();
-    this.dress();
+    this.showPictures();
   }
   override ask(): Promise<void> {
     return this.fund.getActivityDetail();
@@ -85,7 +85,10 @@ export class FundView extends BaseUIComponent implements LadderPage {
     return this.fund.oneKeyGetReward();
   }
 
-  /** Closes the view. Whatever the opener brings back waits until the player has seen the last rewards, since it would cover them. */
+  /**
+   * Closes the view after the last claim. `returnFunc` is called only when the player has closed the rewards, since the view that it opens
+   * would cover them.
+   */
   private finish(): void {
     const { returnFunc } = this;
     this.returnFunc = () => void this.fund.rewardsSeen.then(returnFunc);
@@ -98,7 +101,7 @@ export class FundView extends BaseUIComponent implements LadderPage {
     const time = TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_1;
     AnalyticsService.Instance.onUserBehaviorReport(0, this.info.page_id, action, time, 0, 0, 0, goods.PuchaseID);
   }
-  private dress(): void {
+  private showPictures(): void {
     const { info } = this;
     const { key, suffix } = keysOf(info);
     const paint = (sprite: Sprite, byType: string, byShortCut: string): void =>

@@ -27,7 +27,7 @@ export class FundCenterMenuIconView extends ActivityMenuIconView {
   }
 }
 
-/** Leads from another screen straight to one fund, while that is available. */
+/** A button on another view that opens a certain fund. Hidden while the fund isn't available. */
 export class SingleFundItem extends BaseComponent {
   clickNode!: Part<BaseButton>;
   targetNode!: Part<Node>;

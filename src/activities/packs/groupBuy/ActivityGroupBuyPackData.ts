@@ -8,7 +8,7 @@ const { AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = 
 type PackRow = ConfigRow<'GroupPack'>;
 export type StageRow = ConfigRow<'GroupPackStage'>;
 
-/** A paid pack, with the stages that everybody's purchases reach together. */
+/** A pack for sale. The purchases of all players together unlock its stages. */
 export class ActivityGroupBuyPackItem {
   readonly packID: number;
   readonly PurchaseID: number;
@@ -16,7 +16,7 @@ export class ActivityGroupBuyPackItem {
   readonly bonusList: readonly pb.Loot[];
   payCount = 0;
   buyPeopleCount = 0;
-  /** The highest stage claimed. */
+  /** The number of the highest claimed stage. */
   hasClaimIndex = 0;
   private readonly stages: readonly StageRow[];
 
@@ -31,7 +31,7 @@ export class ActivityGroupBuyPackItem {
   get leftCount(): number {
     return this.totalCount - this.payCount;
   }
-  /** How full the bar is, from 0 to 1. Each stage owns an equal share, however far the thresholds lie apart. */
+  /** The progress of the bar, from 0 to 1. All stages have equally long sections, whatever their thresholds. */
   get progress(): number {
     const { stages, buyPeopleCount: count } = this;
     const next = stages.findIndex(stage => count < stage.NeedBuyCount);
@@ -45,7 +45,7 @@ export class ActivityGroupBuyPackItem {
   getStageInfo(): readonly StageRow[] {
     return this.stages;
   }
-  /** Stages count from 1. */
+  /** The state of a stage, which counts from 1. */
   getStageItemState(stage: number): pb.AVAILABLE_TYPE {
     if (this.payCount === 0 || this.buyPeopleCount < this.stages[stage - 1].NeedBuyCount) return AVAILABLE_TYPE_UNABLE;
     return this.hasClaimIndex < stage ? AVAILABLE_TYPE_ABLE : AVAILABLE_TYPE_COMPLETE;
@@ -61,7 +61,7 @@ export class ActivityGroupBuyPackItem {
 export class ActivityGroupBuyPackData extends BaseActivityData {
   packItemList: readonly ActivityGroupBuyPackItem[] = [];
   freeRecord: PackRow | undefined;
-  /** True until the server says otherwise, and wherever there is no free reward. */
+  /** Also true before the first reply, and if there is no free reward. */
   freeHasClaim = true;
   serverListInfo: readonly string[] = [];
 

@@ -21,7 +21,10 @@ const { ACTIVITY_TYPE_GROUP_GIFT_PACK: TYPE } = pb.ACTIVITY_TYPE;
 const { RED_DOT_TYPE_GROUP_GIFT_PACK: DOT } = pb.RED_DOT_TYPE;
 const sale = { activityType: TYPE, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_MULITI_STAGE_PACK, reports: 'none' } as const;
 
-/** The shared counts are fetched when the view opens; in between only the player's own purchases move them. */
+/**
+ * Sells packs with stages that all players unlock together. The shared counts are fetched when the view opens; until then, only the
+ * player's own purchases change them.
+ */
 export class ActivityGroupBuyPackModule extends BaseActivityModule<ActivityGroupBuyPackModule>() {
   private readonly data = new ActivityGroupBuyPackData();
   private readonly sales = new OpenSales<Pack>();
@@ -76,7 +79,7 @@ export class ActivityGroupBuyPackModule extends BaseActivityModule<ActivityGroup
 
   private onDeliveryComplete(delivery: Delivery): void {
     const pack = this.sales.match(delivery);
-    // When the pack is sold out, the server sends other goods for the money.
+    // If the pack was sold out, the server has delivered a substitute, which doesn't count for the stages.
     if (!pack || pack.leftCount <= 0) return;
     pack.buyPeopleCount++;
     pack.payCount++;

@@ -26,7 +26,7 @@ declare module '#ui/lists/ViewFacade' {
 export class ActivityGroupBuyPackView extends BaseUIComponent {
   listView!: Part<CommonListView<ActivityGroupBuyPackItem>>;
   leftTime!: Part<CDTimerView>;
-  /** Holds the free reward and its marks. */
+  /** Contains the free reward and its marks. */
   freeNode!: Part<Node>;
   freeBonus!: Part<PropItemView>;
   hasClaimNode!: Part<Node>;
@@ -66,7 +66,7 @@ export class ActivityGroupBuyPackView extends BaseUIComponent {
   }
 }
 
-/** Names the servers whose purchases count together. */
+/** Names the servers whose purchases are counted together. */
 export class ActivityGroupBuyPackServerInfo extends BaseComponent {
   serverListLabel!: Part<Label>;
   targetNode!: Part<BaseButton>;

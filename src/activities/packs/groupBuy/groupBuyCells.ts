@@ -55,7 +55,7 @@ export class ActivityGroupBuyPackGridViewCell extends BaseComponent implements L
   }
 }
 
-/** A bar with a pack's stages along it, the last on its end. */
+/** A progress bar with a pack's stages. The last stage is at the end of the bar. */
 export class ActivityGroupBuyPackProgressList extends BaseComponent {
   itemPrefab!: RowTemplate;
   parentNode!: Part<Node>;

@@ -4,7 +4,7 @@ import { UserTagModule } from '#player/UserTagModule';
 import type { pb } from '#protocol/pb';
 import { ShopPayData } from '#shop/purchase/ShopPayData';
 
-/** One live pack. Without a row it can be seen but not bought. */
+/** A limited pack that is currently offered. If the tables don't contain it, it is shown but can't be bought. */
 export class LimitPackageItemData {
   readonly groupID: number;
   readonly endTime: number;
@@ -40,9 +40,9 @@ export class LimitPackageItemData {
 }
 
 export class LimitPackageData extends BaseActivityData {
-  /** The packs that can be bought, beginning with the one that ends first. */
+  /** The packs that can still be bought, sorted by their end times. */
   packageList: LimitPackageItemData[] = [];
-  /** The group of the first pack that the last reply added. 0 when it added none, or when there was no pack before. */
+  /** The group id of the first new pack in the last reply. 0 if there was none, or if the list was empty before. */
   groupId = 0;
   index = 0;
   private formerGroups: ReadonlySet<number> = new Set();
@@ -64,7 +64,7 @@ export class LimitPackageData extends BaseActivityData {
   checkShowAble(): boolean {
     return (this.isShowAble = this.packageList.some(pack => pack.isBuyAble));
   }
-  /** The place of a group's pack in the list; 0 when it isn't there. */
+  /** The index of a group's pack; 0 if the list doesn't contain it. */
   getIndex(groupId: number): number {
     return Math.max(
       0,

@@ -15,10 +15,10 @@ import { LimitPackageModule } from './LimitPackageModule';
 
 export const cardClips = { appear: 'LimitPackageItemView_appear', idle: 'LimitPackageItemView_idle' } as const;
 
-/** The colour of the description, by the number of the pack's pictures. */
+/** The colour of the description, by `resId`. */
 const descColours: Readonly<Record<number, number | undefined>> = { 6001001: 0x6bb48c, 6001002: 0xf1d569, 6001003: 0xff9faf };
 
-/** The card of one pack. */
+/** The card of a limited pack. */
 export class LimitPackageItemView extends BaseComponent {
   bgSprite!: Part<Sprite>;
   wordSpirte!: Part<Sprite>;
@@ -46,7 +46,7 @@ export class LimitPackageItemView extends BaseComponent {
       void this.setSpriteFrame(this.bgSprite, `${folder}/limited_BG`);
       void this.setSpriteFrame(this.wordSpirte, `${folder}/limited_title`);
     }
-    // The entrance isn't cut short, since that would leave the card half visible.
+    // Lets the entry animation finish. If it were interrupted, the card would stay half transparent.
     if (!this.nodeAnimation.isPlaying(cardClips.appear))
       this.nodeAnimation.play(index === LimitPackageModule.Instance.Data.index ? cardClips.appear : cardClips.idle);
     this.dialogTxt.string = languages.limit_package_dialog_txt;

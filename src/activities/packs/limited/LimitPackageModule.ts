@@ -28,7 +28,7 @@ declare module '#framework/bus/Events' {
 
 const activityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_LIMIT_PACKAGE;
 
-/** Views that no offer interrupts. */
+/** While one of these views is open, no offer pops up. */
 const filterPopupList: readonly ViewFormName[] = [
   'PubMainView',
   'PubNewHeroView',
@@ -38,17 +38,17 @@ const filterPopupList: readonly ViewFormName[] = [
   'ThreeKingDomsBattleMainView',
   'RewardDisplayView',
 ];
-/** Seconds before each further look at whether the server has counted a purchase. */
-const rereadWaits = [0.4, 1, 2];
+/** Seconds to wait before each check whether the server has counted a purchase. */
+const RECHECK_DELAYS = [0.4, 1, 2];
 
-/** Offers that the server makes on an occasion, each for a short time. */
+/** Offers that the server triggers on certain occasions, each for a limited time. */
 export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>() {
-  /** True from the moment that a draw is revealed until its rewards were seen. No offer pops up then. */
+  /** True while a draw and its rewards are shown. No offer pops up then. */
   needWait = false;
   private readonly data = new LimitPackageData();
   private readonly _needPopupList: { isTrigger: boolean; groupId: number }[] = [];
-  /** Packs whose end the server was already told of, each as its group and end. */
-  private readonly passed = new Set<string>();
+  /** Expired packs that were already reported to the server, as "<group> <end time>". */
+  private readonly reportedPacks = new Set<string>();
   private loopId: number | null = null;
   private clearLoopId: number | null = null;
   private delayId: number | null = null;
@@ -88,7 +88,7 @@ export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>()
   checkPopupLimitPackageList(): void {
     const [next] = this._needPopupList;
     if (!next) return;
-    // An open view doesn't open a second time, so its entry would be lost.
+    // Opening a view that is already open does nothing, so the offer would be lost.
     const blocking = [...filterPopupList, next.isTrigger ? 'LimitPackagePopup' : 'LimitPackageView'] as const;
     if (blocking.some(form => GameUIManager.Instance.isViewShowing(ViewForms[form])) || !this.data.checkShowAble()) return;
     if (this.needWait || services.RewardManager.hasMoreToShow) return;
@@ -108,16 +108,18 @@ export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>()
     this.loopId ??= GameTime.loopCall(() => this.tick(), 1);
   }
   private tick(): void {
-    for (const pack of this.data.packageList.filter(({ LeftTime }) => LeftTime <= 0)) this.onPassed(pack);
+    for (const pack of this.data.packageList.filter(({ LeftTime }) => LeftTime <= 0)) this.onExpired(pack);
     if (this.data.packageList.some(({ LeftTime }) => LeftTime > 0)) this.clearLoopId = GameTime.stopTimer(this.clearLoopId);
     else this.clearLoopId ??= GameTime.delayCall(() => (this.clearLoopId = this.loopId = GameTime.stopTimer(this.loopId)), 5);
   }
-  /** Tells of a pack whose time is up. The event is repeated every second, for views that open later; the server is asked only once. */
-  private onPassed(pack: LimitPackageItemData): void {
+  /**
+   * Announces an expired pack. The event is sent every second, so that it also reaches views that open later. The server is told only once.
+   */
+  private onExpired(pack: LimitPackageItemData): void {
     this.updateEndTime();
     const key = `${pack.groupID} ${pack.endTime}`;
-    if (pack.isBuyAble && !this.passed.has(key)) {
-      this.passed.add(key);
+    if (pack.isBuyAble && !this.reportedPacks.has(key)) {
+      this.reportedPacks.add(key);
       const occasion = pb.ACT_MANUAL_TRIGGER_EVENT.ACT_MANUAL_GIFT_OFFOLINE_NOT_BUY;
       GameTime.delayCall(() => void services.ActivityModule.triggerActivity(activityType, occasion), 0.5);
     }
@@ -127,8 +129,8 @@ export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>()
   // --- buying
 
   /**
-   * Resolves to true when the goods have come or are paid. An order that went to a store waits for the store's answer, which may never
-   * come.
+   * Buys a pack. Resolves to true once the goods are paid or delivered. If the order went to a store, this may never resolve, since some
+   * stores don't report back.
    */
   buyPackage(goods: ShopPayData | null, onOrdered?: () => void): Promise<boolean> {
     return new Promise((resolve, reject) => {
@@ -139,7 +141,7 @@ export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>()
       }, reject);
     });
   }
-  /** `expected`: how often the pack has been bought, this purchase included. */
+  /** Updates the pack after a purchase. `expected` is the number of purchases, including this one. */
   async refreshAfterLimitPackagePurchase(groupID: number, success: boolean, expected: number): Promise<void> {
     const reread = async (): Promise<void> => {
       await this.getActivityDetail();
@@ -147,14 +149,14 @@ export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>()
     };
     await reread();
     if (!success) return;
-    for (const seconds of rereadWaits) {
+    for (const seconds of RECHECK_DELAYS) {
       if (!this.data.checkShowAble()) return;
       await waitSeconds(seconds);
       await reread();
     }
     const pack = this.data.packageList.findLast(one => one.groupID === groupID && one.isBuyAble);
     if (!pack) return;
-    // What the server has counted by now must not count twice.
+    // Uses the higher number, in case the server has already counted this purchase.
     pack.buyTimes = Math.max(pack.buyTimes, Math.min(pack.buyLimitTimes, expected));
     this.data.checkShowAble();
     this.updateEndTime();

@@ -46,7 +46,7 @@ abstract class PacksView extends BaseUIComponent {
   }
 }
 
-/** One pack, as it is offered. */
+/** The pop-up that offers a single pack. */
 export class LimitPackagePopup extends PacksView {
   itemView!: Part<LimitPackageItemView>;
   private groupId = 0;
@@ -72,7 +72,7 @@ export class LimitPackagePopup extends PacksView {
   }
 }
 
-/** All packs, a page each. */
+/** Shows all packs, one per page. */
 export class LimitPackageView extends PacksView {
   pager!: Part<ArrowPager<LimitPackageItemData>>;
 
@@ -97,7 +97,7 @@ export class LimitPackageMenuIconView extends ActivityMenuIconView {
   override onInit(item: MenuItemData): void {
     super.onInit(item);
     RedDotModule.Instance.bindingWithRedDotItemView(DOT, this.redDotItemView);
-    // From the next second on, the activities' own countdown keeps this time.
+    // The initial value. From the next second on, `ActivityModule` updates the remaining time.
     if (item instanceof MenuActivityItemData)
       item.LeftTime.Value = Math.max(0, LimitPackageModule.Instance.Data.closeTime - GameTime.getGameTime());
   }

@@ -15,7 +15,7 @@ declare module '#framework/bus/Events' {
 }
 
 const activityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HOT_SALE;
-/** The badge, which only the server lights. */
+/** The badge. Only the server lights it. */
 const dot = RedDotEnum.RED_DOT_TYPE_ACTIVITY_HOT_SALE;
 
 export class HotSalePackageActivityModule extends MultiPackModule<HotSalePackageActivityModule>({
@@ -26,12 +26,12 @@ export class HotSalePackageActivityModule extends MultiPackModule<HotSalePackage
   override get dots(): readonly number[] {
     return [dot];
   }
-  /** Runs twice at a login: the list of modules and the activities both call it. */
+  /** Called twice at each login: once for the general list of modules, and once for the activities. */
   override onLoginSuccess(info: pb.UserGameInfo): void {
     super.onLoginSuccess(info);
     RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_SHOP_ICON, dot);
   }
-  /** Does nothing at the start: the packs are fetched when their page asks. */
+  /** Does nothing: the packs are fetched when their page opens. */
   override async getActivityDetail(): Promise<void> {}
 
   override readAnew(): unknown {

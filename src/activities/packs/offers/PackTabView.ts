@@ -12,7 +12,7 @@ import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { HotSalePackageActivityModule } from './HotSalePackageActivityModule';
 import { NewbieGiftModule } from './NewbieGiftModule';
 
-/** A page of the shop that lists the packs of one module, and asks for them once. */
+/** A shop page with the packs of a module. It fetches them once, and again only after a failure. */
 export abstract class PackTabView extends StorePage implements OfferPage {
   listView!: Part<CommonListView<Offer>>;
   protected abstract readonly module: MultiPackModuleBase;
@@ -40,7 +40,7 @@ export abstract class PackTabView extends StorePage implements OfferPage {
   }
 }
 
-/** A page that leaves the shop when its time is up. */
+/** A page that is removed from the shop when the activity ends. */
 abstract class TimedPackTabView extends PackTabView {
   timerView!: Part<CDTimerView>;
   protected abstract readonly lastsUntil: 'endTime' | 'closeTime';

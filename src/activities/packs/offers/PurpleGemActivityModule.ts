@@ -7,15 +7,15 @@ import { taggedRows } from './packRows';
 
 const activityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_PURPLE_DIAMOND_PACK;
 
-/** Purple gems stand in for money everywhere, so they can't buy themselves. */
+/** Sells purple gems. These can be used in place of money for other goods, but not for buying purple gems. */
 export class PurpleGemActivityModule extends MultiPackModule<PurpleGemActivityModule>({
   sale: { activityType, reports: 'before', cashOnly: true },
   rowsOf: taggedRows('PurpleDiamondPack'),
   zeroIsUnlimited: true,
 }) {
-  /** Does nothing at the start: the packs are fetched when their page asks. */
+  /** Does nothing: the packs are fetched when their page opens. */
   override async getActivityDetail(): Promise<void> {}
-  /** Does nothing, since the counts come with the server's next answer. */
+  /** Does nothing: the counts are updated by the next fetch. */
   override onDeliveryComplete(): void {}
 
   onTaken(): void {

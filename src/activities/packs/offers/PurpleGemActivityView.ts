@@ -21,7 +21,7 @@ export class PurpleGemActivityView extends PackTabView {
   }
 }
 
-/** The tile of one pack of gems. It shows no limit, since only the server knows of one. */
+/** The tile of a pack of purple gems. It doesn't show a purchase limit, which only the server knows. */
 export class PurpleGemActivityItemView extends BaseComponent {
   clickArea!: Part<BaseButton>;
   priceLabel!: Part<PriceTag>;

@@ -26,7 +26,7 @@ interface Tab {
   wasAsked: boolean;
 }
 
-/** The packs of the day and those of the week. */
+/** The shop page with daily and weekly packs. */
 export class SpecialOfferMainView extends StorePage implements OfferPage {
   listView!: Part<CommonListView<Offer>>;
   tittleName!: Part<Label>;
@@ -40,7 +40,7 @@ export class SpecialOfferMainView extends StorePage implements OfferPage {
     { type: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_WEEKLY_PROMOTION_PACK, module: SpecialOfferGiftWeekModule.Instance, wasAsked: false },
   ];
   private selected: Tab | undefined;
-  /** The tab whose packs are listed. It stays behind `selected` until the packs of that one have come. */
+  /** The tab whose packs are shown. After a change of `selected`, this is still the old tab until the new packs are loaded. */
   private listed: Tab | undefined;
 
   override onLoad(): void {
@@ -48,7 +48,7 @@ export class SpecialOfferMainView extends StorePage implements OfferPage {
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_SPECIAL_OFFER_DAY_TAB, this.dayRedDot);
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_SPECIAL_OFFER_WEEK_TAB, this.weekRedDot);
     this.addEvent(EventEnum.SPECIAL_OFFER_GIFT_PAY_COMPLETE_REFRESH, this.reFreshListView);
-    // At midnight, the open page changes to the next day's offers.
+    // Shows the new offers when the activity starts again at midnight.
     this.addEvent(EventEnum.ACTIVITY_ONLINE, type => {
       if (this.listed && type === this.listed.type) this.list(this.listed);
     });
@@ -72,7 +72,7 @@ export class SpecialOfferMainView extends StorePage implements OfferPage {
 
   private async select(index: number, trigger: number): Promise<void> {
     const tab = this.tabs[index];
-    // A tab whose packs never came asks again.
+    // Selecting the open tab again does nothing, unless its packs couldn't be loaded.
     if (!tab || (tab === this.selected && !tab.module.offers.needsFetch)) return;
     const { type, module } = tab;
     const analytics = AnalyticsService.Instance;

@@ -4,7 +4,7 @@ import { UserTagModule } from '#player/UserTagModule';
 
 type StagedTable = 'NewBieGift' | 'SpecialOfferDayGift' | 'SpecialOfferWeekGift' | 'DailyPicks' | 'CustomGiftPackage';
 
-/** The rows for the player's tag. In these tables, a row without a tag is for players without one, not for everybody. */
+/** The rows for the player's tag. Unlike in other tables, rows without a tag apply only to players without one. */
 export const taggedRows =
   (table: 'HotSalePack' | 'PurpleDiamondPack') =>
   ({ activityID, userTag }: BaseActivityData) =>

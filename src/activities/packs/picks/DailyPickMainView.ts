@@ -22,10 +22,10 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import { DailyPicksModule } from './DailyPicksModule';
 
-/** Seconds from one item to the next. */
-const betweenItems = 0.04;
-/** Seconds from the end of the day's packs until the page asks for the next ones. */
-const beforeAskingAgain = 3;
+/** Seconds between two items. */
+const ITEM_DELAY = 0.04;
+/** Seconds to wait after the packs have expired before the next ones are fetched. */
+const REFETCH_DELAY = 3;
 
 export class DailyPickMainView extends StorePage implements OfferPage {
   listView!: Part<Node>;
@@ -36,13 +36,13 @@ export class DailyPickMainView extends StorePage implements OfferPage {
   originPrice!: Part<Label>;
   originDiamondItem!: Part<TTDiamondItem>;
   cdTimer!: Part<CDTimerView>;
-  /** The day's hero, on the banner. */
+  /** The hero of the day, on the banner. */
   hero!: Part<Sprite>;
 
   private readonly module = DailyPicksModule.Instance;
   private items: ReusedRows<OfferCell> | undefined;
-  /** How many items the page shows so far. */
-  private dealt = 0;
+  /** The number of items that are already shown. */
+  private shownCount = 0;
   private readonly showAgain = () => void this.ask();
 
   override onLoad(): void {
@@ -64,29 +64,29 @@ export class DailyPickMainView extends StorePage implements OfferPage {
   reFreshListView(): void {
     const { offers, buyAll, alreadyBuySingle } = this.module;
     this.items ??= new ReusedRows<OfferCell>(this.listView, this.itemPrefab, OfferCell);
-    this.items.fill(offers.sorted.slice(0, this.dealt), (item, offer) => item.showOffer(offer, this));
+    this.items.fill(offers.sorted.slice(0, this.shownCount), (item, offer) => item.showOffer(offer, this));
     this.oneKeyTipNode.active = this.oneKeyBuy.node.active = !!buyAll && !alreadyBuySingle;
   }
 
   override async ask(): Promise<void> {
     await this.module.getActivityDetail();
     if (!this.isValid || !this.node.active) return;
-    const askAgain = () => this.scheduleOnce(this.showAgain, beforeAskingAgain);
+    const askAgain = () => this.scheduleOnce(this.showAgain, REFETCH_DELAY);
     this.cdTimer.init(this.module.Data.closeTime, TimeFormatType.AUTO_THIRD, null, undefined, askAgain);
     this.showBuyAllPrices();
     this.showHero();
-    this.dealNext();
+    this.showNextItem();
   }
   private showHero(): void {
     const clip = this.module.offers.rows.flatMap(({ propDatas }) => propDatas).find(record => isHeroClip(record.getPropType()));
     if (clip) void this.setSpriteFrame(this.hero, `System/Pub/Textures/heros/${clip.getHeroUnitID()}`);
   }
-  /** Shows the items one after the other. On a slow device, several may be due in one frame. */
-  private dealNext(began = director.time): void {
-    const due = 1 + Math.floor((director.time - began) / betweenItems);
-    this.dealt = Math.max(this.dealt + 1, due);
+  /** Shows the next item. If frames take long, several items may be due at once. */
+  private showNextItem(began = director.time): void {
+    const due = 1 + Math.floor((director.time - began) / ITEM_DELAY);
+    this.shownCount = Math.max(this.shownCount + 1, due);
     this.reFreshListView();
-    if (this.dealt < this.module.offers.rows.length) this.scheduleOnce(() => this.dealNext(began), betweenItems);
+    if (this.shownCount < this.module.offers.rows.length) this.scheduleOnce(() => this.showNextItem(began), ITEM_DELAY);
   }
   private showBuyAllPrices(): void {
     if (!this.module.buyAll) return;

@@ -22,10 +22,10 @@ const activityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_DAILY_PICKS_PACK;
 const sale = { activityType };
 const dot = RedDotEnum.RED_DOT_TYPE_DAILY_PICK_TAB;
 
-/** The packs of a day, which can be had all at once for less until one of them has been bought. */
+/** Sells daily packs. Until the player has bought one, all can be bought together at a lower price. */
 export class DailyPicksModule extends MultiPackModule<DailyPicksModule>({ sale, rowsOf: stagedRows('DailyPicks'), followsStage: true }) {
   alreadyBuySingle = false;
-  /** `originPrice` is in yuan. */
+  /** The offer for all packs together; null if there is none. `originPrice` is in yuan. */
   buyAll: { readonly payData: ShopPayData; readonly originPrice: number } | null = null;
   private readonly salesOfAll = new OpenSales<readonly Offer[]>();
 

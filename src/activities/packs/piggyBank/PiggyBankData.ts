@@ -5,7 +5,7 @@ import { ShopPayData } from '#shop/purchase/ShopPayData';
 const { AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 
 export class PiggyBankData extends BaseActivityData {
-  /** The bank as the server last told it. Only `IsPaid` is also set by the client, which knows of a payment before the delivery. */
+  /** The server's last state of the bank. The client itself only sets `IsPaid`, as soon as a payment succeeds. */
   bank = new pb.PiggyBankInfo();
 
   initData(info: pb.PiggyBankInfo | null | undefined): void {
@@ -25,7 +25,7 @@ export class PiggyBankData extends BaseActivityData {
     if (this.isUsedUp) return AVAILABLE_TYPE_COMPLETE;
     return this.bank.IsPaid && this.isFull ? AVAILABLE_TYPE_ABLE : AVAILABLE_TYPE_UNABLE;
   }
-  /** What the bank would give now. */
+  /** The reward for emptying the bank now. */
   get savings(): pb.Loot {
     return new pb.Loot({ ...this.bank.StoreLoot, Value: this.bank.CurProgress });
   }

@@ -17,7 +17,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** A bank that fills as the player spends. Once he has bought it, he may empty it. */
+/** A bank that fills up while the player spends. He can empty it after paying for it. */
 export class PiggyBankModule extends BaseActivityModule<PiggyBankModule>() {
   private readonly data = new PiggyBankData();
 
@@ -44,7 +44,7 @@ export class PiggyBankModule extends BaseActivityModule<PiggyBankModule>() {
     this.reddotCheck();
     EventManager.Instance.emit(EventEnum.PIGGY_BANK_REFRESH_VIEW);
   }
-  /** Lights the badge once on each of the device's days. */
+  /** Lights the badge once a day, by the device's calendar. */
   reddotCheck(): void {
     if (StorageManager.Instance.getWithUID(StorageKey.PIGGY_BANK_TIMESTAMP) === today()) return;
     StorageManager.Instance.setWithUID(StorageKey.PIGGY_BANK_TIMESTAMP, today());

@@ -58,14 +58,14 @@ export class PiggyBankView extends BaseUIComponent {
       GameViewCtrl.Instance.showCommonHelpView(null, languages.piggy_bank_help_title, languages.piggy_bank_help_desc),
     );
     this.addEvent(EventEnum.PIGGY_BANK_REFRESH_VIEW, this.ask);
-    // The delivery marks the bank as paid once more, since an answer may have come before the server knew. A payment by voucher doesn't
-    // call back at all.
+    // Sets `IsPaid` again at the delivery, since a reply from before the payment may have reset it. For payments by voucher, this is the
+    // only notice.
     this.addEvent(EventEnum.DELIVERY_COMPLETE, ({ PurchaseID }: Delivery) => this.takePaid(PurchaseID));
     this.addEvent(EventEnum.UPDATE_GAME_SECOND, this.showTimeLeft);
     liftTopBar(this, { hideMenu: true });
   }
 
-  /** Shows what is known, then asks the server. */
+  /** Shows the last known state, then fetches the current one. */
   override async ask(): Promise<void> {
     this.fill();
     await PiggyBankModule.Instance.getActivityDetail();

@@ -28,20 +28,20 @@ export class DailySavingItemData extends BaseData {
   }
 }
 
-/** Claimable days first, claimed ones last. */
-const bandOf = (item: DailySavingItemData): number =>
+/** Sorts claimable days first and claimed ones last. */
+const sortKeyOf = (item: DailySavingItemData): number =>
   Number(item.availableType === AVAILABLE_TYPE_COMPLETE) - Number(item.getIsAvailable());
 
 export class DailySavingData extends BaseActivityData {
   readonly days = new KeyedRows<DailySavingItemData>();
   currentPayDays = 0;
 
-  /** The amount to pay on a day: in yuan, overseas in cents. */
+  /** The amount to pay per day, in yuan. For overseas builds, in US cents. */
   get dailyPayment(): number {
     return ConfigModule.getConfigObj('DailySavingConst')?.DailyPayment ?? 0;
   }
   get itemDatas(): DailySavingItemData[] {
-    return this.days.rows.toSorted((a, b) => bandOf(a) - bandOf(b) || a.day - b.day);
+    return this.days.rows.toSorted((a, b) => sortKeyOf(a) - sortKeyOf(b) || a.day - b.day);
   }
 
   initData(info: pb.DailySavingInfo | null): void {

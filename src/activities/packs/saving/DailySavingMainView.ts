@@ -27,7 +27,7 @@ export class DailySavingMainView extends BaseComponent implements ActivityCenter
   cdTimerView!: Part<CDTimerView>;
   payDaysLabel!: Part<Label>;
   dailyPaymentLabel!: Part<Label>;
-  /** Holds the daily amount. Hidden overseas, since its unit is the home market's. */
+  /** Contains the daily amount. Hidden in overseas builds, since it is labelled in yuan. */
   amountNode!: Part<Node>;
   private hasAsked = false;
 

@@ -18,7 +18,7 @@ declare module '#framework/bus/Events' {
 const TYPE = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_DAILY_SAVING;
 const { RED_DOT_TYPE_DAILY_SAVING_TAB: DOT } = RedDotEnum;
 
-/** Rewards paying on several days. The server counts them. */
+/** Rewards the player for paying on several days. The server keeps the counts. */
 export class DailySavingModule extends BaseActivityModule<DailySavingModule>() {
   private readonly data = new DailySavingData();
 
@@ -32,7 +32,7 @@ export class DailySavingModule extends BaseActivityModule<DailySavingModule>() {
     super.onLoginSuccess(info);
     EventManager.Instance.on(EventEnum.DELIVERY_COMPLETE, this.onDeliveryComplete, this);
   }
-  /** Any payment may have filled the day. */
+  /** Fetches the state after every delivery, since any payment counts. */
   private async onDeliveryComplete(): Promise<void> {
     if (!ActivityModule.Instance.Data.getActivityDataByActivityType(TYPE)) return;
     await this.getActivityDetail();

@@ -15,9 +15,9 @@ export type MultiPackageItemState = (typeof MultiPackageItemState)[keyof typeof 
 export interface ClaimInfo {
   readonly activityId: number;
   readonly bonus: readonly pb.Reward[];
-  /** Whether the window of stages moves on. */
+  /** Whether the cards slide on to show another stage. */
   readonly animation: boolean;
-  /** The stage that was taken. */
+  /** The number of the claimed stage. */
   readonly curIndex: number;
 }
 
@@ -34,19 +34,19 @@ const logger = new Logger('MultiPackageActivityItem');
 
 export const isFree = (stage: StageRow | undefined): boolean => stage?.PackPayType === pb.PACK_PAY_TYPE.PACK_PAY_TYPE_FREE;
 
-/** One running pack: a ladder of stages, from 1, that are taken in order. */
+/** A running pack with several stages, numbered from 1. The player claims or buys them in order. */
 export class MultiPackageActivityItem {
-  /** How many stages are shown beyond the current one. */
+  /** The number of stages shown after the current one. */
   static readonly Step = 5;
-  /** The pack of the latest claim. */
+  /** The id of the pack that was claimed last. */
   static CurActivityId = 0;
 
   readonly activityID: number;
   readonly endTime: number;
   readonly maxIndex: number;
-  /** The rows of the stages, by their number. */
+  /** The table's rows by stage number. */
   readonly configDic: ReadonlyMap<number, StageRow>;
-  /** The goods of the paid stages, by their number. */
+  /** The goods of the paid stages, by stage number. */
   readonly shopDataDic = new Map<number, ShopPayData>();
   private index = 1;
   private claimTimes = 0;
@@ -96,7 +96,7 @@ export class MultiPackageActivityItem {
   get isClaimAll(): boolean {
     return this.index >= this.maxIndex && this.claimTimes >= this.limit;
   }
-  /** The stages on the pack's page: those from the current one on, or the last six. */
+  /** The stages on the pack's page: the current one and the following five. Near the end, the last six. */
   get curItems(): StageRow[] {
     const { Step } = MultiPackageActivityItem;
     const first = Math.max(1, Math.min(this.index, this.maxIndex - Step));
@@ -122,7 +122,7 @@ export class MultiPackageActivityItem {
     const request = new pb.GetMultiStageGiftPackFreeRewardReq({ ActivityID, Index, IsWatchedAd: false });
     const reply = await services.MultiPackageModule.ask(request);
     if (!reply) return;
-    // A newer reading from the server has already counted this claim.
+    // A fetch meanwhile has already counted this claim, so only the rewards are processed.
     if (this.index !== Index || this.claimTimes !== claimTimes) {
       RewardManager.Instance.onProcessRewards(reply.Rewards);
       return;
@@ -137,7 +137,7 @@ export class MultiPackageActivityItem {
     if (this.isClaimAll) EventManager.Instance.emit(EventEnum.MULTI_PACKAGE_CLAIM_ALL_FINISH_DATA, activityID);
     else if (this.claimTimes >= this.limit) {
       animation = curIndex + MultiPackageActivityItem.Step < this.maxIndex;
-      // The count comes first. Otherwise listeners to the new stage would see it with the full count, as finished.
+      // Resets the count first. Otherwise the listeners to `curIndex` would take the new stage for finished.
       this.curClaimTimes = 0;
       this.curIndex++;
     }
@@ -148,7 +148,7 @@ export class MultiPackageActivityItem {
   private get limit(): number {
     return this.curStage?.AvailableNum ?? 0;
   }
-  /** Takes the stage whose goods have come. A second order for a stage that is done doesn't take the next one. */
+  /** Counts the delivery for the current stage. A duplicate order for an earlier stage is ignored. */
   private onDelivery({ PurchaseID, Reward }: Delivery): void {
     if (PurchaseID === this.pendingPurchaseID && PurchaseID === this.curStage?.PurchaseID) this.hasClaim(Reward);
   }

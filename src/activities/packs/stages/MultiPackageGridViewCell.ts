@@ -16,15 +16,15 @@ import type { MultiPackageItemGridViewCell } from './MultiPackageItemGridViewCel
 
 const folder = 'Activity/MultiPackage/Textures';
 
-/** The page of one pack: a window of six stages. */
+/** A pack's page, with cards for six stages. */
 export class MultiPackageGridViewCell extends BaseComponent {
   leftCD!: Part<CDTimerView>;
   items!: Part<readonly MultiPackageItemGridViewCell[]>;
-  /** Where each card rests. */
+  /** The positions of the cards at rest. */
   places!: readonly (readonly [x: number, y: number])[];
-  /** Moves each card to the place before its own, and the first to the last place. */
+  /** The clip that moves each card to the previous position, and the first card to the last. */
   moveAnimation!: Part<ClipAnimation>;
-  /** The effect of a lock that opens. It is a sibling of the cards, so their positions are valid for it. */
+  /** The effect of an opening lock. Must have the same parent as the cards, since it takes over their positions. */
   lockEffectAnimation!: Part<ClipAnimation>;
   bgSprite!: Part<Sprite>;
   titleSprite!: Part<Sprite>;
@@ -49,8 +49,8 @@ export class MultiPackageGridViewCell extends BaseComponent {
   }
 
   /**
-   * Shows the server's news, such as a claim whose answer was lost. During a celebration the cards stay, since its end shows the window
-   * anyway.
+   * Shows new data from the server, for example after a claim whose reply was lost. Does nothing during an animation, which updates the
+   * cards at its end.
    */
   private onFresh(): void {
     if (!this.moveAnimation.isPlaying() && !this.items.some(card => card.isCelebrating)) this.showWindow();
@@ -62,7 +62,7 @@ export class MultiPackageGridViewCell extends BaseComponent {
       node.opacity = 255;
     }
   }
-  /** Gives the stages to the cards, beginning with `firstCard` and going round. */
+  /** Assigns the visible stages to the cards. `firstCard` is the index of the card for the first stage. */
   private deal(firstCard: number): void {
     const { pack, items } = this;
     if (!pack) return;

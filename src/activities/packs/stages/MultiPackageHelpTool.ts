@@ -8,9 +8,9 @@ export type StageRow = ConfigRow<'MultiStageGiftPack'>;
 const DAY = 86_400;
 
 export const MultiPackageHelpTool = {
-  /** The stages of each pack, by `ActivityID`. */
+  /** Each pack's stages, by `ActivityID`. */
   configDic: new Map<number, StageRow[]>(),
-  /** The pictures of each pack, by `ActivityID`. */
+  /** Each pack's pictures, by `ActivityID`. */
   ResDic: new Map<number, ConfigRow<'MultiStageGiftPackRes'>>(),
 
   InitDic(): void {

@@ -28,7 +28,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** The card of one stage. */
+/** The card of a stage. */
 export class MultiPackageItemGridViewCell extends BaseComponent {
   bonusList!: Part<RewardStrip>;
   buyNode!: Part<BaseButton>;
@@ -44,7 +44,7 @@ export class MultiPackageItemGridViewCell extends BaseComponent {
   indexLabel!: Part<Label>;
   private pack: MultiPackageActivityItem | null = null;
   private index = 0;
-  /** The claim of this stage, until the player has seen its rewards. */
+  /** The claim of this stage, from the claim until the player has closed the rewards. */
   private claim: ClaimInfo | null = null;
 
   override onLoad(): void {
@@ -72,7 +72,7 @@ export class MultiPackageItemGridViewCell extends BaseComponent {
     this.priceLabel.show(pack.shopDataDic.get(index));
     this.showTaken(isTaken);
     this.lockNode.active = state === State.LOCK;
-    // The button only looks grey. A tap on it still says why.
+    // The button stays active, so that a tap can explain why the stage is locked.
     if (this.lockNode.active) setNodeGray(this.buyNode.node, true);
     this.limitLabel.string = `${stage?.AvailableNum}/${stage?.AvailableNum}`;
     this.limitLabel.colour = isTaken ? 0xb6b6b6 : 0xffffff;
@@ -95,7 +95,7 @@ export class MultiPackageItemGridViewCell extends BaseComponent {
     const state = pack.getIndexState(this.index);
     if (state === State.CUR) {
       await pack.reqClaim();
-      // The player has turned the page meanwhile, so no card shows the rewards.
+      // If the player has turned the page meanwhile, no card handles the rewards, so book them here.
       if (!this.claim) MultiPackageModule.Instance.pending.book();
     } else tell(state === State.LOCK ? languages.multi_package_cant_buy_tips : languages.multi_package_has_buy_tips);
   }
@@ -109,7 +109,7 @@ export class MultiPackageItemGridViewCell extends BaseComponent {
     await untilEvent(this.claimedAnimation);
     if (!MultiPackageModule.Instance.pending.book({ closeCallback: () => this.moveOn() })) this.moveOn();
   }
-  /** Purchased rewards are shown by the purchase itself, maybe after other gains. */
+  /** Continues after a purchase, whose rewards aren't displayed by this card. Waits if more rewards follow. */
   private onDisplayClosed(): void {
     if (!this.isFree && !RewardManager.Instance.hasMoreToShow) this.moveOn();
   }

@@ -27,9 +27,9 @@ const logger = new Logger('MultiPackageModule');
 const isAhead = (time: number): boolean => time > GameTime.getGameTime();
 
 export class MultiPackageActivityData extends BaseActivityData {
-  /** Every pack since the login, by `ActivityID`. A pack's next run has the same id and another end. */
+  /** All packs since the login, by `ActivityID`. If a pack runs again, it has the same id but another end time. */
   readonly activityDic = new Map<number, MultiPackageActivityItem>();
-  /** True once a reply has been read. */
+  /** True after the first reply. */
   hasInit = false;
   private readonly endTimeList: number[] = [];
 
@@ -51,7 +51,7 @@ export class MultiPackageActivityData extends BaseActivityData {
     EventManager.Instance.emit(EventEnum.MULTI_PACKAGE_DATA_FRESH);
   }
 
-  /** The packs that have time and stages left. */
+  /** The packs that haven't expired and have stages left. */
   get activityList(): MultiPackageActivityItem[] {
     return [...this.activityDic.values()]
       .filter(pack => isAhead(pack.endTime) && !pack.isClaimAll)
@@ -63,7 +63,7 @@ export class MultiPackageActivityData extends BaseActivityData {
   get minEndTime(): number | undefined {
     return this.endTimeList.find(isAhead);
   }
-  /** Whether the menu shows an entry: it needs an end to count down to. */
+  /** Whether to show the menu entry. It counts down to a pack's end, so there must be one. */
   get hasEntry(): boolean {
     return !this.isEnd && this.minEndTime !== FOREVER;
   }
@@ -75,9 +75,9 @@ export class MultiPackageActivityData extends BaseActivityData {
   }
 }
 
-/** Packs of several stages. One reply tells of all, whatever activities were announced. */
+/** Sells packs with several stages. A single request fetches all packs. */
 export class MultiPackageModule extends BaseActivityModule<MultiPackageModule>() {
-  /** The rewards of a free stage, until its card has celebrated. */
+  /** The rewards of a free stage, until the card's animation has ended. */
   readonly pending = new PendingRewards();
   private readonly data = new MultiPackageActivityData();
   private isOnMenu = false;
@@ -94,7 +94,7 @@ export class MultiPackageModule extends BaseActivityModule<MultiPackageModule>()
     EventManager.Instance.on(EventEnum.ACTIVITY_INFO_INIT, this.getActivityDetail, this);
     EventManager.Instance.on(EventEnum.UPDATE_GAME_SECOND, this.followPacks, this);
   }
-  /** Adds the entry to the menu or takes it off. An icon that only hid itself would keep its room. */
+  /** Adds or removes the menu entry. Hiding only its icon would leave a gap in the menu. */
   private followPacks(): void {
     if (!this.data.hasInit) return;
     const isOnMenu = MenuModule.Instance.checkMenuItemShowable(MenuIDEnum.ACT_MULTI_PACKAGE);
@@ -103,7 +103,7 @@ export class MultiPackageModule extends BaseActivityModule<MultiPackageModule>()
     const change = isOnMenu ? EventEnum.ADD_MENU_ITEM : EventEnum.REMOVE_MENU_ITEM;
     EventManager.Instance.emit(change, MenuItemDataFactory.Instance.getMenuItemData(MenuIDEnum.ACT_MULTI_PACKAGE));
   }
-  /** A pack may have ended since the last look, and nothing else tells of that. */
+  /** Updates the badge, since a pack may have expired. */
   override onCrossDay(): void {
     this.redDotCheck();
   }

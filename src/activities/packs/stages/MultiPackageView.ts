@@ -24,9 +24,9 @@ declare module '#ui/lists/ViewFacade' {
 
 export class MultiPackageView extends BaseUIComponent {
   pager!: Part<ArrowPager<MultiPackageActivityItem>>;
-  /** Shown when something is free on the pages to the left. */
+  /** Visible if a page to the left has a free stage. */
   leftRedNode!: Part<Node>;
-  /** Shown when something is free on the pages to the right. */
+  /** Visible if a page to the right has a free stage. */
   rightRedNode!: Part<Node>;
 
   override onLoad(): void {
@@ -54,7 +54,7 @@ export class MultiPackageView extends BaseUIComponent {
   }
 }
 
-/** Counts down to the nearest end of a pack. */
+/** The menu icon, with the time until the next pack ends. */
 export class MultiPackageMenuIconView extends ActivityMenuIconView {
   override onInit(item: MenuItemData): void {
     super.onInit(item);

@@ -14,20 +14,20 @@ export interface HeroSupplyItemData {
   readonly propData: BasePropData | null;
 }
 
-/** One purchase, and a prize for every day of the activity. */
+/** A purchase that unlocks a prize for each day of the activity. */
 export class HeroSupplyData extends BaseActivityData {
   isPay = false;
   currentDay = 0;
   claimDay = 0;
   ShopData: ShopPayData | null = null;
-  /** The item that comes with the purchase itself. */
+  /** The item that the player gets right after the purchase. */
   buyInstantLoot: pb.Loot | undefined;
   private readonly days = new KeyedRows<HeroSupplyItemData>();
 
   getItemDatas(): readonly HeroSupplyItemData[] {
     return this.days.rows;
   }
-  /** The state of a day's prize, whether or not the supply is bought. */
+  /** The state of a day's prize, as if the supply had been bought. */
   stateOf(day: number): pb.AVAILABLE_TYPE {
     if (day <= this.claimDay) return AVAILABLE_TYPE.AVAILABLE_TYPE_COMPLETE;
     return day <= this.currentDay ? AVAILABLE_TYPE.AVAILABLE_TYPE_ABLE : AVAILABLE_TYPE.AVAILABLE_TYPE_UNABLE;
@@ -61,7 +61,9 @@ export class HeroSupplyData extends BaseActivityData {
       };
     });
   }
-  /** All prizes up to a day, and the purchase's own item. That one stands first unless a day brings it too. */
+  /**
+   * The sum of all prizes up to a day, and of the item that comes with the purchase. That item is listed first, unless it is also a prize.
+   */
   private sumsUpTo(lastDay: number): LootSums {
     const sums: LootSums = new Map();
     for (const { day, propData } of this.days.rows)

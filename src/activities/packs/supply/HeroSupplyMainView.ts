@@ -23,10 +23,10 @@ import { HeroSupplyModule } from './HeroSupplyModule';
 
 const { AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 
-/** Hero supply as a page of the welfare centre. */
+/** The welfare centre's page for hero supply. */
 export class HeroSupplyMainView extends BaseComponent implements WelfareCenterPage {
   content!: Part<CommonListView<HeroSupplyItemData>>;
-  /** Buys the supply. After that, the button collects the prizes. */
+  /** The button for the purchase. After that, it claims the prizes. */
   payBtn!: Part<BaseButton>;
   payBtnNum!: Part<PriceTag>;
   payBtnDesc!: Part<Node>;
@@ -72,7 +72,7 @@ export class HeroSupplyMainView extends BaseComponent implements WelfareCenterPa
   }
 }
 
-/** The prize of one day. */
+/** A day's prize. */
 export class HeroSupplyItemView extends BaseComponent implements ListRow<HeroSupplyItemData> {
   dayText!: Part<Label>;
   prize!: Part<PropItemView>;

@@ -38,7 +38,7 @@ export class HeroSupplyModule extends BaseActivityModule<HeroSupplyModule>() {
     this.data.initData(reply.HeroSupplyInfo);
     this.refreshRedDot();
   }
-  /** Claims the prizes of every day that has been reached. */
+  /** Claims all prizes up to the current day. */
   readonly getClaimReward = onePress(async () => {
     const reply = await this.ask(new pb.GetHeroSupplyInfoRewardReq());
     if (!reply) return;
@@ -49,7 +49,7 @@ export class HeroSupplyModule extends BaseActivityModule<HeroSupplyModule>() {
   payHeroSupply(): void {
     void sellGoods(this.data.ShopData, { activityType, reports: 'before' });
   }
-  /** Notes that the player has looked. Until he buys, the badge lights once in 24 hours. */
+  /** Remembers that the player has seen the page. Until the purchase, the badge lights up again after 24 hours. */
   markSeen(): void {
     if (!isUnseen()) return;
     StorageManager.Instance.setNumberWithUID(StorageKey.HERO_SUPPLY_TODAY_FIRST_RED, GameTime.getGameTimeMS());

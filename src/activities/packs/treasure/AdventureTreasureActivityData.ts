@@ -7,7 +7,7 @@ import { ShopPayData } from '#shop/purchase/ShopPayData';
 
 const DEFAULT_RES_ID = 85002;
 
-/** The level pass. A fixed amount of an experience item makes a level. */
+/** The state of the level pass. The player's level results from the count of an experience item. */
 export class AdventureTreasureActivityData extends BaseActivityData {
   readonly ladder = new Ladder();
   readonly constLevelUpPropId = pb.PROP_ID.PROP_ID_GEM;
@@ -16,16 +16,16 @@ export class AdventureTreasureActivityData extends BaseActivityData {
   constPayUpLevel = 0;
   activityExpInfo: pb.PropInfo | null = null;
   currentLevel = 0;
-  /** The experience within the current level. */
+  /** The experience since the last level. */
   currentExp = 0;
   goods: ShopPayData | null = null;
-  /** The name of the folder with its pictures. */
+  /** The name of the folder with the pass's pictures. */
   resID = DEFAULT_RES_ID;
 
   get maxLevel(): number {
     return this.ladder.rungs.at(-1)?.level ?? 0;
   }
-  /** The experience that the purchase brings. */
+  /** The experience that the player gets with the purchase. */
   getCurrentLevelStrightCount(): number {
     return this.constPayUpLevel * this.constLevelUpExp;
   }

@@ -77,7 +77,7 @@ export class AdventureTreasureActivityModule extends BaseActivityModule<Adventur
     this.refreshRedDot();
     EventManager.Instance.emit(EventEnum.ADVENTURE_TREASURE_PAY_COMPLETE_REFRESH);
   }
-  /** Called often, since every loot of a fight changes a count. */
+  /** Must be fast, since it is called for every item that the player gains in a fight. */
   private onPropCountChange(item: PropCount): void {
     if (item.getPropID() !== this.data.activityExpInfo?.PropID) return;
     this.data.onConsumeChanged(item.getPropID());

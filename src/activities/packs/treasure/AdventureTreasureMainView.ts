@@ -20,7 +20,7 @@ import { AdventureTreasureActivityModule, TREASURE } from './AdventureTreasureAc
 
 const PAGE_ID = 2;
 
-/** Sprites by the name of their picture. */
+/** Sprites by the file names of their pictures. */
 type Art = Readonly<Record<string, Sprite>>;
 
 function paint(owner: BaseComponent, art: Art): void {
@@ -37,7 +37,7 @@ export class AdventureTreasureItemView extends LadderRow {
   }
 }
 
-/** The pass as a page of the welfare centre. */
+/** The welfare centre's page for the level pass. */
 export class AdventureTreasureMainView extends BaseComponent implements WelfareCenterPage, LadderPage {
   listView!: Part<CommonListView<Rung>>;
   art!: Part<Art>;
@@ -60,7 +60,7 @@ export class AdventureTreasureMainView extends BaseComponent implements WelfareC
     this.taskBtn.addClick(() => GameViewCtrl.Instance.showTasksBoardView());
     this.addEvent(EventEnum.ADVENTURE_TREASURE_GET_REWARD_REFRESH, this.showLevels);
     this.addEvent(EventEnum.ADVENTURE_TREASURE_PAY_COMPLETE_REFRESH, this.show);
-    // The task board opens over the page, and its rewards raise the level.
+    // Updates the level while the task board is open above this page, since tasks give experience.
     this.addEvent(EventEnum.PROP_COUNT_CHANGED, item => {
       if (item.getPropID() === this.module.Data.activityExpInfo?.PropID) this.scheduleOnce(() => this.updateView());
     });
@@ -69,7 +69,7 @@ export class AdventureTreasureMainView extends BaseComponent implements WelfareC
     paint(this, this.art);
     this.updateView();
     await this.ask();
-    // The list begins one level earlier, so that the way to this one shows.
+    // Scrolls to the previous level, so that the progress towards the current one is visible.
     if (this.isValid) this.listView.scrollTo(this.module.Data.ladder.scrollIndex - 1);
   }
   override async ask(): Promise<void> {

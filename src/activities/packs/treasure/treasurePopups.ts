@@ -35,7 +35,7 @@ export class AdventureTreasurePayView extends BuyPreview {
   }
 }
 
-/** Sells levels for gems. */
+/** Sells levels of the pass for gems. */
 export class AdventureTreasureBuyLevelView extends BaseUIComponent {
   rewardContent!: Part<RewardStrip>;
   levelNum!: Part<Label>;
@@ -71,7 +71,7 @@ export class AdventureTreasureBuyLevelView extends BaseUIComponent {
     this.commonCostItem.initByPropId(this.data.constLevelUpPropId, count * this.data.constLevelUpGem, false);
     this.tittleDesc.string = Formatter.formatText(languages.adventure_treasure_buy_level, this.reached + count);
   }
-  /** What the chosen levels would bring, together with what waits already. */
+  /** The rewards of the chosen levels, and those that can already be claimed. */
   private rewards(): LootSums {
     const { isPay, claimable } = this.data.ladder;
     const sums: LootSums = new Map();

@@ -6,14 +6,14 @@ import { pb } from '#protocol/pb';
 
 const { AVAILABLE_TYPE_UNABLE: UNABLE, AVAILABLE_TYPE_ABLE: ABLE, AVAILABLE_TYPE_COMPLETE: COMPLETE } = pb.AVAILABLE_TYPE;
 
-/** One day of the group: a reward that is had once for free, and once more after a purchase. */
+/** A day of the daily sign-in. Its reward can be claimed once for free, and once more after a purchase. */
 export class DailySignItemData {
   readonly groupId: number;
   readonly day: number;
   readonly propData: BasePropData | null;
   firstRewardAvailableType: pb.AVAILABLE_TYPE = UNABLE;
   secondRewardAvailableType: pb.AVAILABLE_TYPE = UNABLE;
-  /** True for the present day. */
+  /** Whether this is the current day. */
   isShowAgain = false;
 
   constructor({ GroupID, Day, FreeLoot }: ConfigRow<'DailySign'>) {
@@ -54,7 +54,7 @@ export class DailySignData extends BaseActivityData {
   getCurrentShowSignItemData(): DailySignItemData | undefined {
     return this.dailySignItemDatas[this.getCurrentJumpIndex()];
   }
-  /** The number of the next day; 0 on the group's last day. */
+  /** The number of the next day; 0 if the current one is the last. */
   getNextDay(): number {
     return this.nextDay;
   }

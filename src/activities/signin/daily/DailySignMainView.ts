@@ -25,12 +25,12 @@ import { DailySignModule } from './DailySignModule';
 
 const { AVAILABLE_TYPE_ABLE } = pb.AVAILABLE_TYPE;
 const DAILY_SIGN_ITEM_PATH = 'Activity/DailySign/Prefabs/DailySignItemView';
-/** The room above the present day: from the window's upper edge to the day's middle. */
+/** The distance from the upper edge of the list to the middle of the current day, in pixels. */
 const headroom = 90;
 
 const today = (): DailySignItemData | undefined => DailySignModule.Instance.Data.getCurrentShowSignItemData();
 
-/** The daily sign-in, as a page of the welfare centre. */
+/** The welfare centre's page for the daily sign-in. */
 export class DailySignMainView extends BaseComponent {
   scrollRect!: Part<ScrollView>;
   content!: Part<Node>;
@@ -86,7 +86,7 @@ export class DailySignMainView extends BaseComponent {
   }
   private onDelivery({ ContentTypes }: Delivery): void {
     const day = today();
-    // A second purchase buys no third claim.
+    // A purchase unlocks the second claim. Further purchases on the same day have no effect.
     if (!day || day.isDone || !ContentTypes.includes(pb.PURCHASE_CONTENT_TYPE.PURCHASE_CONTENT_TYPE_DAILY_SIGN)) return;
     day.updateState(day.firstRewardAvailableType, AVAILABLE_TYPE_ABLE);
     this.redraw();
@@ -113,7 +113,7 @@ export class DailySignItemView extends BaseComponent {
   clickBtn!: Part<BaseButton>;
   blackMaskObj!: Part<Node>;
   greenLightObj!: Part<Node>;
-  /** Says that a second claim can be bought. */
+  /** A note that a second claim can be bought. */
   oneMoreObj!: Part<Node>;
   canClaimObj!: Part<Node>;
   private item!: DailySignItemData;

@@ -42,7 +42,7 @@ export class DailySignModule extends BaseActivityModule<DailySignModule>() {
     this.refreshRedDot();
   }
   async getClaimReward(IsAgain: boolean): Promise<void> {
-    // Taken before the request, since midnight may come before the reply.
+    // Read before the request, since a new day may begin before the reply.
     const today = this.data.getCurrentShowSignItemData();
     const reply = await this.ask(new pb.GetDailySignRewardReq({ IsAgain }));
     if (!reply) return;

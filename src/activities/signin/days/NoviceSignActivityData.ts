@@ -10,7 +10,7 @@ interface DayRow {
   readonly Loot: readonly pb.Loot[];
 }
 
-/** One day of a sign-in whose days are claimed one by one. */
+/** A day of a sign-in, whose reward is claimed separately. */
 export class NoviceSignItemData {
   readonly Day: number;
   Status: pb.AVAILABLE_TYPE;
@@ -42,10 +42,10 @@ export class NoviceSignItemData {
 }
 
 export class NoviceSignActivityData extends BaseActivityData {
-  /** Undefined until the server has named the days. */
+  /** Undefined before the first reply. */
   SignItemAry: readonly NoviceSignItemData[] | undefined;
 
-  /** True when the server lists no day any more. */
+  /** True if the server lists no more days. */
   get IsComplete(): boolean {
     return this.SignItemAry?.length === 0;
   }
@@ -53,7 +53,7 @@ export class NoviceSignActivityData extends BaseActivityData {
     this.SignItemAry = items;
     this.isShowAble = items.length > 0;
   }
-  /** Lights the badge while a day can be claimed. */
+  /** Lights the badge if a day can be claimed, and clears it otherwise. */
   showOn(redDot: number): void {
     if (!this.SignItemAry) return;
     const isWaiting = this.SignItemAry.some(day => day.RewardAble);

@@ -19,7 +19,7 @@ declare module '#framework/services' {
 
 const { RED_DOT_TYPE_NOVICE_SIGN } = RedDotEnum;
 
-/** The sign-in for a newcomer's first days. */
+/** The sign-in for new players. */
 export class NoviceSignActivityModule extends BaseActivityModule<NoviceSignActivityModule>() {
   private readonly data = new NoviceSignActivityData();
 
@@ -49,7 +49,7 @@ export class NoviceSignActivityModule extends BaseActivityModule<NoviceSignActiv
     const days = reply.NoviceSignInfo?.NoviceSignItemInfos ?? [];
     this.data.initData(days.map(day => new NoviceSignItemData(day, ActivityConfigManager.Instance.getNoviceSignCfgByDay(day.Day))));
   }
-  /** Claims a day. The badge follows when the view closes. */
+  /** Claims a day's reward. The badge isn't updated until the view closes. */
   async getSignReward(item: NoviceSignItemData): Promise<boolean> {
     const reply = await this.ask(new pb.GetNoviceSignRewardReq({ Day: item.Day }));
     if (reply) item.take(reply.Rewards);

@@ -16,7 +16,7 @@ export const SignCommonActivityHelpTool = {
     `${SignCommonActivityHelpTool.CommonSevenSignResRootPath}${type}/`,
 };
 
-/** A fresh base for one event's sign-in. The event hangs the badge below its own. */
+/** Creates the base class for the sign-in of a festival. The festival's own module connects the badge. */
 function SignCommonActivityModule<Self>({ dots: { sign: redDotEnum } }: Festival) {
   abstract class SignCommonActivityModule extends BaseActivityModule<Self>() {
     readonly redDotEnum = redDotEnum;
@@ -28,7 +28,7 @@ function SignCommonActivityModule<Self>({ dots: { sign: redDotEnum } }: Festival
     override get dots(): readonly number[] {
       return [redDotEnum];
     }
-    /** Doesn't call the base, since the sign-in takes no notice of midnight, nor of its end. */
+    /** Doesn't call the base method: neither a new day nor the activity's end changes anything here. */
     override onLoginSuccess(): void {
       RedDotModule.Instance.registerReddot(redDotEnum);
     }

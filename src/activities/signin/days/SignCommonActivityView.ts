@@ -11,7 +11,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The sign-in of any themed event, in that event's pictures. */
+/** The sign-in view for all festivals. Its pictures depend on the festival. */
 export class SignCommonActivityView extends BaseUIComponent {
   signList!: Part<readonly SignDayView[]>;
   skinWidget!: Part<CommonSkinWidgetComponent>;

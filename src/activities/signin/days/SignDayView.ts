@@ -14,22 +14,22 @@ import { SELL_OUT_COMPLETE_TEXT_COLOR } from '#ui/widgets/looks/ColorConst';
 import type { NoviceSignItemData } from './NoviceSignActivityData';
 
 export interface SignIn {
-  /** The pictures behind a day that can be claimed, and behind any other. */
+  /** The paths of the backgrounds for claimable and for other days. */
   readonly grounds: readonly [claimable: string, plain: string];
   claim(day: NoviceSignItemData): Promise<unknown>;
 }
 
-/** One day of the newcomers' sign-in, or of an event's. */
+/** A day of a sign-in, for new players or for a festival. */
 export class SignDayView extends BaseComponent {
   rewardBtn!: Part<BaseButton>;
   bg!: Part<Sprite>;
   dayTxt!: Part<Label>;
   propIcon!: Part<PropItemView>;
-  /** The mark of a day that was claimed. */
+  /** The mark of a claimed day. */
   statusNode!: Part<Node>;
-  /** The glow of a day that can be claimed. */
+  /** The glow of a claimable day. */
   guang!: Part<Node>;
-  /** The sparkle of a day that can be claimed. */
+  /** The sparkle of a claimable day. */
   spineNode!: Part<Node>;
   private bound: { day: NoviceSignItemData; signIn: SignIn } | undefined;
 
@@ -64,7 +64,7 @@ export class SignDayView extends BaseComponent {
   }
 }
 
-/** Days beyond the last slot aren't shown. */
+/** Shows the days in the slots. Days without a slot are left out. */
 export function showDays(slots: readonly SignDayView[], days: readonly NoviceSignItemData[] | undefined, signIn: SignIn): void {
   if (days) for (const [i, slot] of slots.entries()) slot.onBindItem(days[i], signIn);
 }

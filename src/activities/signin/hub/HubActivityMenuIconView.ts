@@ -5,7 +5,10 @@ import type { MenuItemData } from '#ui/menu/MenuItemData';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { hubRows } from './hubRows';
 
-/** The icon of a new server's activity that its table puts on the main screen. It does what the activity's row in the hub would. */
+/**
+ * The menu icon of a new-server activity that has an entry of its own on the main screen. A tap does the same as on the activity's row in
+ * the hub.
+ */
 export class HubActivityMenuIconView extends ActivityMenuIconView {
   override onInit(item: MenuItemData): void {
     super.onInit(item);

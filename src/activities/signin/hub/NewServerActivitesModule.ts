@@ -21,9 +21,9 @@ declare module '#framework/services' {
 
 const { RED_DOT_TYPE_NEW_SERVER_ACTIVITY } = RedDotEnum;
 
-/** One entry of the menu for all activities that are meant for a new server; it is there while any of them runs. */
+/** The hub for activities on new servers. Its menu entry is shown while at least one of them is running. */
 export class NewServerActivitesModule extends BaseModule<NewServerActivitesModule>() {
-  /** True while the entry is off the menu. */
+  /** True if no activity is running and the menu entry is removed. */
   isEmpty = false;
 
   onLoginSuccess(): void {
@@ -44,7 +44,7 @@ export class NewServerActivitesModule extends BaseModule<NewServerActivitesModul
     for (const row of list.flatMap(({ ActivityType }) => hubRows.get(ActivityType) ?? []))
       RedDotModule.Instance.registerWithChild(RED_DOT_TYPE_NEW_SERVER_ACTIVITY, row.redDot);
   }
-  /** Adds the entry to the menu or takes it off. An activity that is `ending` is still among the running ones, and doesn't count. */
+  /** Adds or removes the menu entry. `ending` is an activity that is about to end, and isn't counted. */
   async checkActiviyIsEmpty(ending?: pb.ACTIVITY_TYPE): Promise<void> {
     const list = this.getData().filter(info => info.ActivityType !== ending);
     this.registerRedDot(list);
@@ -54,7 +54,7 @@ export class NewServerActivitesModule extends BaseModule<NewServerActivitesModul
     this.isEmpty = !list.length;
     if (this.isEmpty) return EventManager.Instance.emit(EventEnum.REMOVE_ACTIVITES_ITEM, entry);
     await services.MenuViewManager.getMenuViewCtrlWithPageEnum(MenuPageEnum.MAIN)?.updateFuncMenu();
-    // The menu itself doesn't add an entry a second time.
+    // Needed because the menu ignores an entry that was already added once.
     if (wasEmpty && !this.isEmpty) EventManager.Instance.emit(EventEnum.ADD_ACTIVITES_ITEM, entry);
   }
 

@@ -32,13 +32,13 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Where a row waits until it slides in. */
+/** The position of a row before it slides in. */
 export const OFF_STAGE = { x: -700, y: -8 };
 const secondsBetweenRows = 0.06;
 
 const { ACTIVITY_TYPE: T } = pb;
 const gold = 0xffd76a;
-/** Colours of descriptions, where gold doesn't suit the row's picture. */
+/** The colours of descriptions that aren't golden, by activity type. */
 const colours = new Map<pb.ACTIVITY_TYPE, number>([
   [T.ACTIVITY_TYPE_NEW_SERVER_TASK, 0xd8f4ff],
   [T.ACTIVITY_TYPE_RANK_FIRST_KILL_BOSS, 0xffd8b8],
@@ -51,7 +51,7 @@ export interface HubEntry {
   back(): void;
 }
 
-/** Lists the activities of a new server. The list is read once for each showing. */
+/** Lists the activities for new servers. The list isn't updated while the view is open. */
 export class NewServerActivitesView extends BaseUIComponent {
   listView!: Part<CommonListView<HubEntry>>;
   private lowerTopBar: (() => void) | undefined;
@@ -97,7 +97,10 @@ export class NewServerActivitesItem extends BaseComponent implements ListRow<Hub
     RedDotModule.Instance.rebind(hubRows.get(ActivityType)?.redDot ?? 0, this.redDot);
   }
 
-  /** Counts down to the activity's end, or to its settlement if it has ended. The text doesn't change in between. */
+  /**
+   * Counts down to the activity's end, or to the settlement if it has already ended. It doesn't change from one to the other while the row
+   * is shown.
+   */
   private countDown(info: pb.ActivityInfo): void {
     this.timeTxt.string = '';
     if (info.ActivityType === T.ACTIVITY_TYPE_NOVICE_SIGN) return;

@@ -19,7 +19,7 @@ const { ACTIVITY_TYPE: T } = pb;
 
 interface HubRow {
   readonly redDot: number;
-  /** Opens the activity. The view calls `back` when it closes, so that the hub takes the top bar again. A menu icon gives none. */
+  /** Opens the activity. Its view calls `back` when it closes, so that the hub shows its top bar again. Menu icons pass no `back`. */
   open(info: pb.ActivityInfo, back?: () => void): unknown;
 }
 
@@ -39,7 +39,7 @@ function openBounties({ ActivityType }: pb.ActivityInfo, back?: () => void): voi
   void GameViewCtrl.Instance.showBountyTaskView(back);
 }
 
-/** Opens the cards' page of the welfare centre. When that closes, the hub comes back. */
+/** Opens the monthly cards in the welfare centre. The hub opens again when that closes. */
 function openMonthCards(_info: pb.ActivityInfo, back?: () => void): void {
   const { WelfareCenterMainView: welfare, NewServerActivitesView: hub } = ViewForms;
   const showCall = (): void => {
@@ -51,7 +51,7 @@ function openMonthCards(_info: pb.ActivityInfo, back?: () => void): void {
   if (back) CommonSeqListViewFormsManager.Instance.add({ viewFormName: hub, targetViewFormName: welfare });
 }
 
-/** What the hub's rows do. A type that isn't listed has a row without a badge, which leads nowhere. */
+/** The actions and badges of the hub's rows. Rows of other activity types have no badge, and a tap on them does nothing. */
 export const hubRows = new Map<pb.ACTIVITY_TYPE, HubRow>([
   [T.ACTIVITY_TYPE_NOVICE_SIGN, { redDot: Dot.RED_DOT_TYPE_NOVICE_SIGN, open: () => GameViewCtrl.Instance.showNoviceSignView() }],
   [
@@ -70,7 +70,7 @@ export const hubRows = new Map<pb.ACTIVITY_TYPE, HubRow>([
 ]);
 hubPages.set(pb.ACT_ENTER_TYPE.ACT_ENTER_TYPE_NEW_SRV, { types: hubRows, file: 'src/activities/signin/hub/hubRows.ts' });
 
-/** When an activity ends. A month card's discount that the player holds has an end of its own. */
+/** An activity's end. For discounted monthly cards, this is the end of the player's own discount. */
 export function endOf({ ActivityType, EndTime }: pb.ActivityInfo): number {
   if (ActivityType !== T.ACTIVITY_TYPE_DISCOUNT_MONTH_CARD) return EndTime;
   return MouthlyCardModule.Instance.Data.getSuperCardItemData()?.discountCardData?.DiscountEndTime ?? EndTime;

@@ -35,7 +35,7 @@ declare module '#ui/lists/ViewFacade' {
 const { ACTIVITY_TYPE_INVITE_FRIENDS: TYPE } = pb.ACTIVITY_TYPE;
 const REPORTED_PAGE = 21;
 
-/** The time left in days, hours and minutes. A minute that has begun counts. */
+/** The remaining days, hours and minutes, rounded up to a full minute. */
 export function formatRemainingTime(seconds: number): string {
   const minutes = Math.ceil(seconds / 60);
   const parts = [Math.min(99, Math.floor(minutes / 1440)), Math.floor(minutes / 60) % 24, minutes % 60];

@@ -12,7 +12,7 @@ const logger = new Logger('InviteRewardsModule');
 export const InviteRewardDataState = { UNFINISHED: 0, UNRECEIVED: 1, RECEIVED: 2 } as const;
 export type InviteRewardDataState = (typeof InviteRewardDataState)[keyof typeof InviteRewardDataState];
 
-/** A reward for a number of invited friends. */
+/** A task with a reward for inviting a number of friends. */
 export class InviteActTaskData {
   readonly record: pb.InviteCountTask;
 
@@ -34,7 +34,7 @@ export class InviteActTaskData {
   }
 }
 
-/** Rewards the player for inviting friends. His id goes out with every share, and the server counts who comes by it. */
+/** Rewards the player for inviting friends. Shared links contain the player's role id, by which the server counts new players. */
 export class InviteRewardsModule extends BaseActivityModule<InviteRewardsModule>() {
   roleId: string | null = null;
   private readonly data = new BaseActivityData();
@@ -64,13 +64,13 @@ export class InviteRewardsModule extends BaseActivityModule<InviteRewardsModule>
     return this.getInviteActCloseTime() - GameTime.getGameTime();
   }
 
-  /** Throws when it is refused or gets no reply. */
+  /** Rejects if the request fails. */
   async getInviteActTaskDatas(): Promise<InviteActTaskData[]> {
     const reply = await this.sendReq(new pb.GetInviteActInfoReq());
     if (!this.isValidRsp(reply)) throw new Error(reply?.Head?.Msg);
     return reply.InviteCountTaskList.map(record => new InviteActTaskData(record));
   }
-  /** Throws when it is refused or gets no reply. */
+  /** Rejects if the request fails. */
   async getRewardRsp(TaskID: number): Promise<pb.InviteActRewardRsp> {
     const reply = await this.sendReq(new pb.InviteActRewardReq({ TaskID }));
     if (!this.isValidRsp(reply)) throw new Error(reply?.Head?.Msg);

@@ -4,7 +4,7 @@ import type { pb } from '#protocol/pb';
 export const SignActivityState = { CAN_SIGN: 0, TOMORROW: 1, FINISH: 2 } as const;
 export type SignActivityState = (typeof SignActivityState)[keyof typeof SignActivityState];
 
-/** Days of the present round: how many were counted, how many rewarded, how many there are. */
+/** The progress in the current round: counted days, claimed days and total days. */
 export class SignActivityData extends BaseActivityData {
   hasClaimProgress = 0;
   curProgress = 0;
@@ -28,7 +28,7 @@ export class SignActivityData extends BaseActivityData {
   }
 }
 
-/** A sign-in that never finishes, since another round always follows. */
+/** For a sign-in that repeats: after the last day, the next round follows. */
 export class SignActivityHeroData extends SignActivityData {
   protected override readonly canFinish = false;
 }

@@ -18,12 +18,12 @@ interface ConfigInfo {
   readonly table: 'SignActCoin' | 'SignActHero';
   readonly page_id: number;
   readonly scene_id: number;
-  /** The badge, which only the server lights. */
+  /** The badge. Only the server lights it. */
   readonly redDot: pb.RED_DOT_TYPE;
   readonly help_id: HelpID;
 }
 
-/** A fresh base for a sign-in that counts the days with a login. One claim takes all that wait. */
+/** Creates the base class for a sign-in that counts days with a login. A single claim takes the rewards of all counted days. */
 function SignActivityModule<T>(configInfo: ConfigInfo, Data: typeof SignActivityData) {
   abstract class SignActivityModule extends BaseActivityModule<T>() {
     readonly configInfo = configInfo;
@@ -38,7 +38,7 @@ function SignActivityModule<T>(configInfo: ConfigInfo, Data: typeof SignActivity
     override async onCrossDay(): Promise<void> {
       if (isLive(this.data.activityType)) await this.getActivityDetail();
     }
-    /** The days of the present round. */
+    /** The table's rows for the current round. */
     GetSignItemList(): SignRow[] {
       return ConfigModule.getConfigAry(configInfo.table)?.filter(row => row.Round === this.data.round) ?? [];
     }

@@ -36,7 +36,7 @@ export interface SignDay {
   claim(): unknown;
 }
 
-/** The coin or the hero sign-in, as a page of the activity centre. */
+/** The activity centre's page for the coin sign-in or the hero sign-in. */
 export class SignActivityView extends BaseComponent {
   itemList!: Part<CommonListView<SignDay>>;
   topBg!: Part<Sprite>;

@@ -6,9 +6,9 @@ import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { DayTasksModule, dayTasks } from './DayTasksModule';
 import { SevenDayTaskActivityData } from './SevenDayTaskActivityData';
 
-/** The tasks for the first seven days of a new server. */
+/** The tasks for the first seven days on a new server. */
 export class BountyTaskModule extends DayTasksModule<BountyTaskModule>() {
-  /** Runs twice at a login, before any activity is announced. */
+  /** Called twice at each login. It can replace `data`, since no activity has been announced yet. */
   override onLoginSuccess(): void {
     this.data = new SevenDayTaskActivityData();
     this.useRows(ConfigModule.getConfigAry('NewServerTaskAct') ?? []);

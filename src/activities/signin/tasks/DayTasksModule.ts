@@ -13,11 +13,14 @@ const DAYS = 7;
 
 const dotsByName: Readonly<Record<string, number | undefined>> = RedDotEnum;
 
-/** A fresh base for a board of seven days. Its state is read when its view opens; in between only its own claims change it. */
+/**
+ * Creates the base class for an activity with seven days of tasks. The state is fetched when the view opens. Until then, only claims change
+ * it.
+ */
 export function DayTasksModule<T>() {
   abstract class DayTasksModule extends BaseActivityModule<T>() {
     data = new SevenDayTaskActivityData();
-    /** The days that are listed. The view makes a tab for each. */
+    /** The numbers of the days in the table. The view has a tab for each. */
     openDayList: readonly number[] = [];
     rows: readonly DayTaskRow[] = [];
 
@@ -39,7 +42,7 @@ export function DayTasksModule<T>() {
       this.openDayList = [...new Set([...this.openDayList, ...rows.map(row => row.OpenDay)])];
     }
 
-    /** The badge of a day. Not every board has some. */
+    /** The badge of a day; undefined if this activity has no badges for days. */
     getSubKEyRedEnum(day: number): number | undefined {
       return dotsByName[this.dayDotName(day)];
     }

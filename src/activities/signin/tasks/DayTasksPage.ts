@@ -23,12 +23,12 @@ import type { TabStrip } from '#ui/widgets/tabs/TabStrip';
 import type { DayTasks } from './DayTasksModule';
 import type { SevenDayTaskActTaskItemData } from './SevenDayTaskActivityData';
 
-/** Seconds for which the last chest shows what is in it. */
-const grandPrizeShown = 5;
-/** Seconds in which a view comes in: a tip opened sooner would point beside its chest. */
-const comingIn = 0.3;
+/** Seconds for which the contents of the last chest are shown after the page has opened. */
+const LAST_CHEST_SECONDS = 5;
+/** Seconds that a view takes to open. The chest has no final position before that. */
+const OPENING_SECONDS = 0.3;
 
-/** A day's tab. */
+/** The tab of a day. */
 export class SevenDayItem extends TabPageButton {
   disabledNode!: Part<Node>;
 
@@ -41,7 +41,7 @@ export class SevenDayItem extends TabPageButton {
   }
 }
 
-/** Day tabs, chests, tasks and time of a board of seven days. */
+/** A page with seven days of tasks, a progress bar with chests and the remaining time. */
 export class DayTasksPage extends BaseComponent {
   dayListView!: Part<TabStrip>;
   chestBar!: Part<ChestBar>;
@@ -62,7 +62,7 @@ export class DayTasksPage extends BaseComponent {
     await this.ask();
     if (token.isCancellationRequested) return;
     this.unscheduleAll();
-    this.scheduleOnce(() => this.showGrandPrize(module), comingIn);
+    this.scheduleOnce(() => this.showGrandPrize(module), OPENING_SECONDS);
     this.timeTxt.string = '';
     this.schedule(this.showTime, 1);
   }
@@ -116,10 +116,10 @@ export class DayTasksPage extends BaseComponent {
     const stage = Data.stageList.at(-1);
     const chest = this.chestBar.chests.at(-1);
     if (!stage || !chest) return;
-    // The tip stands above the chest, since the days are below it.
+    // Opens above the chest, so that it doesn't cover the days.
     void GameViewCtrl.Instance.showPropShowTipView(stage.rewards, chest.node, TipPlace.Above);
     const close = whileShown(this, () => void GameUIManager.Instance?.closeView(ViewForms.PropShowTipView));
-    this.scheduleOnce(close, grandPrizeShown);
+    this.scheduleOnce(close, LAST_CHEST_SECONDS);
   }
   private readonly showTime = (): void => {
     const left = (this.taskModule?.Data.endTime ?? 0) - GameTime.getGameTime();

@@ -13,7 +13,7 @@ import { SevenDayTaskHelpTool } from './SevenDayTaskModule';
 
 const REPORTED_PAGE = 32;
 
-/** The seven days of any event, in that event's pictures: a page for other views to hold. */
+/** A page with seven days of tasks, in the pictures of its event. Other views contain it. */
 export class SevenDayHoliday extends BaseComponent {
   page!: Part<DayTasksPage>;
   BGSkinSp!: Part<Sprite>;
@@ -28,7 +28,7 @@ export class SevenDayHoliday extends BaseComponent {
   }
   onShow(type: pb.ACTIVITY_TYPE): Promise<void> {
     const module = dayTasks.of(type);
-    this.dress(type, module.Data.activityID);
+    this.showPictures(type, module.Data.activityID);
     this.addEvent(EventEnum.REFRESH_SEVEN_DAY_ACT_TASK_VIEW, refreshed => refreshed === type && this.page.redraw());
     const isLit = RedDotModule.Instance.getRedDotCount(module.getMainRedEnum()) > 0;
     AnalyticsService.Instance.onShowActivityReport(type, REPORTED_PAGE, isLit, TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_2);
@@ -38,7 +38,7 @@ export class SevenDayHoliday extends BaseComponent {
     this.closeCallback?.();
   }
 
-  private dress(type: pb.ACTIVITY_TYPE, activityID: number): void {
+  private showPictures(type: pb.ACTIVITY_TYPE, activityID: number): void {
     const skins = { BG_03: this.BGSkinSp, BG_01: this.topSkinSp, title_01: this.bannerSkinSp, BG_02: this.daysNodeSkinSp };
     for (const [name, sprite] of Object.entries(skins)) void this.setSpriteFrame(sprite, `System/SevenDayTask/Textures/${type}/${name}`);
     const skin = SevenDayTaskHelpTool.GetSkinConfig(activityID);

@@ -7,7 +7,7 @@ import { BaseTaskData } from '#tasks/core/BaseTaskData';
 const { AVAILABLE_TYPE_UNABLE: UNABLE, AVAILABLE_TYPE_ABLE: ABLE, AVAILABLE_TYPE_COMPLETE: COMPLETE } = pb.AVAILABLE_TYPE;
 
 export type BoardInfo = pb.GetHolidayTaskActInfoRsp | pb.GetNewServerTaskActInfoRsp;
-/** A task's row in the table, which adds the parameters that the server doesn't send. */
+/** A task's table row. `TaskParams` is only there, not in the server's reply. */
 export interface DayTaskRow {
   readonly OpenDay: number;
   readonly TaskID: number;
@@ -16,12 +16,12 @@ export interface DayTaskRow {
 
 export const isClaimable = ({ Status }: { readonly Status: pb.AVAILABLE_TYPE }): boolean => Status === ABLE;
 
-/** One task of one day. Its progress comes from the server only. */
+/** A task. Its progress is updated only by the server. */
 export class SevenDayTaskActTaskItemData extends BaseTaskData {
   readonly activityType: pb.ACTIVITY_TYPE;
   readonly activityId: number;
   OpenDay = 0;
-  /** 0 for a task that isn't done at a certain place. */
+  /** 0 if the task has no place on a map. */
   MapID = 0;
   PlaceID = 0;
   AreaPointID = 0;
@@ -47,7 +47,7 @@ export class SevenDayTaskActTaskItemData extends BaseTaskData {
   }
 }
 
-/** A chest that opens at a number of points. */
+/** A chest that is unlocked by a number of points. */
 export class SevenDayTaskActStageItemData {
   readonly stage: number;
   readonly needPoint: number;
@@ -65,11 +65,11 @@ export class SevenDayTaskActStageItemData {
   }
 }
 
-/** Days of tasks that open one after another, and the chests that their points open. */
+/** The state of an activity with several days of tasks. Tasks give points, and points unlock chests. */
 export class SevenDayTaskActivityData extends BaseActivityData {
-  /** The activity's present day, from 1. */
+  /** The current day of the activity, from 1. */
   actData = 0;
-  /** How many days are open. */
+  /** The number of unlocked days. */
   unlockDay = 0;
   stagePoint = 0;
   dayTaskMap = new Map<number, SevenDayTaskActTaskItemData[]>();
@@ -78,7 +78,7 @@ export class SevenDayTaskActivityData extends BaseActivityData {
   get totalStagePoint(): number {
     return this.stageList.reduce((sum, { needPoint }) => sum + needPoint, 0);
   }
-  /** The place of the last emptied chest, as of the server's last answer; -1 for none. */
+  /** The index of the last chest that was claimed by the time of the server's last reply; -1 for none. */
   get stageIndex(): number {
     return this.stageList.findLastIndex(({ isRewarded }) => isRewarded);
   }

@@ -24,20 +24,23 @@ export const SevenDayTaskHelpTool = {
   GetSkinConfig: (activityID: number) => ConfigModule.getConfigAry('HolidayTaskSkin')?.findLast(row => row.ActivityID === activityID),
 };
 
-/** A fresh base for the seven days of an event. Its module fills the three hooks, and is entered with `dayTasks.enter`. */
+/**
+ * Creates the base class for an event's seven days of tasks. Subclasses override `onInitHoliday`, `getMainRedEnum` and `onInitRed` as
+ * needed, and are registered by `dayTasks.enter`.
+ */
 export function SevenDayTaskModule<T>() {
   abstract class SevenDayTaskModule extends DayTasksModule<T>() {
     sceneId = 0;
     pageId = 0;
-    /** What the names of the days' badges begin with. */
+    /** The prefix of the names of the days' badges. */
     mainRedKey = '';
 
-    /** A hook that sets `sceneId` and `pageId`. */
+    /** Override to set `sceneId` and `pageId`. */
     onInitHoliday(): void {}
     getMainRedEnum(): number {
       return pb.RED_DOT_TYPE.RED_DOT_TYPE_ACTIVITY_HOLIDAY_TASK;
     }
-    /** A hook that may replace `mainRedKey`. */
+    /** Override to change `mainRedKey`. */
     onInitRed(): void {}
 
     override initData(info: pb.ActivityInfo, row?: ConfigRow<'ActivityInfoConfig'> | null): void {
@@ -77,8 +80,8 @@ export function SevenDayTaskModule<T>() {
 const dragonBoat = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_DRAGON_BOAT_HAPPY_DAY;
 
 /**
- * The holiday that belongs to no event, as a page of the activity centre. The server lights one dot for its days and for the dragon boat's,
- * so the badge of its tab is lit by its own board.
+ * A holiday that belongs to no festival, shown in the activity centre. The server uses the same badge for this holiday and for the dragon
+ * boat festival. So the tab has a badge of its own, which depends on the tasks' state.
  */
 export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskModule>() {
   override get dots(): readonly number[] {
@@ -105,7 +108,7 @@ export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskMod
     dots.setRedDotUpdateCallback(main, look);
     look(dots.getRedDotCount(main));
   }
-  /** Reads the board itself, since the server announces no new tasks while it has already lit the dot for the dragon boat. */
+  /** Fetches the state: if the shared badge is already lit for the dragon boat festival, the server doesn't report new tasks here. */
   override onCrossDay(): void {
     this.readIfLive();
   }
@@ -113,8 +116,8 @@ export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskMod
     if (!this.data.isComplete()) void this.readBoard();
   }
   /**
-   * Lights the tab's badge. While the dragon boat runs, the common dot belongs to that event: its board is read anew, in case the server
-   * lit the dot for this holiday alone.
+   * Lights the tab's badge. While the dragon boat festival is running, the shared badge belongs to it. Its state is then fetched, in case
+   * the server has lit the badge only for this holiday.
    */
   override lightMain(isWaiting: boolean): void {
     RedDotModule.Instance.light(RedDotEnum.RED_DOT_TYPE_HOLIDAY, isWaiting);

@@ -6,7 +6,7 @@ import { TaskTool } from '#tasks/core/TaskTool';
 import { dayTasks } from './DayTasksModule';
 import type { SevenDayTaskActTaskItemData } from './SevenDayTaskActivityData';
 
-/** A task of a holiday. Its button claims all finished tasks of the day. */
+/** A row with a task. Its button claims all finished tasks of the day. */
 export class SevenDayTaskListItemView extends TaskRowView<SevenDayTaskActTaskItemData> {
   protected get description(): string {
     return TaskTool.GetTaskDesc(this.task.TaskType, this.task.TaskValue, this.task.TaskParams);

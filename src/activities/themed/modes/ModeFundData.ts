@@ -5,7 +5,7 @@ import type { pb } from '#protocol/pb';
 export type ModeFundInfo = pb.HavocTempleFundActivityInfo | pb.ThreeKingdomsFundActivityInfo;
 
 export class ModeFundLevel extends Rung {
-  /** The experience item; 0 for a level that asks for nothing. */
+  /** The id of the experience item; 0 if the level needs none. */
   readonly spendPropID: number;
 
   constructor({ Index, FreeLoot, PayLoot, SpendLoot }: pb.ModeFundRow) {
@@ -14,12 +14,12 @@ export class ModeFundLevel extends Rung {
   }
 }
 
-/** A ladder whose experience is the count of an item. */
+/** The state of an event mode's fund. The player's progress is the count of an item. */
 export class ModeFundData extends BaseActivityData {
   readonly ladder = new Ladder<ModeFundLevel>('unclaimed');
   activityExpInfo: { readonly PropID: number; Count: number } | undefined;
 
-  /** Takes the server's answer; without an `info`, all stays as it was. `rows` may hold levels of other activities. */
+  /** Takes the server's reply; null or undefined leaves the state unchanged. `rows` may include levels of other activities. */
   initData(info: ModeFundInfo | null | undefined, rows: readonly pb.ModeFundRow[]): void {
     const build = () => rows.filter(row => row.ActivityID === this.activityID).map(row => new ModeFundLevel(row));
     if (this.ladder.keep([this.activityID, this.scheduleID], build)) this.activityExpInfo = undefined;

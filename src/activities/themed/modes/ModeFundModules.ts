@@ -28,7 +28,7 @@ function ModeFundModule<T>(mode: ModeEvent, events: BusinessEvents, sale: Omit<S
     readonly data = new ModeFundData();
     readonly goods = new KeyedRows<ShopPayData | null>();
 
-    /** Both requests give nothing without a good reply. */
+    // Both requests resolve to undefined if they fail.
     abstract requestInfo(): Promise<ModeFundInfo | null | undefined>;
     abstract requestClaim(): Promise<Claim | undefined>;
 

@@ -3,7 +3,7 @@ import { RedDotEnum } from '#ui/lists/RedDotEnum';
 
 const { ACTIVITY_TYPE: A, RED_DOT_TYPE: Dot } = pb;
 
-/** The side activities of the two event modes. The client, the tables and the peer all read them here. */
+/** The fund, tasks and packs of the two event modes. The client, the tables and the peer use this list. */
 export const modeEvents = {
   havocTemple: {
     members: { fund: A.ACTIVITY_TYPE_HAVOC_TEMPLE_FUND, task: A.ACTIVITY_TYPE_HAVOC_TEMPLE_TASK, pack: A.ACTIVITY_TYPE_HAVOC_TEMPLE_PACK },

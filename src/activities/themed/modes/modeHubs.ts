@@ -28,14 +28,14 @@ function tabsOf({ members, dots, reportPages }: ModeEvent, name: string, bgName:
 
 export class HavocTempleActivityMainView extends BusinessView {
   override onShow(tabIndex = -1): void {
-    const tasksBeneath = [
+    const tasksInViewBelow = [
       T.TASK_TYPE_CHALLENGE_HAVOC_TEMPLE,
       T.TASK_TYPE_KILL_HAVOC_TEMPLE_BOSS,
       T.TASK_TYPE_KILL_HAVOC_TEMPLE_MONSTER,
       T.TASK_TYPE_ARRIVE_HAVOC_TEMPLE_LEVEL,
     ];
     this.open(
-      { tabs: tabsOf(modeEvents.havocTemple, 'HavocTemple', 'havoc_activity_bg'), currency: 'HavocTemple', tasksBeneath },
+      { tabs: tabsOf(modeEvents.havocTemple, 'HavocTemple', 'havoc_activity_bg'), currency: 'HavocTemple', tasksInViewBelow },
       tabIndex,
     );
   }
@@ -43,7 +43,7 @@ export class HavocTempleActivityMainView extends BusinessView {
 
 export class ThreeKingDomsActivityMainView extends BusinessView {
   override onShow(tabIndex = -1): void {
-    const tasksBeneath = [
+    const tasksInViewBelow = [
       T.TASK_TYPE_CHALLENGE_HAVOC_TEMPLE,
       T.TASK_TYPE_KILL_THREE_KINGDOMS_MONSTER,
       T.TASK_TYPE_KILL_THREE_KINGDOMS_BOSS,
@@ -54,7 +54,7 @@ export class ThreeKingDomsActivityMainView extends BusinessView {
       T.TASK_TYPE_THREE_KINDOMS_LEVEL,
     ];
     this.open(
-      { tabs: tabsOf(modeEvents.threeKingdoms, 'ThreeKingDoms', 'activity_bg'), currency: 'ThreeKingDoms', tasksBeneath },
+      { tabs: tabsOf(modeEvents.threeKingdoms, 'ThreeKingDoms', 'activity_bg'), currency: 'ThreeKingDoms', tasksInViewBelow },
       tabIndex,
     );
   }

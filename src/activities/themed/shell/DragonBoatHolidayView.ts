@@ -10,7 +10,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The window around the seven days of any festival. */
+/** The window for a festival's seven days of tasks, for all festivals. */
 export class DragonBoatHolidayView extends BaseUIComponent {
   holiday!: Part<SevenDayHoliday>;
 

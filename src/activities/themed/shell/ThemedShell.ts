@@ -6,12 +6,12 @@ import { pb } from '#protocol/pb';
 import type { ViewFormName } from '#ui/lists/ViewForms';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 
-interface Differences {
+interface ShellOptions {
   readonly festival: Festival;
-  /** The name of the festival's folder, with which its prefabs' names begin. */
+  /** The name of the festival's folder, and the prefix of its prefabs. */
   readonly name: string;
   readonly game: ViewFormName;
-  /** The banners by entrance type. Its number is the banner's place in the list, and ends the key of the banner's text. */
+  /** The banners by entrance type, in this order. The type is also the suffix of the banner's text key. */
   readonly entranceMap: Readonly<Record<number, readonly [kind: BannerKind, picture: string]>>;
   readonly descKey: string;
   readonly reportPageID: number;
@@ -19,7 +19,7 @@ interface Differences {
   showPreview(): unknown;
 }
 
-/** What the views of a festival need to know of it, where it has views of its own. */
+/** The data for the views of a festival that has its own view classes. */
 export class ThemedShell {
   readonly festival: Festival;
   readonly banners: readonly EntranceItemConfig[];
@@ -27,7 +27,7 @@ export class ThemedShell {
   readonly showEntrance: () => unknown;
   readonly showPreview: () => unknown;
 
-  constructor({ festival, name, game, entranceMap, descKey, reportPageID, showEntrance, showPreview }: Differences) {
+  constructor({ festival, name, game, entranceMap, descKey, reportPageID, showEntrance, showPreview }: ShellOptions) {
     const { members, dots, currency } = festival;
     const textures = `Activity/${name}/Textures`;
     const pages = { fund: 'Fund', task: 'Task', pack: 'Pack' };
@@ -46,10 +46,10 @@ export class ThemedShell {
       bgPath: `${textures}/Bussiness/ActivityBg/activity_bg_${index}`,
       selectedPath: `${textures}/Bussiness/ActivityBg/btn_tab_${index}`,
     }));
-    this.business = { tabs, currency, tasksBeneath: [pb.TASK_TYPE.TASK_TYPE_DRAGON_BOAT_LOTTERY_NUM] };
+    this.business = { tabs, currency, tasksInViewBelow: [pb.TASK_TYPE.TASK_TYPE_DRAGON_BOAT_LOTTERY_NUM] };
   }
 
-  /** The activity whose times are the festival's: its store. */
+  /** The festival's store. Its start and end count for the whole festival. */
   getEntranceActivityType(): pb.ACTIVITY_TYPE {
     return this.festival.members.store;
   }
@@ -57,7 +57,7 @@ export class ThemedShell {
     return activitiesOf([this.getEntranceActivityType()]).at(0);
   }
 
-  /** Hangs the badges below each other. The lottery's own badge doesn't light the icon. */
+  /** Connects the festival's badges. The icon's badge doesn't include the lottery's own one. */
   registerRedDots(): void {
     const { icon, lottery, business, sign, holiday, fund, pack, task } = this.festival.dots;
     for (const child of [sign, holiday, fund, pack, task]) RedDotModule.Instance.registerWithChild(icon, child);
