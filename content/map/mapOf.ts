@@ -2,7 +2,7 @@ import { BARE, FULL, outlineOf, tileHeight, tileWidth } from '#art/land/ground/o
 import { mistTiles } from '#art/land/ground/tiles';
 import { moments, momentTime, sceneryOf, sceneryStand } from '#art/land/scenery/scenery';
 import type { TiledMapData, TiledObject, TileLayerData, Tileset } from '#engine/tiled/mapData';
-import { TileFlip } from '#engine/tiled/mapData';
+import { TileBits } from '#engine/tiled/mapData';
 import { pb } from '#protocol/pb';
 import { Furnishing, type PointGroup } from './plan/Furnishing';
 import { groundLayers, openWater, type Pictures } from './plan/groundLayers';
@@ -137,7 +137,7 @@ function staticsOf({ scenery, units }: Furnishing) {
     const { height, below } = sceneryStand(thing);
     // A static picture is placed by its middle.
     const up = (height / 2 - below) / tileHeight;
-    const gid = gidOf(UNIT_CATEGORY_STATIC, 0, staticId(name)) + (mirrored ? TileFlip.Horizontal : 0);
+    const gid = gidOf(UNIT_CATEGORY_STATIC, 0, staticId(name)) + (mirrored ? TileBits.Horizontal : 0);
     return { ...objectAt([at[0] - up, at[1] - up]), gid, ...(thing.moving && { resCount: moments, resInterval: momentTime }) };
   });
   const functions = units.map(({ type, unit, at }): NewObject => ({ ...objectAt(at), gid: gidOf(UNIT_CATEGORY_FUNCTION, type, unit) }));

@@ -3,7 +3,7 @@ import { templeBosses, templeMists, templePosts } from '#content/eventModes/temp
 import type { MapObject } from '#content/map/mapOf';
 import type { Row, TableKey } from '#content/table';
 import { modeMaps } from '#content/world';
-import { type TiledMapData, TileFlip } from '#engine/tiled/mapData';
+import { TileBits, type TiledMapData } from '#engine/tiled/mapData';
 import { type AreaRelations, HavocTempleDungeonAreaRelationMap, WorldAreaRelationMap } from '#map/areas/AreaConst';
 import { pb } from '#protocol/pb';
 import { MapWalk } from './MapWalk';
@@ -41,7 +41,7 @@ class CheckedMap {
     this.walk = new MapWalk(map);
     this.points = objects.flatMap(({ pointID, ...object }) => (pointID ? { ...object, pointID } : []));
     this.units = objects.flatMap(object => {
-      const tile = map.tileProperties[(object.gid ?? 0) & TileFlip.Number];
+      const tile = map.tileProperties[(object.gid ?? 0) & TileBits.Id];
       return tile?.unitCategory === pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION
         ? { type: Number(tile.unitType), id: Number(tile.unitID), object }
         : [];

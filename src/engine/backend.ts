@@ -33,7 +33,7 @@ export interface TextRun {
   colour: number;
 }
 
-/** How a sprite shows its picture. The sprite reuses the object, so it has to be read at once. */
+/** How a sprite shows its picture. The sprite reuses the object, so copy what you keep. */
 export interface PictureLook {
   frame: SpriteFrame | null;
   left: number;
@@ -73,13 +73,13 @@ export interface Painter {
   picture(frame: SpriteFrame, left: number, bottom: number, width: number, height: number, mirrorX: boolean, mirrorY: boolean): void;
   /** Multiplies the opacity of what is drawn next. */
   fade(share: number): void;
-  /** Draws all that is raised within what was drawn so far. */
+  /** Draws the raised views inside everything drawn so far. */
   raised(): void;
 }
 
 /** The drawn side of a node. Setters write to it at once. Coordinates are y up from the parent's anchor; angles are counter-clockwise. */
 export interface View {
-  /** Whether the last picture showed all of the view, and not faded. Always true without a window. */
+  /** Whether the last frame showed the view, complete and with full opacity. Always true without a window. */
   readonly isFullyShown: boolean;
   place(x: number, y: number): void;
   turn(degrees: number): void;
@@ -87,10 +87,7 @@ export interface View {
   /** Sets the opacity from 0 to 1, which is multiplied down the subtree. */
   fade(alpha: number): void;
   show(visible: boolean): void;
-  /**
-   * Tells that the subtree is shown this many times larger than what surrounds it, and not only for a moment. Its pictures and letters are
-   * then painted finer.
-   */
+  /** Tells that the subtree is permanently enlarged, this many times. Its pictures and letters are then painted with more detail. */
   sharpen(times: number): void;
   insert(child: View, index: number): void;
   remove(child: View): void;
@@ -112,26 +109,28 @@ export interface View {
   clip(left: number, bottom: number, width: number, height: number): void;
   unclip(): void;
   /**
-   * Within a composed view, draws this one when the painter calls `raised`, above the rest. Within another raised one, it is drawn after
-   * all of them.
+   * Draws this view above the rest of its composed view, when the painter calls `raised`. A raised view inside another raised one is drawn
+   * last.
    */
   raise(on?: boolean): void;
-  /** Draws the children only where `draw` says so, at every frame. Hundreds of them in a changing order then cost nothing extra. */
+  /**
+   * Lets `draw` draw the children, at every frame and in its own order; null ends this. Reordering hundreds of children then costs nothing.
+   */
   compose(draw: ((painter: Painter) => void) | null): void;
   destroy(): void;
 }
 
 export interface Backend {
   createView(): View;
-  /** Makes new letters at each call; `fontOf` keeps them. */
+  /** Makes a new font at each call. `fontOf` caches them. */
   font(style: TextStyle): Font;
-  /** Draws the view as a picture of its own, above all with a lower order. The transform leads from camera to window. */
+  /** Adds the root of what a camera shows. Stages with a higher order are drawn on top. */
   addStage(view: View, order: number): void;
   placeStage(view: View, x: number, y: number, scale: number): void;
   removeStage(view: View): void;
-  /** Called at the end of a frame. It draws nothing when nothing has changed. */
+  /** Draws a frame, unless nothing has changed. */
   render(): void;
-  /** Called when a frame was released: other pictures may take its place. */
+  /** Called when a sprite frame was released. Other pictures may take its place on the sheets. */
   release(frame: SpriteFrame): void;
   /**
    * Announces a picture that will be shown soon, in its own size or the one given, with the `detail` that `sharpen` will ask for. It is
@@ -140,13 +139,11 @@ export interface Backend {
   foresee(frame: SpriteFrame, width?: number, height?: number, detail?: number): void;
   /** Announces letters that will be written soon. */
   foreseeText(font: Font, text: string): void;
-  /** Paints the next picture as a whole, however long it takes: the player waits to tap what is new in it. */
+  /** Paints everything in the next frame, however long that takes, since the player is waiting to tap something new in it. */
   hurry(): void;
-  /**
-   * Called when the first screen goes. The next picture is painted as a whole, and the time that screen took tells how slow the device is.
-   */
+  /** Called when the first screen closes. Its painting time tells how slow the device is. The next frame is painted as a whole. */
   endLaunch(): void;
-  /** Called when a page has been opened, which a slow device shows as a whole rather than smoothly. */
+  /** Called when a page was opened. A slow device paints it in one long frame instead of bit by bit. */
   openPage(): void;
   /** The bytes taken by pictures and letters in use. */
   readonly textureBytes: number;

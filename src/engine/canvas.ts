@@ -10,12 +10,12 @@ export const NORMAL_FOV = 75;
 const halfTangent = (degrees: number): number => Math.tan((degrees * Math.PI) / 360);
 export const zoomAt = (fov: number): number => halfTangent(NORMAL_FOV) / halfTangent(fov);
 
-/** The running cameras, the one drawn last first. Touches try them in this order. */
+/** The running cameras, the top one first. Touches try them in this order. */
 export function camerasFromTop(): readonly Camera[] {
   return cameras;
 }
 
-/** Looks at its node's place. `zoom` is window units per world unit. Its canvas says what it draws. */
+/** Shows its canvas, centred on the camera's node. `zoom` is window units per world unit. */
 export class Camera extends Component {
   canvas: Canvas | null = null;
   private _priority = 0;

@@ -47,12 +47,15 @@ export abstract class Component {
   onDestroy?(): void;
   /** Called when the component was put on its node, which may not be in the scene yet. */
   onAttach?(): void;
-  /** Called at its end. Unlike `onDestroy` this also comes for a component that was never active. */
+  /** Called when the component is removed. Unlike `onDestroy`, it is also called if the component was never active. */
   onDetach?(): void;
   /** Called when size or anchor of the node changed. */
   onReshape?(): void;
 
-  /** Calls `callback` every `interval` seconds, `repeat` + 1 times (for ever by default); the first time after `delay`, or after one interval. It rests while the component does. */
+  /**
+   * Calls `callback` every `interval` seconds, `repeat` + 1 times (for ever by default). The first call comes after `delay`, or after one
+   * interval. Time stands still while the component isn't running.
+   */
   schedule(callback: (dt: number) => void, interval = 0, repeat = Number.POSITIVE_INFINITY, delay = 0): void {
     this.schedules ??= new Schedules();
     this.schedules.add(callback, interval, repeat, delay);
@@ -109,7 +112,7 @@ export abstract class Component {
       this.call(this.onDisable);
     }
   }
-  /** Calls a hook. One that fails must not keep the others from running: half of a view would stay asleep, or never let go. */
+  /** Calls a hook and reports its error, so that the other hooks still run. */
   private call(hook: (() => void) | undefined): void {
     try {
       hook?.call(this);

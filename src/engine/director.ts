@@ -8,7 +8,7 @@ import { UpdateList } from './updates';
 export interface System {
   readonly name: string;
   readonly priority: number;
-  /** True for a clock that must not lose time. It is told the whole length of a frame that was shortened for the others. */
+  /** True for a clock that must not lose time. After a hitch it gets the frame's real length; other systems get a shortened one. */
   readonly keepsTime?: boolean;
   update(dt: number): void;
 }
@@ -57,17 +57,14 @@ class Director extends Emitter {
     this.renderers.push(render);
   }
 
-  /** Throws the failure of one component outside the frame, where the host reports it, so that the others go on. */
+  /** Reports an error without ending the frame: throws it later, where the host sees it. */
   report: (error: unknown) => void = error => {
     queueMicrotask(() => {
       throw error;
     });
   };
 
-  /**
-   * Steps everything by `dt` seconds. `elapsed` is how long the frame really was. A script that hurries through frames can leave the
-   * drawing out.
-   */
+  /** Runs one frame of `dt` seconds. `elapsed` is its real length. Scripts that fast-forward can switch off drawing by `draws`. */
   tick(dt: number, elapsed = dt, draws = true): void {
     if (this.paused) return;
     this.totalFrames++;
@@ -85,7 +82,7 @@ class Director extends Emitter {
     this.emit(DirectorEvent.EndOfFrame, dt);
   }
 
-  /** Settles all changed layouts. One of them may unsettle those around it. */
+  /** Updates all changed layouts. An update may invalidate the layouts around it. */
   settle(): void {
     const { unsettled } = this;
     let done = 0;
@@ -107,7 +104,7 @@ class Director extends Emitter {
     }
   }
 
-  /** Calls a listener. One that fails stops neither the others nor the frame. */
+  /** Calls a listener and reports its error, so that the other listeners and the frame go on. */
   protected override deliver(callback: Listener, target: unknown, dt: unknown): void {
     try {
       callback.call(target, dt);
@@ -122,7 +119,7 @@ class Director extends Emitter {
   }
 }
 
-/** The number of rounds after which layouts count as never settling. Nested ones settle in a handful. */
+/** Rounds after which layouts count as never settling. Nested ones settle in a handful. */
 const mostRounds = 100;
 
 const settleOne = (s: Settling): void => s.settle();
@@ -133,7 +130,7 @@ const stepSchedule = (s: Schedules, dt: number): void => s.advance(dt);
 const stepUpdate = (c: Component, dt: number): void => c.update!(dt);
 const stepLate = (c: Component, dt: number): void => c.lateUpdate!(dt);
 const advanceSchedule = (s: Schedules, dt: number): void => director.guard(s, stepSchedule, dt);
-/** Steps a component. One that came to life during this frame's updates starts in the next frame. */
+/** Updates a component. If it was enabled during this frame's updates, its first update comes in the next frame. */
 const updateComponent = (c: Component, dt: number): void => {
   if (c.hasStarted) director.guard(c, stepUpdate, dt);
 };

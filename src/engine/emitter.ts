@@ -9,8 +9,8 @@ interface Entry {
 }
 
 /**
- * Calls listeners at once, in the order of subscription. `target` is their `this`, and part of the key for their removal. Listeners may
- * come and go during a call: who left is skipped, who came is first called next time.
+ * Calls listeners synchronously, in the order of subscription. `target` is their `this`, and part of the key for their removal. Listeners
+ * may be added and removed during a call: a removed one is skipped, an added one is called from the next event on.
  */
 export class Emitter {
   private readonly lists = new Map<unknown, Entry[]>();
@@ -20,7 +20,7 @@ export class Emitter {
     const list = this.lists.get(type);
     const known = list?.find(e => e.callback === callback && e.target === target);
     if (known) known.once &&= once;
-    // Lists are replaced, never changed, so that a call under way keeps its own.
+    // Lists are copied on change, so that an `emit` under way can go on with its own.
     else this.lists.set(type, [...(list ?? []), { callback, target, once, removed: false }]);
   }
 

@@ -1,4 +1,4 @@
-/** Reports what the game gets over but nobody meant, such as a missing clip or a picture that had to be guessed. Tests replace `report`. */
+/** Reports faults that the game survives, such as a missing clip or a picture that had to be guessed. Tests replace `report`. */
 export const flaws = { report: (what: string): void => console.warn(what) };
 
 const told = new Set<string>();

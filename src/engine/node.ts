@@ -42,9 +42,9 @@ export class Node extends Transform {
   layout: ChildLayout | null = null;
   /** How the parent's layout treats this node. Only that layout reads it. */
   flex: unknown = null;
-  /** The tiled layer's record of a unit. It is told of each move before the listeners, and far more cheaply. */
+  /** The tiled layer's record of this node. It is told of each move before the listeners, which costs far less than an event. */
   follower: Follower | null = null;
-  /** True when a camera of its own draws the node, not the one of its parent. */
+  /** True if a camera of its own draws the node, not its parent's. */
   ownStage = false;
   /** False once the node was destroyed. */
   isValid = true;
@@ -114,7 +114,7 @@ export class Node extends Transform {
     else if (!v && this.activeInHierarchy) deactivate(this);
   }
 
-  /** Adds a child. One that comes from another active parent goes on running without notice. */
+  /** Adds a child. One that moves here from another active parent isn't disabled in between. */
   add<N extends Node>(child: N, index = Number.POSITIVE_INFINITY): N {
     for (let n: Node | null = this; n; n = n.parent)
       if (n === (child as Node)) throw new Error(`node "${child.name}" can't be put below itself`);
@@ -130,7 +130,10 @@ export class Node extends Transform {
     return child;
   }
 
-  /** Adds children that are made only when the node first wakes, or when one is looked for by name. Most marks and effects never are. */
+  /**
+   * Adds children that are created when the node first becomes active, or when a child is looked up by name. Most marks and effects never
+   * are.
+   */
   addLater(make: () => readonly Node[]): void {
     this.unborn = make;
   }
@@ -194,7 +197,7 @@ export class Node extends Transform {
     return node;
   }
 
-  /** Destroys the subtree at once: it is disabled first. */
+  /** Disables and destroys the subtree at once. */
   destroy(): void {
     if (!this.isValid) return;
     this.detach();

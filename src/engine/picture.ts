@@ -13,7 +13,7 @@ export interface Drawing {
   readonly letters?: string;
   /** True for something large and soft, like a backdrop: it is painted with few pixels and stretched. */
   readonly coarse?: boolean;
-  /** True for nothing but slow gradients, which need far fewer pixels still. */
+  /** True for a picture of slow gradients only. It is painted with far fewer pixels than a coarse one. */
   readonly smooth?: boolean;
   /** Paints the box from (0, 0) to (width, height), y down. `enlarged` is how many times its own size it is shown in. */
   draw(c: Ctx, width: number, height: number, enlarged?: number): void;

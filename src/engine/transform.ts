@@ -13,7 +13,7 @@ export abstract class Transform {
   abstract parent: Transform | null;
 
   private readonly place = { x: 0, y: 0, z: 0 };
-  /** The present place, also when it is read later. Write to it through the node's setters. */
+  /** The present place. The object is live: it follows every move. Change it through the node's setters. */
   readonly position: { readonly x: number; readonly y: number; readonly z: number } = this.place;
   private _scaleX = 1;
   private _scaleY = 1;

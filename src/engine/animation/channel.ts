@@ -1,6 +1,6 @@
 import { Node } from '../node';
 
-/** One value, or two that share a setter, on its way to a goal. A channel is made once and begun as often as needed. */
+/** Moves one value, or two that share a setter, from a start to a goal. `begin` starts another run. */
 export interface Channel {
   /** Takes the present value as the start. */
   begin(): void;
@@ -20,7 +20,7 @@ const pairs: readonly (readonly [a: string, b: string, set: (node: Node, a: numb
 ];
 const colours = new Set(['color', 'colour', 'tint']);
 
-/** `relative`: the goals are added to the start. */
+/** Makes the channels that move the target's values to `goals`. If `relative`, the goals are added to the start values. */
 export function channelsTo(target: object, goals: Goals, relative: boolean): Channel[] {
   const channels: Channel[] = [];
   const left = new Set(Object.keys(goals));
@@ -64,7 +64,7 @@ class PairChannel implements Channel {
   private readonly set: (node: Node, a: number, b: number) => void;
   private readonly a: string;
   private readonly b: string;
-  /** Undefined for a value without a goal, which stays as others set it. */
+  /** Undefined if only the pair's other value has a goal. This value then stays as it is. */
   private readonly goalA: number | undefined;
   private readonly goalB: number | undefined;
   private readonly relative: boolean;

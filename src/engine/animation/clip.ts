@@ -19,14 +19,14 @@ export interface ClipData {
   /** Frames per second at which the clip is to be sampled. */
   readonly sample?: number;
   readonly events?: readonly ClipEvent[];
-  /** `Track`s are played. Other data is for the code that loads the clip. */
+  /** The player plays the `Track`s among them. Other entries are for the code that loads the clip. */
   readonly tracks?: readonly unknown[];
 }
 
 type ClipHook = (clip: Clip) => void;
 const hooks: ClipHook[] = [];
 
-/** Motions over time, or plain tables in the same container. */
+/** A clip of tracks and events. Some clips only carry data for the code that loads them. */
 export class Clip extends Asset {
   duration: number;
   wrapMode: number;
@@ -47,7 +47,7 @@ export class Clip extends Asset {
     this.sample = data.sample ?? 60;
   }
 
-  /** Called once for every clip, before it is first handed out or played. */
+  /** Registers a hook that is called once per clip, when a bundle or an animation takes the clip in. */
   static onLoaded(hook: ClipHook): void {
     hooks.push(hook);
   }

@@ -6,11 +6,11 @@ import { type BoundTrack, bindTracks } from './track';
 
 export const ClipAnimationEvent = {
   Play: 'play',
-  /** The clip was cut short, by code or by another clip. */
+  /** The clip was stopped before its end, by code or by another clip. */
   Stop: 'stop',
-  /** The clip came to its end, once per play. It writes nothing afterwards. */
+  /** A clip that isn't looped has ended. Emitted once per play. */
   Finished: 'finished',
-  /** The clip reached its end. A loop says so each time. */
+  /** The clip has reached its end. A looped clip emits this after every pass. */
   LastFrame: 'last-frame',
 } as const;
 const ownEvents: readonly string[] = Object.values(ClipAnimationEvent);
@@ -20,12 +20,12 @@ function raises(clip: Clip | null, name: string): boolean {
   return false;
 }
 
-/** Operations of a component that clips may call, by the name in their events. Only what is listed here can be reached. */
+/** Methods of a component that clip events may call, by event name. Clips can't call any other method. */
 export interface ClipEventHandlers {
   readonly clipEvents: Readonly<Record<string, (...params: never[]) => void>>;
 }
 
-/** One clip as it plays on one animation. */
+/** The playback state of one clip. */
 export class ClipState {
   readonly clip: Clip;
   speed: number;
@@ -33,9 +33,9 @@ export class ClipState {
   time = 0;
   isPlaying = false;
   isPaused = false;
-  /** The index of the next event to tell. */
+  /** The index of the next event to emit. */
   nextEvent = 0;
-  /** True for what plays in place of a missing clip. */
+  /** True for the empty clip that plays in place of a missing one. */
   readonly isStandIn: boolean;
   private tracks: BoundTrack[] = [];
 
@@ -52,7 +52,7 @@ export class ClipState {
   get length(): number {
     return this.clip.duration;
   }
-  /** Starts with the first frame, bound to the nodes as they are now. */
+  /** Starts at the first frame, and binds the tracks to the nodes as they are now. */
   begin(root: Node): void {
     this.tracks = bindTracks(root, this.clip.tracks);
     this.time = this.nextEvent = 0;
@@ -71,14 +71,14 @@ export class ClipAnimation extends Mover {
   private readonly states = new Map<string, ClipState>();
   protected readonly events = new NamedEvents();
   protected current: ClipState | null = null;
-  /** Counts plays and stops, so that a step notices when a listener caused one. */
-  private turn = 0;
+  /** Incremented by every play and stop, so that `move` notices when a listener caused one. */
+  private revision = 0;
 
   override onLoad(): void {
     for (const clip of this.clips) clip.onLoaded();
   }
   override start(): void {
-    if (this.playOnLoad && this.turn === 0) this.play();
+    if (this.playOnLoad && this.revision === 0) this.play();
   }
   override onEnable(): void {
     super.onEnable();
@@ -111,11 +111,11 @@ export class ClipAnimation extends Mover {
     return this.current !== null && (name === undefined || this.current.name === name);
   }
 
-  /** Plays a clip from its first frame, which shows at once; without a name, the default clip. Whatever was playing is stopped first. */
+  /** Stops the present clip and plays the named one, or the default clip. The first frame shows at once. */
   play(name = this.defaultName): void {
     this.cutShort();
     const state = this.getState(name) ?? this.standIn(name);
-    this.turn++;
+    this.revision++;
     this.current = state;
     state.isPlaying = true;
     state.isPaused = false;
@@ -123,7 +123,7 @@ export class ClipAnimation extends Mover {
     this.moving = true;
     this.emit(ClipAnimationEvent.Play, state);
   }
-  /** Stops the clip. Listeners that waited by `once` for its end are dropped, so that a later clip doesn't call them. */
+  /** Stops the clip. Also removes `once` listeners for its end, so that a later clip doesn't call them. */
   stop(): void {
     if (this.current) this.events.offOnce(ClipAnimationEvent.Finished);
     this.cutShort();
@@ -141,15 +141,15 @@ export class ClipAnimation extends Mover {
     if (this.current) this.current.isPaused = false;
   }
   /**
-   * Stops, and shows the clip's first frame at once. This also works while the node is being hidden, so that the next opening doesn't flash
-   * the end.
+   * Stops, and shows the clip's first frame at once, even while the node is being hidden. Otherwise the next opening would flash the last
+   * frame.
    */
   rewind(name = this.current?.name ?? this.defaultName): void {
     this.stop();
     this.getState(name)?.begin(this.node);
   }
 
-  /** Listens to a `ClipAnimationEvent`, or by its name to an event of the clips, which brings its parameters. */
+  /** Subscribes to a `ClipAnimationEvent`, or by name to an event of the clips, which passes its parameters. */
   on(type: string, callback: Listener, target?: unknown): void {
     this.events.on(type, callback, target);
   }
@@ -169,19 +169,19 @@ export class ClipAnimation extends Mover {
   override move(dt: number): void {
     const state = this.current;
     if (!state || state.isPaused) return;
-    const { turn } = this;
+    const { revision } = this;
     state.time += dt * state.speed;
     while (state.time >= state.length - 1e-9) {
-      // Asked this late because many listen only after they have called `play`.
+      // Read only now, since many callers subscribe after `play`.
       if (state.isStandIn) state.clip.events = this.awaitedEvents();
       const over = state.time - state.length;
       state.time = state.length;
       const isLast = state.wrapMode === WrapMode.Once;
       if (isLast) state.pose();
-      if (!this.tellUpTo(state, turn)) return;
+      if (!this.emitUpTo(state, revision)) return;
       if (isLast && !state.isStandIn) this.events.checkAwaited(this, state.name);
       this.emit(ClipAnimationEvent.LastFrame, state);
-      if (!this.goesOn(state, turn)) return;
+      if (!this.goesOn(state, revision)) return;
       if (isLast) {
         this.end(state);
         this.emit(ClipAnimationEvent.Finished, state);
@@ -192,31 +192,31 @@ export class ClipAnimation extends Mover {
       if (state.length <= 0) break;
     }
     state.pose();
-    this.tellUpTo(state, turn);
+    this.emitUpTo(state, revision);
   }
 
   private get defaultName(): string {
     return (this.defaultClip ?? this.clips[0])?.name ?? '';
   }
   private end(state: ClipState): void {
-    this.turn++;
+    this.revision++;
     state.isPlaying = false;
     this.current = null;
     this.moving = false;
   }
 
   /** False when a listener played, stopped or paused something, or hid or destroyed the node. */
-  private goesOn(state: ClipState, turn: number): boolean {
-    return this.turn === turn && !state.isPaused;
+  private goesOn(state: ClipState, revision: number): boolean {
+    return this.revision === revision && !state.isPaused;
   }
-  private tellUpTo(state: ClipState, turn: number): boolean {
+  private emitUpTo(state: ClipState, revision: number): boolean {
     const { events } = state.clip;
     while (state.nextEvent < events.length && events[state.nextEvent].time <= state.time + 1e-9) {
       const event = events[state.nextEvent++];
-      // Nobody knows which operations of components the missing clip would have called.
+      // Only emitted, since the component methods that the missing clip would have called are unknown.
       if (state.isStandIn) this.emit(event.func);
       else this.tell(event);
-      if (!this.goesOn(state, turn)) return false;
+      if (!this.goesOn(state, revision)) return false;
     }
     return true;
   }

@@ -1,4 +1,4 @@
-/** Maps the share of time that has passed to the share of the way, both from 0 to 1. */
+/** Maps elapsed time to progress along the way, both as fractions. */
 export type Easing = (t: number) => number;
 
 const power =

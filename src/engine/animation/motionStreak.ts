@@ -13,9 +13,9 @@ export class MotionStreak extends Component {
   seconds = 0.3;
   lineWidth = 16;
   colour = 0xffffff;
-  /** The least length of a piece. Shorter steps lengthen the newest piece. */
+  /** The least distance between two joints of the trail. */
   minStep = 6;
-  /** A node that moves farther in one frame has jumped, and leaves no trail between. */
+  /** The farthest that the node can move in one frame. A longer move counts as a jump and clears the trail. */
   maxStep = 200;
   /** The joints of the trail, the newest first, in the scene's space. */
   private readonly joints: Joint[] = [];
@@ -30,7 +30,7 @@ export class MotionStreak extends Component {
   override onDisable(): void {
     this.reset();
   }
-  /** Forgets the trail. */
+  /** Clears the trail. */
   reset(): void {
     this.joints.length = 0;
     this.draw();

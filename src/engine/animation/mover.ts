@@ -10,7 +10,7 @@ const guarded = (mover: Mover, dt: number): void => director.guard(mover, step, 
 
 director.addSystem({ name: 'Clips', priority: SystemPriority.Motion, update: dt => movers.forEach(guarded, dt) });
 
-/** A component that plays something. It is stepped with the tweens, before all updates, and only while there is something to step. */
+/** Base of components that play something. While `moving` is true, `move` is called at every frame, before all updates. */
 export abstract class Mover extends Component {
   private _moving = false;
 
@@ -40,7 +40,7 @@ interface EventSource extends Mover {
   hasEvent(name: string): boolean;
 }
 
-/** Listeners by event name that can also tell which names are awaited. */
+/** An emitter that can list the event names that have listeners. */
 export class NamedEvents extends Emitter {
   private readonly names = new Set<string>();
 
@@ -48,7 +48,7 @@ export class NamedEvents extends Emitter {
     this.names.add(type);
     super.on(type, callback, target, once);
   }
-  /** Calls a listener with just the event's own parameters, since many take them as a list. */
+  /** Calls a listener without trailing undefined parameters, since many listeners take them as a list. */
   protected override deliver(callback: Listener, target: unknown, ...params: unknown[]): void {
     while (params.length && params.at(-1) === undefined) params.pop();
     callback.apply(target, params);
@@ -56,7 +56,7 @@ export class NamedEvents extends Emitter {
   get awaited(): string[] {
     return [...this.names].filter(name => this.has(name));
   }
-  /** Called at the end of an animation: reports whoever waits for an event that the player raises nowhere, and would wait for ever. */
+  /** Called at the end of an animation. Reports listeners for events that the player never emits. */
   checkAwaited(player: EventSource, played: string): void {
     for (const name of this.names)
       if (this.has(name) && !player.hasEvent(name))
@@ -65,7 +65,7 @@ export class NamedEvents extends Emitter {
 }
 
 /**
- * Seconds that a stand-in for missing data plays. Ends and named events come all the same, since they release blocked input and hand out
+ * Seconds that a stand-in for a missing animation plays. It emits its end and the awaited events, since those unblock input and hand out
  * rewards.
  */
 export const standInSeconds = 0.5;

@@ -3,7 +3,7 @@ import { Mover, NamedEvents, standInSeconds, tellMissing } from './mover';
 import { type Skeleton, type SkeletonAnimation, type SkeletonEvent, secondsOf } from './skeleton';
 import { type BoundTrack, bindTracks } from './track';
 
-/** The time before the first moment, so that events at the very beginning are still to come. */
+/** Seconds by which `emittedUntil` starts before a pass, so that an event at time 0 is still emitted. */
 const justBefore = 1e-6;
 
 /** One animation on one track of a player. */
@@ -15,15 +15,15 @@ export class TrackEntry {
   readonly length: number;
   loop: boolean;
   timeScale = 1;
-  /** Seconds since it began, over all passes. Setting it jumps. */
+  /** Seconds since the entry began, over all passes. Write to it to jump. */
   trackTime = 0;
   /** The entry that plays when this one has ended its pass. */
   next: TrackEntry | null = null;
   isComplete = false;
-  /** @internal Where the present pass began, and up to where events were told. */
+  /** @internal The `trackTime` at which the present pass began. */
   passStart = 0;
-  /** @internal */
-  told = -justBefore;
+  /** @internal The `trackTime` up to which events were emitted. */
+  emittedUntil = -justBefore;
   /** @internal */
   bones: BoundTrack[] = [];
 
@@ -46,22 +46,22 @@ export class SkeletonPlayer extends Mover {
   animation = '';
   loop = true;
   timeScale = 1;
-  /** Called each time an animation reaches its end. It may be replaced or taken off at any time, also while it is called. */
+  /** Called each time an animation reaches its end. The callback may be replaced or removed at any time, even by itself. */
   onComplete: ((entry: TrackEntry) => void) | null = null;
   /** Called at every event of the animations. */
   onEvent: ((entry: TrackEntry, event: SkeletonEvent) => void) | null = null;
-  /** The events that a missing animation raises for an owner that listens by `onEvent`: a boss still has to hit. */
+  /** Events for `onEvent` that the stand-in for a missing animation emits. Without them a boss would never hit. */
   standInEvents: readonly Omit<SkeletonEvent, 'time'>[] = [];
   private data: Skeleton | null = null;
   private readonly entries: (TrackEntry | null)[] = [];
   private readonly events = new NamedEvents();
-  /** The values that the animations change, as they were before the first one. */
+  /** The animated properties' values from before the first animation. */
   private readonly rest = new Map<string, unknown>();
 
   get skeleton(): Skeleton | null {
     return this.data;
   }
-  /** Changes the skeleton. The animation that was playing ends without notice. */
+  /** Changes the skeleton. Ends the present animation without calling `onComplete`. */
   set skeleton(skeleton: Skeleton | null) {
     if (skeleton === this.data) return;
     if (this.entries.length) this.clearTracks();
@@ -100,7 +100,7 @@ export class SkeletonPlayer extends Mover {
   private has(animation: string): boolean {
     return !!this.data && Object.hasOwn(this.data.animations, animation);
   }
-  /** Whether any of its animations raises the event. */
+  /** Whether any animation of the skeleton emits the event. */
   hasEvent(name: string): boolean {
     return Object.values(this.data?.animations ?? {}).some(({ events }) => events?.some(event => event.name === name));
   }
@@ -127,8 +127,8 @@ export class SkeletonPlayer extends Mover {
   }
 
   private advance(entry: TrackEntry): void {
-    if (entry.trackTime < entry.told) this.jumpBack(entry);
-    while (this.tellEvents(entry)) {
+    if (entry.trackTime < entry.emittedUntil) this.jumpBack(entry);
+    while (this.emitEvents(entry)) {
       const end = entry.passStart + entry.length;
       if (entry.trackTime < end - 1e-9) {
         this.pose(entry);
@@ -138,7 +138,7 @@ export class SkeletonPlayer extends Mover {
       entry.isComplete = true;
       if (entry.loop) {
         entry.passStart = end;
-        entry.told = end - justBefore;
+        entry.emittedUntil = end - justBefore;
       } else this.pose(entry);
       this.onComplete?.(entry);
       if (this.entries[entry.track] !== entry) return;
@@ -147,7 +147,7 @@ export class SkeletonPlayer extends Mover {
         entry = entry.next;
         this.install(entry);
       } else if (!entry.loop) return;
-      // The listener has hidden or destroyed the node: what follows waits until it is shown again.
+      // A listener has hidden or destroyed the node. The rest plays when the node is shown again.
       if (!this.isRunning) return;
     }
   }
@@ -156,22 +156,22 @@ export class SkeletonPlayer extends Mover {
     for (const bone of entry.bones) bone.pose(entry.animationTime);
   }
 
-  /** False when a listener took the entry off, or hid or destroyed the node. */
+  /** False if a listener has replaced the entry, or hidden or destroyed the node. */
   private holds(entry: TrackEntry): boolean {
     return this.entries[entry.track] === entry && this.isRunning;
   }
 
-  private tellEvents(entry: TrackEntry): boolean {
+  private emitEvents(entry: TrackEntry): boolean {
     const { events = [] } = entry.animation;
     const to = Math.min(entry.trackTime, entry.passStart + entry.length);
     for (const event of events) {
       const at = entry.passStart + event.time;
-      if (at > to + 1e-9 || at <= entry.told + 1e-9) continue;
+      if (at > to + 1e-9 || at <= entry.emittedUntil + 1e-9) continue;
       const { trackTime } = entry;
       this.onEvent?.(entry, event);
       this.events.emit(event.name, event, entry);
       if (!this.holds(entry)) {
-        entry.told = at;
+        entry.emittedUntil = at;
         return false;
       }
       if (entry.trackTime < trackTime) {
@@ -179,14 +179,14 @@ export class SkeletonPlayer extends Mover {
         return true;
       }
     }
-    entry.told = to;
+    entry.emittedUntil = to;
     return true;
   }
 
-  /** Goes back in time. Events after the new place are told again. */
+  /** Handles a jump back in time. Events after the new position are emitted again. */
   private jumpBack(entry: TrackEntry): void {
     entry.trackTime = Math.max(0, entry.trackTime);
-    entry.told = entry.trackTime;
+    entry.emittedUntil = entry.trackTime;
     entry.passStart = Math.min(entry.passStart, Math.floor(entry.trackTime / entry.length) * entry.length);
   }
 
@@ -213,9 +213,9 @@ export class SkeletonPlayer extends Mover {
     let entry: TrackEntry | undefined;
     const standIn: SkeletonAnimation = {
       duration: standInSeconds,
-      // Read when their time has come, since many listen only after they have set the animation.
+      // A getter, since many callers subscribe only after `setAnimation`.
       get events() {
-        // A loop raises them only in its first pass.
+        // A looped stand-in emits them only in its first pass.
         if (entry?.isComplete) return [];
         const awaited = player.events.awaited.filter(event => !player.standInEvents.some(own => own.name === event));
         const events = [...player.standInEvents, ...awaited.map(event => ({ name: event }))];

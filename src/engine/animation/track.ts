@@ -3,7 +3,9 @@ import { Node } from '../node';
 import { isColour, mixColours } from './channel';
 import { type EasingName, easings } from './easing';
 
-/** A key of a track. Numbers and colours glide to the next key, by that key's easing; all other values hold until then. */
+/**
+ * A key of a track. Numbers and colours are interpolated towards the next key by that key's easing. Other values hold until the next key.
+ */
 export type TrackKey<V = unknown> = readonly [time: number, value: V, easing?: EasingName];
 
 /** How one property of a node, or of a component on it, changes over time. */

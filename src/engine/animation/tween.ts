@@ -24,7 +24,7 @@ export class Tween<T extends object = object> implements Run {
   readonly target: T;
   /** @internal */
   halted = false;
-  /** @internal Whether the list of running tweens holds it. */
+  /** @internal True while the tween is in the list of running tweens. */
   listed = false;
   /** @internal */
   root: Step & { steps: Step[] } = new Sequence();
@@ -39,7 +39,7 @@ export class Tween<T extends object = object> implements Run {
   to(seconds: number, goals: NumbersOf<T>, options?: EasingName | TweenOptions<T>): this {
     return this.change(seconds, goals, false, options);
   }
-  /** Adds the numbers to what the target has when the step begins. */
+  /** Like `to`, but adds the numbers to the values that the target has when the step begins. */
   by(seconds: number, goals: NumbersOf<T>, options?: EasingName | TweenOptions<T>): this {
     return this.change(seconds, goals, true, options);
   }

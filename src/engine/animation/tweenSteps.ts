@@ -1,9 +1,9 @@
 import type { Channel } from './channel';
 import type { Easing } from './easing';
 
-/** What the steps of one tween share. */
+/** State that a tween shares with its steps. */
 export interface Run {
-  /** Set when a step stops the tween or starts it anew. Whoever is stepping it has to leave at once. */
+  /** True once a callback has stopped or restarted the tween. `advance` then has to return at once. */
   halted: boolean;
 }
 
@@ -14,8 +14,8 @@ export interface Step {
   advance(dt: number, run: Run): number;
 }
 export const goesOn = -1;
-/** The error that sums of frame times may have. */
-const hair = 1e-9;
+/** The rounding error that summed frame times may have, in seconds. */
+const rounding = 1e-9;
 
 /** Does nothing for some seconds. */
 export class Wait implements Step {
@@ -31,7 +31,7 @@ export class Wait implements Step {
   advance(dt: number): number {
     if (dt <= 0 && this.duration > 0) return goesOn;
     this.time += dt;
-    return this.time >= this.duration - hair ? Math.max(0, this.time - this.duration) : goesOn;
+    return this.time >= this.duration - rounding ? Math.max(0, this.time - this.duration) : goesOn;
   }
 }
 
@@ -57,7 +57,7 @@ export class Change implements Step {
   advance(dt: number): number {
     if (dt <= 0 && this.duration > 0) return goesOn;
     this.time += dt;
-    const ended = this.time >= this.duration - hair;
+    const ended = this.time >= this.duration - rounding;
     if (this.target.isValid !== false) {
       const ratio = ended ? 1 : this.ease(this.time / this.duration);
       for (const channel of this.channels) channel.write(ratio);

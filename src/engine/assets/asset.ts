@@ -1,4 +1,4 @@
-/** What bundles hand out. Whoever keeps an asset calls `addRef`, and `decRef` when it is done. */
+/** Base of everything that bundles load. Whoever keeps an asset calls `addRef`, and later `decRef`. */
 export class Asset {
   /** The last segment of the path. Code that loads a clip may rename it. */
   name: string;
@@ -21,7 +21,7 @@ export class Asset {
     this.refCount++;
     return this;
   }
-  /** With `release` false the asset stays, even at a count of 0, until someone releases it. */
+  /** Releases the asset when its count falls to 0. With `release` false, the asset stays until somebody releases it. */
   decRef(release = true): this {
     if (this.refCount > 0) this.refCount--;
     if (release && this.refCount === 0) this.release();
@@ -36,7 +36,7 @@ export class Asset {
   }
 }
 
-/** Sprite frames are named by their picture: "a/b/spriteFrame" is "b". */
+/** The last segment of a path. A sprite frame is named by its picture: "a/b/spriteFrame" is "b". */
 export function nameOf(path: string): string {
   const whole = path.endsWith(frameSuffix) ? path.slice(0, -frameSuffix.length) : path;
   return whole.slice(whole.lastIndexOf('/') + 1);

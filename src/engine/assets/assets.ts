@@ -20,7 +20,7 @@ class Assets {
     return bundle;
   }
 
-  /** From now on every load of the first id gives the asset of the second. */
+  /** Makes every later load of the id `from` return the asset `to`. */
   redirect(from: string, to: string): void {
     this.redirects.set(from, to);
   }

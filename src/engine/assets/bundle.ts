@@ -1,8 +1,8 @@
 import { type Asset, nameOf } from './asset';
 
-/** One way in which assets of a bundle come about. */
+/** Makes or fetches a bundle's assets. */
 export interface AssetSource {
-  /** Returns the asset, or nothing when the path isn't this source's. A path of its own that fails to load throws, saying why. */
+  /** Returns undefined if the path isn't this source's. Throws if the path is, but can't be loaded. */
   load(path: string): Asset | undefined | Promise<Asset | undefined>;
   /** Fetches ahead what `load` will need. Resolves to true when no other source can have the path. */
   preload?(path: string): Promise<boolean>;
@@ -11,7 +11,7 @@ export interface AssetSource {
 export const mainBundle = 'resources';
 export const idOf = (path: string, bundle: string): string => (bundle === mainBundle ? path : `${bundle}:${path}`);
 
-/** Assets by path. What is loaded stays until it is released. */
+/** A bundle's assets by path. A loaded asset stays until it is released. */
 export class Bundle {
   readonly name: string;
   private readonly sources: AssetSource[] = [];
@@ -22,7 +22,7 @@ export class Bundle {
     this.name = name;
   }
 
-  /** Sources are asked in the order in which they were added. */
+  /** Adds a source. Sources are tried in the order in which they were added. */
   addSource(source: AssetSource): void {
     this.sources.push(source);
   }
@@ -51,7 +51,7 @@ export class Bundle {
   keep(path: string, asset: Asset): void {
     asset.id ||= idOf(path, this.name);
     asset.name ||= nameOf(path);
-    // What a prefab file exports is one object for the whole run: loading it again brings it back.
+    // A prefab file exports the same object for the whole session. Loading it after a release makes it valid again.
     asset.isValid = true;
     this.loaded.set(path, asset);
     asset.onRelease = () => {

@@ -21,7 +21,7 @@ export class JsonAsset extends Asset {
   }
 }
 
-/** Gives the text of a data file, or null when there is none. */
+/** Resolves to the text of a data file, or to null if there is none. */
 export type DataReader = (path: string) => Promise<string | null>;
 
 /** Reads data files from below a web address that ends in a slash. */
@@ -31,7 +31,7 @@ export function readOverHttp(root: string): DataReader {
 
 /** The data assets below a folder: "Const/ViewForms.text" is the file "Const/ViewForms.text.json". */
 export function dataSource(folder: string, read: DataReader): AssetSource {
-  /** Files that were fetched before they were needed; undefined while one is on its way. */
+  /** Assets fetched by `preload`, by path; undefined while the request is under way. */
   const ahead = new Map<string, Asset | undefined>();
   const fetchAsset = async (path: string): Promise<Asset | undefined> => {
     const text = await read(`${path}.json`);
@@ -48,7 +48,7 @@ export function dataSource(folder: string, read: DataReader): AssetSource {
       if (!path.startsWith(folder)) return false;
       ahead.set(path, undefined);
       const asset = await fetchAsset(path);
-      // If it is gone from the list, somebody couldn't wait and has fetched it again.
+      // Without an entry, `load` was called meanwhile and has fetched the file itself.
       if (ahead.has(path)) ahead.set(path, asset);
       return true;
     },

@@ -1,6 +1,6 @@
 import type { Node } from '../node';
 
-/** Nodes that wait outside the scene for their next use, the last one put in first. */
+/** A pool of nodes outside the scene. `get` returns the one that was put in last. */
 export class NodePool {
   readonly name: string;
   private readonly nodes: Node[] = [];

@@ -4,7 +4,7 @@ import { Asset, frameSuffix } from './asset';
 import { assets } from './assets';
 import { type AssetSource, mainBundle } from './bundle';
 
-/** A sprite frame whose uses are counted. */
+/** A sprite frame with a reference count. */
 export class PictureFrame extends Asset implements SpriteFrame {
   readonly width: number;
   readonly height: number;
@@ -22,7 +22,7 @@ export class PictureFrame extends Asset implements SpriteFrame {
     this.image = picture.image;
   }
 
-  /** Keeps the picture for good, for users that don't count themselves: nobody can release it from now on. */
+  /** Keeps the picture for good: `release` does nothing from now on. For users that don't count references. */
   pin(): this {
     this.pinned = true;
     return this;
@@ -37,8 +37,8 @@ export class PictureFrame extends Asset implements SpriteFrame {
 const known = new Map<string, NonNullable<ReturnType<typeof findPicture>>>();
 
 /**
- * Finds the drawing of a path. It stays the same object when its frame is loaded anew, since it may still lie painted on a sheet. Only a
- * drawing with letters is made anew: its text may have changed.
+ * Finds the drawing of a path. A released frame gets the same drawing again, since it may still be painted on a sheet. Only a drawing with
+ * letters is made anew, since its text may have changed.
  */
 function find(path: string): ReturnType<typeof findPicture> {
   const found = known.get(path) ?? findPicture(path.slice(0, -frameSuffix.length));
@@ -52,7 +52,7 @@ function make(path: string): PictureFrame | undefined {
   const { width, height } = found;
   if (!('quads' in found)) return new PictureFrame(path, { width, height, drawing: found });
   const frame = new PictureFrame(path, found);
-  // Figures are painted ahead as a whole, with all their movements, when they come near.
+  // Lets the figure's pieces be painted before the frame is shown.
   backend.foresee(frame);
   return frame;
 }
@@ -62,7 +62,7 @@ export const pictureSource: AssetSource = {
   load: path => (path.endsWith(frameSuffix) ? make(path) : undefined),
 };
 
-/** The sprite frame of a picture, without waiting: for what prefabs show from the beginning. */
+/** Returns a picture's sprite frame at once, for pictures that prefabs show from the start. */
 export function pictureAt(path: string): SpriteFrame {
   const id = assets.redirected(path + frameSuffix);
   const known = assets.getById(id);

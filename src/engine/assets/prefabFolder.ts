@@ -6,8 +6,8 @@ import { Prefab, type PrefabFunction } from './prefab';
 export type Part = PrefabFunction | Asset;
 export type PathParts = Readonly<Record<string, string>>;
 /**
- * Makes what lies at a path of a pattern such as "Activity/{folder}/Prefabs/{id}/Icon", from the names in the path. Undefined when nothing
- * lies there.
+ * Makes the part at a path that matches a pattern such as "Activity/{folder}/Prefabs/{id}/Icon". `names` are the placeholders' values.
+ * Undefined if there is no such part.
  */
 export type PatternFunction = (names: PathParts) => Part | undefined;
 
@@ -17,8 +17,8 @@ export interface PrefabFolder {
 }
 
 /**
- * A feature folder's prefabs: the default exports of its modules by their path from the folder ("./Prefabs/X.ts"), as an eager
- * glob gives them, and patterns of paths. Modules without a default export are helpers.
+ * Makes a feature folder from the modules of an eager glob, and from patterns of paths. The default export of "./Prefabs/X.ts" lies at
+ * "Prefabs/X". Modules without a default export are helpers.
  */
 export function prefabFolder(
   modules: Readonly<Record<string, unknown>>,
@@ -53,7 +53,7 @@ function toRegExp(pattern: string): RegExp {
 /** Loads a feature folder: by `import()` in browsers, from a sub-package on mini-game hosts, at once in tests. */
 export type FolderLoader = () => Promise<PrefabFolder>;
 
-/** Finds prefabs in the deepest feature folder that lies on their path and has them. */
+/** Loads prefabs from feature folders. Where nested folders have the same path, the deepest wins. */
 export class PrefabSource implements AssetSource {
   private readonly loaders = new Map<string, FolderLoader>();
   private readonly folders = new Map<string, Promise<PrefabFolder>>();
@@ -95,8 +95,8 @@ export class PrefabSource implements AssetSource {
 }
 
 /**
- * Turns what a lazy glob over all `bundle.ts` gives into loaders by folder:
- * "../resources/System/Guild/bundle.ts" with the root "../resources/" is "System/Guild".
+ * Turns a lazy glob over all `bundle.ts` into loaders by folder: "../resources/System/Guild/bundle.ts" with the root "../resources/" is
+ * "System/Guild".
  */
 export function folderLoaders(globbed: Readonly<Record<string, () => Promise<unknown>>>, root: string): Record<string, FolderLoader> {
   return Object.fromEntries(

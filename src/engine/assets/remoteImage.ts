@@ -19,7 +19,7 @@ export function useRemotePictures(load: PictureLoader): void {
   loadOverHost = load;
 }
 
-/** Turns the bytes of an image of any kind into a picture. Without a browser window it has no size and draws nothing. */
+/** Decodes an image file. Without a browser window the picture has no size and draws nothing. */
 async function decode(bytes: Uint8Array): Promise<Picture> {
   if (typeof createImageBitmap === 'undefined') return { width: 0, height: 0 };
   const image = await createImageBitmap(new Blob([bytes as BlobPart]));
@@ -48,7 +48,7 @@ class RemoteImages {
       frame = new Promise<PictureFrame>((done, fail) => this.waiting.push({ url, done, fail }));
       this.frames.set(url, frame);
       frame.catch(() => this.frames.delete(url));
-      // Subscribed at each load: a repeated subscription is kept once, and one that isn't there costs frames nothing.
+      // `startSome` unsubscribes itself when the queue is empty. Subscribing twice has no effect.
       director.on(DirectorEvent.EndOfFrame, this.startSome, this);
     }
     return frame;
@@ -100,7 +100,7 @@ class RemoteImages {
     try {
       this.files.put(url, bytes);
     } catch {
-      // The device is full: older pictures make room. This one is shown, though it isn't kept.
+      // The device is full. The oldest files are removed; this image is shown but not cached.
       this.files.clearOldest();
     }
   }

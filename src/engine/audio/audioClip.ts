@@ -9,7 +9,7 @@ export interface Note {
   readonly tone: Tone;
 }
 
-/** A sound made from numbers, or a file. `seconds` is where a tune loops. */
+/** How a sound is made: from ZzFX's numbers, or from a file. `seconds` is its length, after which a tune loops. */
 export type SoundRecipe =
   | { readonly tone: Tone }
   | { readonly notes: readonly Note[]; readonly seconds: number }
@@ -27,13 +27,13 @@ export class AudioClip extends Asset {
   }
 }
 
-/** Where the times stand in ZzFX's list, with their defaults. */
+/** Each time's index in ZzFX's list, and its default in seconds. */
 const times = { attack: [3, 0], sustain: [4, 0], release: [5, 0.1], delay: [16, 0], decay: [18, 0] } as const;
 export function secondsOf(tone: Tone): number {
   return Object.values(times).reduce((sum, [at, byDefault]) => sum + (tone[at] ?? byDefault), 0);
 }
 
-/** Finds the sounds below a folder of a bundle, by recipe. */
+/** Makes the source of all clips below a folder. `find` returns a clip's recipe. */
 export function soundSource(folder: string, find: (path: string) => SoundRecipe | undefined): AssetSource {
   return {
     load(path) {

@@ -5,11 +5,10 @@ import type { AudioClip } from './audioClip';
 import { audioOutput, type Voice } from './audioOutput';
 
 /**
- * Plays one clip. Its position follows engine time, so that it ends after the clip's length on every host, silent ones too.
- * A node may carry several.
+ * Plays one clip. The position follows engine time, so that the clip ends on time even on silent hosts. A node may have several sources.
  */
 export class AudioSource extends Mover {
-  /** The number of sources that sound at once. Further ones run silently. */
+  /** The most sources that sound at once. Further ones play silently. */
   static readonly maxAudioChannel = 24;
   private static sounding = 0;
 
@@ -91,7 +90,7 @@ export class AudioSource extends Mover {
     if (this.position < this.duration) return;
     if (this.loop && this.duration > 0) {
       this.position %= this.duration;
-      // It is silent when all channels were taken as it began. One may be free now.
+      // The clip is silent if no channel was free at its start. One may be free now.
       if (!this.voice) this.sound();
     } else {
       this.stop();

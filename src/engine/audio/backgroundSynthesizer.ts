@@ -5,7 +5,7 @@ export class BackgroundSynthesizer implements Synthesizer {
   readonly sampleRate = 44100;
   /** Started with the first sound, not with the game. */
   private worker: Worker | null = null;
-  /** The sounds under way. The worker answers in the order in which it was asked. */
+  /** Pending requests. The worker replies in order. */
   private readonly waiting: { resolve(samples: Samples): void; reject(error: Error): void }[] = [];
 
   make(score: Score): Promise<Samples> {

@@ -5,7 +5,7 @@ const rest = 30;
 
 /** Makes sounds on hosts without workers: note by note, one sound after the other. */
 export class SlicedSynthesizer implements Synthesizer {
-  /** Half of the rate in browsers, which halves the time that it takes. */
+  /** Samples a second. Half of the browsers' rate takes half the time. */
   readonly sampleRate = 22050;
   private last: Promise<unknown> = Promise.resolve();
 

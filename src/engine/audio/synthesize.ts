@@ -23,7 +23,7 @@ export function synthesize(score: Score): Samples {
   }
 }
 
-/** The same in steps: it yields after each note that it had to make. */
+/** Like `synthesize`, but yields after each note that it had to make. */
 export function* synthesizeByNotes({ notes, seconds, sampleRate }: Score): Generator<void, Samples> {
   const mixed = new Float32Array(Math.max(1, Math.ceil(seconds * sampleRate)));
   // The notes made so far. A tune has few different ones.

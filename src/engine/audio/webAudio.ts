@@ -4,7 +4,7 @@ import type { AudioClip } from './audioClip';
 import type { AudioOutput, Voice } from './audioOutput';
 import type { Synthesizer } from './synthesize';
 
-/** Seconds from which on a sound gets 22,050 samples a second: a whole minute in full takes 10 MB. */
+/** Seconds above which a sound gets only 22,050 samples a second, to save memory: a minute at the full rate takes 10 MB. */
 const LONG = 60;
 
 /**
@@ -34,7 +34,7 @@ export class WebAudioOutput implements AudioOutput {
     gain.connect(this.limiter);
     let source: AudioBufferSourceNode | null = null;
     let stopped = false;
-    // Effects from before the first touch would all sound at once when it comes. Music may wait for it.
+    // Browsers stay silent until the first touch. Effects started before it would all sound at once, so only music waits.
     if (loop || context.state === 'running') {
       this.bufferOf(clip)
         .then(buffer => {

@@ -37,7 +37,7 @@ export const application = {
   },
 };
 
-/** Tells `application` when the page comes and goes. Called once, by the entry point. */
+/** Hides and shows `application` together with the browser's page. Called once, by the entry point. */
 export function watchPage(): void {
   const look = (): void => (document.hidden ? application.hide() : application.show());
   document.addEventListener('visibilitychange', look);

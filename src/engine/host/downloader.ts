@@ -1,7 +1,7 @@
 import { files } from './files';
 import { httpGet } from './http';
 
-/** Loads files from the network straight into the writable folder, a bounded number at once. */
+/** Downloads files into the writable folder, a few at a time. */
 export class Downloader {
   private running = 0;
   private readonly waiting: (() => void)[] = [];
@@ -14,7 +14,7 @@ export class Downloader {
     this.timeout = timeoutSeconds * 1000;
   }
 
-  /** Settles when the file is written. The file's folder has to exist. */
+  /** Resolves when the file is written. The file's folder has to exist. */
   async download(url: string, path: string): Promise<void> {
     if (this.running >= this.maxTasks) await new Promise<void>(free => this.waiting.push(free));
     else this.running++;

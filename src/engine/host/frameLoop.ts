@@ -7,7 +7,7 @@ export interface FrameLoop {
 
 /** The longest time step in seconds. After a hitch nothing jumps farther than this, through walls or past its target. */
 const LONGEST_STEP = 0.1;
-/** The shortest time step in seconds: screens with 120 frames a second and more get every other frame. */
+/** The shortest time step in seconds. Faster screens skip frames: one with 120 frames a second shows every other frame. */
 const SHORTEST_STEP = 0.0095;
 
 /** Ticks the director with the frames of the host. */
@@ -27,7 +27,7 @@ export function frameLoop(): FrameLoop {
   return {
     start() {
       if (request) return;
-      // The time in the background is no frame. The clocks that follow real time catch up by themselves.
+      // Time spent in the background isn't a frame. Clocks that follow real time catch up by themselves.
       director.on(DirectorEvent.Show, restart);
       restart();
       request = requestAnimationFrame(frame);

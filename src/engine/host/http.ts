@@ -12,7 +12,7 @@ export interface HttpAnswer {
   readonly statusText: string;
   readonly body: Uint8Array;
 }
-/** Carries out one request. It rejects when no answer came. */
+/** Sends one request. Rejects if no reply came. */
 export type HttpTransport = (call: HttpCall) => Promise<HttpAnswer>;
 
 const overFetch: HttpTransport = async ({ method, url, headers, body, signal }) => {
@@ -20,19 +20,19 @@ const overFetch: HttpTransport = async ({ method, url, headers, body, signal }) 
   return { status: answer.status, statusText: answer.statusText, body: new Uint8Array(await answer.arrayBuffer()) };
 };
 let transport: HttpTransport = overFetch;
-/** Sets the transport for all requests; without an argument, the network. */
+/** Sets the transport for all requests; without an argument, `fetch`. */
 export function useHttpTransport(t: HttpTransport = overFetch): void {
   transport = t;
 }
 
-/** One request. It ends in exactly one of three callbacks, or in none when it is aborted. */
+/** An HTTP request. It calls exactly one of `onload`, `onerror` and `ontimeout`, or none if it is aborted. */
 export class HttpRequest {
   responseType: ResponseType = 'text';
   /** The time-out in milliseconds; 0 waits as long as the host does. */
   timeout = 0;
   status = 0;
   statusText = '';
-  /** The answer: text, `Uint8Array` or parsed JSON. It is null when none came, or when the text is no JSON. */
+  /** The reply's body as text, `Uint8Array` or parsed JSON. Null without a reply, or if the JSON is invalid. */
   response: unknown = null;
   onload: (() => void) | null = null;
   onerror: (() => void) | null = null;
@@ -95,7 +95,7 @@ function read(body: Uint8Array, type: ResponseType): unknown {
   }
 }
 
-/** Returns the body of a successful GET. Every other end rejects, naming address and status. */
+/** Resolves to the body of a successful GET. Otherwise rejects, naming address and status. */
 export function httpGet(url: string, type: 'arraybuffer', timeout?: number): Promise<Uint8Array>;
 export function httpGet(url: string, type: 'text', timeout?: number): Promise<string>;
 export function httpGet(url: string, type: ResponseType, timeout = 0): Promise<unknown> {

@@ -1,4 +1,4 @@
-/** Texts by key that outlive the session where the host can keep them; else they live in memory. */
+/** Strings by key. Where the host can, they outlast the session; otherwise they are kept in memory. */
 export interface LocalStorage {
   getItem(key: string): string | null;
   setItem(key: string, text: string): void;
@@ -52,7 +52,7 @@ class PageStorage implements LocalStorage {
 }
 
 function open(): LocalStorage {
-  // Pages with blocked storage throw as soon as it is read.
+  // If the browser blocks storage, reading `window.localStorage` throws.
   try {
     if (typeof window !== 'undefined' && window.localStorage) return new PageStorage(window.localStorage);
   } catch {}

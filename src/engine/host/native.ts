@@ -1,4 +1,4 @@
-/** The app around the scripts of a native build. Its shell fills this in at start; elsewhere nothing happens. */
+/** Functions of the native app. The app's shell replaces them at start; elsewhere they do nothing. */
 export const native = {
   /** Calls a static method of the app. */
   call(_className: string, _method: string, ..._args: (string | boolean)[]): unknown {

@@ -22,7 +22,7 @@ function parse(address: string): URL | null {
 
 /** What the page around the game can do. Without a page nothing happens, and calls that would have a result fail. */
 export const page = {
-  /** Settles when the script has run. */
+  /** Resolves when the script has run. */
   addScript(url: string): Promise<void> {
     if (!hasPage) return Promise.reject(new Error(`no page to add the script ${url} to`));
     return new Promise((done, fail) => {

@@ -40,7 +40,7 @@ export class WebSocketClient {
       if (!Type) throw new Error('this host has no WebSocket');
       this.socket = new Type(url);
     } catch (error) {
-      // Reported later, like every other failure to connect, when the caller has set its handlers.
+      // Reported asynchronously, so that the caller can set its handlers first.
       setTimeout(() => {
         this.onerror?.();
         this.onclose?.(1006, String(error));

@@ -1,7 +1,7 @@
 import type { Node } from '../node';
 import { NodeEvent } from '../node';
 
-/** Nodes that show only what lies in their box, and let only that be touched. `Mask` keeps the list. */
+/** Nodes that clip drawing and touches to their box. `Mask` maintains the set. */
 export const clippingNodes = new WeakSet<Node>();
 
 const touchTypes = [NodeEvent.TouchStart, NodeEvent.TouchMove, NodeEvent.TouchEnd, NodeEvent.TouchCancel];

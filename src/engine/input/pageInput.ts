@@ -4,7 +4,7 @@ import { touchInput } from './touch';
 
 const wheelLine = 40;
 
-/** Passes on what the player does on the page's canvas. Returns a function that ends this. */
+/** Passes pointer, wheel and keyboard events of the page to the engine. Returns a function that stops this. */
 export function listenToPage(canvas: HTMLElement): () => void {
   const ending = new AbortController();
   const { signal } = ending;
@@ -19,7 +19,7 @@ export function listenToPage(canvas: HTMLElement): () => void {
     'pointerdown',
     e => {
       if (e.button !== 0) return;
-      // The canvas then also hears of moves and the release outside of it.
+      // The canvas then also gets moves and the release outside it.
       canvas.setPointerCapture(e.pointerId);
       touchInput.begin(e.pointerId, ...at(e));
     },

@@ -14,28 +14,28 @@ export interface Touch {
   readonly startY: number;
   previousX: number;
   previousY: number;
-  /** The node that took over the touch from the one where it began. */
+  /** The node that took over the touch, or null. */
   takenBy: Node | null;
 }
 
-/** The distance of a touch from where it came down. */
+/** The distance of a touch from its starting point. */
 export const strayOf = ({ x, y, startX, startY }: Touch): number => Math.hypot(x - startX, y - startY);
-/**
- * The farthest that a tapping thumb strays, in design units. Over something that can be dragged, a finger that strays farther wants to
- * drag.
- */
+/** How far a thumb may stray during a tap, in design units. Over something draggable, a longer move is a drag. */
 export const tapStray = 40;
 
-/** May take over a touch that began inside it, as scroll views do when a press moves. The innermost is asked first. */
+/** A node that may take over a touch that began inside it, as a scroll view does when a press moves. The innermost is asked first. */
 export interface TouchTaker {
   readonly node: Node;
   wouldTake(touch: Touch): boolean;
 }
 
-/** Nodes that lie over something that is dragged, and leave drags to it. */
+/** Nodes that lie over something draggable. They don't keep a drag from reaching it. */
 export const yieldingNodes = new WeakSet<Node>();
 
-/** Goes down to the target, by the listeners for the capture phase, then up again. Code can make one from another's touch and send it. */
+/**
+ * A touch on its way through the tree: down to the target through capture listeners, then up again. Code may create one from another
+ * event's touch.
+ */
 export class NodeTouchEvent {
   target: Node | null = null;
   currentTarget: Node | null = null;
@@ -93,7 +93,7 @@ export function nodeToScreen(node: Node, x: number, y: number, out: Point = { x:
   return cameraOf(node)?.worldToScreen(out.x, out.y, out) ?? out;
 }
 
-/** Sends an event from the outermost node down to the target and back up. The way ends before the node `below`. */
+/** Sends an event from the outermost node down to the target and back up. The event doesn't reach `below`, nor the nodes above it. */
 export function dispatchTouch(target: Node, event: NodeTouchEvent, below: Node | null = null): void {
   event.target = target;
   const path: Node[] = [];
@@ -114,12 +114,12 @@ interface Press {
   readonly takers: TouchTaker[];
 }
 
-/** Turns fingers into events on nodes. Emits 'begin' (x, y) before anything is touched. */
+/** Turns touches into events on nodes. Emits 'begin' (x, y) before the touched node is looked up. */
 class TouchInput extends Emitter {
   private readonly presses = new Map<number, Press>();
-  /** Fingers that were put down on nothing. */
+  /** Touches without a target: they began on nothing, or their node let them go. */
   private readonly idle = new Map<number, Touch>();
-  /** The nodes that let their finger go. They don't stand in the way of another that takes it over. */
+  /** The node that let each touch go. It doesn't keep another node from inheriting the touch. */
   private readonly letGoBy = new WeakMap<Touch, Node | undefined>();
   /** While it is false, nothing can be touched. */
   enabled = true;
@@ -149,15 +149,15 @@ class TouchInput extends Emitter {
     if (!touch.takenBy) this.offer(press);
     this.send(press, NodeEvent.TouchMove);
   }
-  /** Called by a node that has no use for the finger on it. Another may `inherit` it. */
+  /** Called by a node that has no use for the touch on it. Another node may then `inherit` the touch. */
   letGo(touch: Touch): void {
     this.letGoBy.set(touch, this.presses.get(touch.id)?.target);
     this.cancel(touch.id);
     this.idle.set(touch.id, touch);
   }
   /**
-   * Gives the node the fingers that it could touch and that nobody uses: those that were let go, and those that have moved since they were
-   * put down on nothing or on something that has gone by now.
+   * Gives the node every unused touch that has moved and could hit the node. A touch is unused if it began on nothing, was let go, or if
+   * its node is no longer active.
    */
   inherit(heir: Node): void {
     for (const touch of this.idle.values()) this.bequeath(touch, heir);
@@ -168,7 +168,7 @@ class TouchInput extends Emitter {
     if (x === startX && y === startY) return;
     const before = this.letGoBy.get(touch);
     const isInTheWay = (node: Node): boolean => node !== before && !yieldingNodes.has(node) && hearsTouches(node);
-    // It is enough that the drag began on the heir or is there now: it may lead over a button, or have begun where one was.
+    // One of the two points has to hit the heir: the drag may cross a button now, or have begun on one that is gone.
     if (this.findTarget(startX, startY, isInTheWay) !== heir && this.findTarget(x, y, isInTheWay) !== heir) return;
     this.idle.delete(id);
     this.press(touch, heir);
@@ -200,7 +200,7 @@ class TouchInput extends Emitter {
   watch(touch: Touch, taker: TouchTaker): void {
     this.presses.get(touch.id)?.takers.push(taker);
   }
-  /** Gives the touch to another node. The former one hears that it was cancelled. */
+  /** Moves the touch to another node. The former one gets a cancel event. */
   take(touch: Touch, node: Node): void {
     const press = this.presses.get(touch.id);
     if (!press || touch.takenBy === node) return;

@@ -3,8 +3,8 @@ import { type Align, type Flex, flexOf } from './flex';
 import type { Direction, Layout } from './layout';
 
 /**
- * One way of placing children. Widths are found first, from the whole to the parts. Then heights are found from the parts to the whole,
- * since the height of wrapped text depends on its width.
+ * How one direction places children. Widths are computed first, from parent to child. Then come heights, from child to parent, since the
+ * height of wrapped text depends on its width.
  */
 interface Arrangement {
   naturalWidth(layout: Layout, flow: readonly Node[]): number;
@@ -48,7 +48,7 @@ function distribute(layout: Layout, spare: number, count: number): { start: numb
   return { start: justify === 'center' ? spare / 2 : justify === 'end' ? spare : 0, gap };
 }
 
-/** Shares what the others leave of the room among the children that grow. Returns what is left then. */
+/** Divides the spare room among the children that grow. Returns the room that is left. */
 function shareOut(flow: readonly Node[], room: number, side: 'width' | 'height'): number {
   let spare = room;
   let shares = 0;

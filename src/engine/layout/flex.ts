@@ -3,13 +3,13 @@ import type { Pin } from './pin';
 
 export type Align = 'start' | 'center' | 'end' | 'stretch';
 
-/** Something that knows how much room it needs: a text, or a node that lays out its children. */
+/** Measures a node's content: a text, or children in a layout. */
 export interface Content {
   naturalWidth(): number;
   heightFor(width: number): number;
 }
 
-/** How a node wants to be laid out, and what its parent's layout last did with it. */
+/** A node's layout settings, and the size that its parent's layout last gave it. */
 export class Flex {
   /** The node's share of the room that is left over. */
   grow = 0;
@@ -18,7 +18,7 @@ export class Flex {
   /** True when the width was given and doesn't follow the content. */
   fixedWidth = false;
   fixedHeight = false;
-  /** The distances by which it is placed outside the flow. */
+  /** The node's pin, if it is placed outside the flow. */
   pin: Pin | null = null;
   content: Content | null = null;
 
@@ -41,7 +41,7 @@ export class Flex {
     this.notice(node);
     return this.ownHeight;
   }
-  /** Notices a size that no layout gave, and keeps it as the node's own. */
+  /** Keeps a size that wasn't set by a layout as the node's own. */
   private notice(node: Node): void {
     if (node.width !== this.givenWidth) {
       this.ownWidth = node.width;
@@ -55,7 +55,7 @@ export class Flex {
   fix(width: number | null | undefined, height: number | null | undefined): void {
     if (width !== undefined) this.fixedWidth = width !== null;
     if (height !== undefined) this.fixedHeight = height !== null;
-    // Marked as unknown, since the layout may have given the node the very width that it now has of itself.
+    // Clears the size given by the layout. If the new size is equal to it, `notice` would miss the change.
     if (typeof width === 'number') this.givenWidth = Number.NaN;
     if (typeof height === 'number') this.givenHeight = Number.NaN;
   }

@@ -8,7 +8,10 @@ export type Direction = 'row' | 'column' | 'stack' | 'wrap' | 'free';
 export type Justify = 'start' | 'center' | 'end' | 'between';
 
 export interface LayoutOptions {
-  /** `wrap` fills lines from the left; with `columns` it is a grid, with infinitely many one of as many as there is room for. `free` leaves its children where they are put. */
+  /**
+   * `wrap` fills lines from the left. With `columns` it is a grid; an infinite number means as many columns as fit. `free` leaves children
+   * where they are.
+   */
   direction?: Direction;
   /** Places children from the right, or from the bottom. */
   reverse?: boolean;
@@ -29,7 +32,7 @@ export interface LayoutOptions {
  * frame, before the after-update event; `settleNow` settles them at once. What didn't change costs nothing.
  */
 export class Layout extends Component implements ChildLayout, Content {
-  // Changed at run time by `set` alone, which lays out anew.
+  // Read-only, since a change needs a new layout. Use `set` at run time.
   readonly direction: Direction = 'column';
   readonly reverse: boolean = false;
   readonly gap: number = 0;
@@ -89,7 +92,7 @@ export class Layout extends Component implements ChildLayout, Content {
   settle(): void {
     this.queued = false;
     if (!this.stale || !this.node.isValid) return;
-    // Inside another layout, that one sets the size.
+    // A parent layout sets this node's size itself.
     if (!(this.node.parent?.layout instanceof Layout)) takeOwnSize(this.node);
     this.place();
   }
@@ -111,7 +114,7 @@ export class Layout extends Component implements ChildLayout, Content {
 
   private place(): void {
     const { node, direction } = this;
-    // Cleared before the children are touched, so that a change on the way is settled in another round.
+    // Cleared first, so that a change during placement starts another round.
     this.stale = false;
     this.placedWidth = node.width;
     this.placedHeight = node.height;
@@ -151,7 +154,7 @@ export class Layout extends Component implements ChildLayout, Content {
     this.listed = false;
     this.natural = this.knownWidth = this.spreadWidth = Number.NaN;
   }
-  /** The outermost layout whose measures depend on this one's. All up to it measure anew. */
+  /** Finds the outermost layout whose size depends on this one. All layouts up to it are invalidated. */
   private outermost(): Layout {
     let top: Layout = this;
     for (let parent = this.node.parent; parent?.layout instanceof Layout; parent = parent.parent) {
@@ -177,7 +180,7 @@ function takeOwnSize(node: Node): void {
   flex.apply(node);
 }
 
-/** Settles at once all that surrounds a node, and so the node's size. */
+/** Updates the layouts around a node at once, so that its size is final. */
 export function settleAround(node: Node): void {
   let n: Node | null = node;
   while (n && !(n.layout instanceof Layout)) n = n.parent;

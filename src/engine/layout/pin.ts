@@ -3,7 +3,7 @@ import type { Node } from '../node';
 import { flexOf } from './flex';
 import { Layout } from './layout';
 
-/** Distances from the parent's edges. Opposite edges together stretch the node; without any it is centred. */
+/** Distances from the parent's edges. Opposite edges together stretch the node. An axis without an edge is centred. */
 export interface PinEdges {
   left?: number;
   right?: number;
@@ -14,7 +14,7 @@ export interface PinEdges {
   y?: number;
 }
 
-/** Keeps a node at its parent's edges, outside the flow of the parent's layout, also when either changes its size. */
+/** Keeps a node at fixed distances from its parent's edges, outside the flow of the parent's layout. */
 export class Pin extends Component {
   private _edges: PinEdges = {};
 
@@ -25,7 +25,7 @@ export class Pin extends Component {
     this._edges = edges;
     this.node?.parent?.layout?.invalidate();
   }
-  /** Changes some of the distances. `undefined` lets go of an edge. */
+  /** Changes some of the distances. `undefined` clears one. */
   set(edges: PinEdges): void {
     this.edges = { ...this._edges, ...edges };
   }
@@ -40,7 +40,7 @@ export class Pin extends Component {
     if (!parent.layout) parent.addComponent(Layout, { direction: 'free' });
     parent.layout!.invalidate();
   }
-  /** Ends the pin. The node stays where it is. */
+  /** Ends the pin. The node joins its parent's flow at the next layout. */
   override destroy(): void {
     const flex = flexOf(this.node);
     if (flex.pin === this) flex.pin = null;
@@ -61,7 +61,7 @@ export class Pin extends Component {
   }
 }
 
-/** Lets go of every edge: `{ ...loose, x: 10 }` places a node beside the middle, however it was pinned before. */
+/** Clears the four edges, but not `x` and `y`: `{ ...loose, x: 10 }` centres a node, with an offset. */
 export const loose = { left: undefined, right: undefined, top: undefined, bottom: undefined } satisfies PinEdges;
 
 /** Pins a node, or changes how it is pinned. */

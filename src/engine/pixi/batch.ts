@@ -22,7 +22,7 @@ export interface Tone {
 }
 
 /**
- * How far an edge is from the next whole pixel. It is 0 when the edge across from it meets the border of the window, where no gap may show.
+ * The distance from an edge to the next whole pixel. It is 0 if the opposite edge meets the border of the window, where no gap may show.
  */
 function nudge(edge: number, across: number, border: number): number {
   return Math.abs(across - border) < 0.01 ? 0 : Math.round(edge) - edge;
@@ -41,14 +41,14 @@ export class Batch {
   clip: Clip | null = null;
   /** The number of frames drawn so far. */
   frame = 1;
-  /** How many times finer than usual the pictures are painted that are drawn now. */
+  /** The factor by which the pictures being drawn are painted finer than usual. */
   detail = 1;
   /** How urgently missing pictures have to be painted. */
   urgency: Urgency = 'now';
-  /** Pictures and letters that still have to be painted and have nothing to stand in for them. */
+  /** The number of pictures and letters that were left out because there was no time to paint them. */
   gaps = 0;
-  /** Where in the buffer each scenery ends, by where it begins. */
-  private readonly grounds = new Map<number, number>();
+  /** End indices of large pictures in the buffer, by start index. */
+  private readonly largePictures = new Map<number, number>();
   /** The size of the window. */
   width = 0;
   height = 0;
@@ -65,30 +65,30 @@ export class Batch {
 
   clear(): void {
     this.size = 0;
-    this.grounds.clear();
+    this.largePictures.clear();
     this.clip = null;
     this.frame++;
   }
-  /** Takes back all that was added from `from` on, except for a scenery that begins there, with the plate on which it lies. */
+  /** Removes everything added from index `from` on. A large picture at that place stays, with the plate on which it lies. */
   takeBack(from: number): void {
     this.size = from;
-    for (const [begin, end] of this.grounds) {
+    for (const [begin, end] of this.largePictures) {
       if (begin < from) continue;
       if (begin - from <= plateQuads * wordsPerQuad) this.size = end;
       break;
     }
-    for (const begin of this.grounds.keys()) if (begin >= this.size) this.grounds.delete(begin);
+    for (const begin of this.largePictures.keys()) if (begin >= this.size) this.largePictures.delete(begin);
   }
 
-  /** Adds quads with the transform that stands in `t` from `m` on. It takes a corner (x, y) to (a·x + c·y + e, b·x + d·y + f). */
+  /** Adds quads, transformed by the matrix at index `m` of `t`: (x, y) becomes (a·x + c·y + e, b·x + d·y + f). */
   add(quads: Quads, t: Float64Array, m: number, tone: Tone): void {
     const begin = this.size;
     if (quads.isPlain && this.clip === null && t[m + 1] === 0 && t[m + 2] === 0) this.addPlain(quads, t, m, tone);
     else this.addAll(quads, t, m, tone);
-    if (quads.count === 1 && quads.spots[0].sketch !== null && this.size > begin) this.grounds.set(begin, this.size);
+    if (quads.count === 1 && quads.spots[0].sketch !== null && this.size > begin) this.largePictures.set(begin, this.size);
   }
 
-  /** A short way for what most views show: one upright picture, whole and unclipped. */
+  /** The fast path for what most views show: one upright picture, whole and unclipped. */
   private addPlain({ corners, spots }: Quads, t: Float64Array, m: number, tone: Tone): void {
     const { sheets } = this;
     const wanted = this.detail === 1 ? spots[0] : spots[0].finer(this.detail);
@@ -174,7 +174,7 @@ export class Batch {
       const top = spot.top / edgeSteps;
       const right = spot.right / edgeSteps;
       const bottom = spot.bottom / edgeSteps;
-      // Written out, since most of a frame's time goes here.
+      // Unrolled, since most of a frame's time is spent here.
       let at = start;
       let x = corners[from];
       let y = corners[from + 1];
@@ -227,13 +227,13 @@ export class Batch {
     if (crisp === 'each' && this.gaps > gaps) this.size = begin;
   }
 
-  /** Whether these pictures had better be drawn in a later frame, all together. */
+  /** Postpones the pictures to a later frame if there is no time to paint them all. Returns whether it did. */
   postpone(spots: readonly Spot[]): boolean {
     const { detail } = this;
     return this.sheets.postpone(detail === 1 ? spots : spots.map(spot => spot.finer(detail)));
   }
 
-  /** Paints a picture if it is needed now. Returns it, or what stands in for it, or null when nothing can be shown. */
+  /** Returns the picture, painted if necessary, or its sketch. Null if neither can be shown, or if it is out of sight. */
   private painted(spot: Spot, corners: Float32Array, from: number, t: Float64Array, m: number): Spot | null {
     if (!this.isInSight(corners, from, t, m)) return null;
     const { sheets } = this;
@@ -246,9 +246,7 @@ export class Batch {
     return null;
   }
 
-  /**
-   * Whether any of it lies within window and clip. Else it isn't worth painting yet. One pixel to spare is for its move to whole pixels.
-   */
+  /** Whether any part of the quad lies within window and clip. It may still be moved to whole pixels, so one pixel is added. */
   private isInSight(corners: Float32Array, from: number, t: Float64Array, m: number): boolean {
     const { clip } = this;
     let left = Number.POSITIVE_INFINITY;

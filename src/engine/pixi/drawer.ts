@@ -10,14 +10,14 @@ import { Quads } from './quads';
 /** The numbers of a level: the transform a, b, c, d, e, f, and the opacity. */
 const stride = 7;
 
-/** Drops the last digits, which depend on the order of the factors, so that equal sizes are painted once. */
+/** Rounds off the last digits, which depend on the order of multiplication, so that equal sizes are painted once. */
 const even = (detail: number): number => Math.round(detail * 1e8) / 1e8;
 
 /** Walks over the views, back to front, and puts what they show into the batch. */
 export class Drawer implements Painter {
-  /** One transform for each level of the tree, from there to device pixels. */
+  /** Each tree level's transform to device pixels, and its opacity. */
   private levels = new Float64Array(64 * stride);
-  /** Where the present level begins in `levels`. */
+  /** The index in `levels` at which the present level begins. */
   private at = 0;
   private grey = false;
   /** The number of views drawn so far that the last frame showed too. */
@@ -175,7 +175,7 @@ export class Drawer implements Painter {
     return tone;
   }
 
-  /** Puts the transform of a figure on the next level, and returns where it begins. */
+  /** Writes a figure's transform to the next level. Returns its index. */
   private shift(box: Box): number {
     const t = this.levels;
     const m = this.at;
@@ -235,10 +235,7 @@ export class Drawer implements Painter {
     this.levels[this.at + 6] *= share;
   }
 
-  /**
-   * Moves a shifted view by whole pixels, all of it alike, as the ground moves. Else every blade of grass would shimmer while the map
-   * scrolls.
-   */
+  /** Moves a shifted view by whole pixels, as the ground moves. Otherwise every blade of grass would shimmer while the map scrolls. */
   private settle(at: number): number {
     const t = this.levels;
     const m = this.at;

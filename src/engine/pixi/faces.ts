@@ -25,10 +25,10 @@ export async function loadFaces(): Promise<void> {
   await Promise.all(css.map(font => globalThis.document?.fonts?.load(font, 'A0'))).catch(() => {});
 }
 
-/** Whether texts of that face write the letter in one of certain typefaces. */
+/** Whether a letter in a text of that face is drawn with one of certain typefaces. */
 export type Writes = (letter: string, face: TextStyle['face']) => boolean;
 
-/** Tells which letters these typefaces write. A typeface may come in parts, each for some letters. */
+/** Returns a test for the letters that these typefaces draw. A typeface may come in parts, each for some letters. */
 export function writtenBy(faces: readonly FontFace[]): Writes {
   const parts = faces.map(({ family, unicodeRange }) => ({
     name: family.replace(/"/g, ''),

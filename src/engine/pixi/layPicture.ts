@@ -20,8 +20,8 @@ const wholes = new WeakMap<Drawing, Whole[]>();
 const mostWholes = 12;
 
 /**
- * The quads that show the whole of a drawing in a box. All who do that with the same box share them, as the rows of a list do: the less
- * memory a frame walks through, the faster it is.
+ * Returns the quads that show a whole drawing in a box. Sprites with equal boxes share them, since a frame is faster the less memory it
+ * reads.
  */
 export function wholePicture(look: PictureLook, drawing: Drawing, pictures: Pictures): Quads {
   let known = wholes.get(drawing);

@@ -8,9 +8,9 @@ import { type Sheets, Spot } from './sheets';
 
 interface Glyph {
   readonly advance: number;
-  /** What lies behind the letters of the text: rim and shadow. */
+  /** Rim and shadow, drawn behind all letters of a text. */
   readonly back: Spot | null;
-  /** The same for a text of a deep colour, if the style has a lining. */
+  /** Like `back`, but with the style's lining, for texts of a dark colour. */
   readonly lined: Spot | null;
   readonly front: Spot | null;
 }
@@ -25,8 +25,8 @@ const isWide = (char: string): boolean => char > '\u2e7f';
 const isSquare = (char: string): boolean => isWide(char) && char.length === 1;
 
 /**
- * The size in which all letters are painted before they are scaled. For each new size a browser looks for the typefaces anew, which takes
- * milliseconds.
+ * The font size at which all letters are painted, before they are scaled. At each new font size a browser looks up the typefaces again,
+ * which takes milliseconds.
  */
 const em = 64;
 
@@ -49,8 +49,8 @@ export class Letters implements Font {
   /** The letters' size as a share of `em`. */
   private readonly scale: number;
   private readonly glyphs = new Map<string, Glyph>();
-  /** The way from the middle of the line down to the baseline, before scaling. */
-  private drop = -1;
+  /** The distance from the middle of the line down to the baseline, before scaling; -1 until it is measured. */
+  private baseline = -1;
 
   readonly style: TextStyle;
   private readonly sheets: Sheets;
@@ -90,15 +90,15 @@ export class Letters implements Font {
   /** Forgets all letters, since they may have other widths now. */
   forget(): void {
     this.glyphs.clear();
-    this.drop = -1;
+    this.baseline = -1;
   }
 
   /** Paints the letters anew that are now written in other typefaces. True when some have other widths. */
   renew(isNew: Writes): boolean {
     const { face } = this.style;
-    // All letters stand on the line that this one gives.
+    // The baseline of all letters is measured on this one.
     const isWhole = isNew(lineLetter(face), face);
-    if (isWhole) this.drop = -1;
+    if (isWhole) this.baseline = -1;
     let haveChanged = false;
     for (const [char, glyph] of this.glyphs) {
       if (!isWhole && !isNew(char, face)) continue;
@@ -111,7 +111,7 @@ export class Letters implements Font {
     return haveChanged;
   }
 
-  /** Adds the letters of a run: at the first call what lies behind them, at the second the letters themselves. */
+  /** Adds one layer of a run: `back` is rim and shadow, `front` the letters. */
   lay(quads: Quads, run: TextRun, part: 'back' | 'front'): void {
     const { margin } = this;
     const half = this.lineHeight / 2 + margin;
@@ -126,7 +126,7 @@ export class Letters implements Font {
     }
   }
 
-  /** Makes a letter. The old one is shown until there is time to paint the new one. */
+  /** Makes a letter's glyph. `old` is shown until there is time to paint the new one. */
   private make(char: string, old?: Glyph): Glyph {
     const c = measuring();
     c.font = this.css(char);
@@ -156,9 +156,9 @@ export class Letters implements Font {
   /** Sets the letter's font, and puts the origin at the beginning of its line, in the middle. */
   private prepare(c: Ctx, char: string): void {
     c.font = this.css(char);
-    if (this.drop < 0) {
+    if (this.baseline < 0) {
       const m = c.measureText(lineLetter(this.style.face));
-      this.drop = (m.actualBoundingBoxAscent - m.actualBoundingBoxDescent) / 2 || em * 0.36;
+      this.baseline = (m.actualBoundingBoxAscent - m.actualBoundingBoxDescent) / 2 || em * 0.36;
     }
     c.lineJoin = 'round';
     c.translate(this.margin, this.margin + this.lineHeight / 2);
@@ -200,7 +200,7 @@ export class Letters implements Font {
       c.save();
       c.translate(x, 0);
       c.scale(narrow, 1);
-      c[`${how}Text`](char, 0, y + this.drop);
+      c[`${how}Text`](char, 0, y + this.baseline);
       c.restore();
       return;
     }

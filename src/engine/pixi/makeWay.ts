@@ -2,19 +2,19 @@ import type { Spot } from './sheets';
 import type { Shelves } from './shelves';
 
 interface Way {
-  /** The spots that would have to go. */
+  /** The spots to erase. */
   readonly spots: readonly Spot[];
   /** The frame in which the latest of them was drawn. */
   readonly latest: number;
 }
 
-/** The latest frame that drew one of the spots. Spots that were given back don't count, since nobody waits for them. */
+/** The latest frame that drew one of the spots. Spots that were given back don't count, since they are no longer in use. */
 export const lastDrawn = (spots: readonly Spot[]): number =>
   spots.reduce((latest, { frame, givenBack }) => (givenBack > frame ? latest : Math.max(latest, frame)), 0);
 
 /**
- * Finds the spots whose loss makes room for a rectangle and matters least: neighbours on one shelf, or all on shelves that lie one above
- * the other. Spots that were drawn since `frame` stay.
+ * Finds the spots to erase for a rectangle, those that were drawn longest ago: neighbours on one shelf, or everything on adjacent shelves.
+ * Spots drawn since `frame` stay.
  */
 export function findWay(spots: readonly Spot[], shelves: Shelves, width: number, height: number, frame: number): Way | null {
   const byShelf = new Map<number, Spot[]>();

@@ -15,32 +15,32 @@ export interface Stage extends FrameLoop {
 }
 
 /**
- * Draws on a canvas element, which fills its window. It has to be awaited before the first node is made. `follow` tells the screen the
- * window's size, now and whenever it changes.
+ * Opens the drawing on a canvas element that fills its window. Await it before you create nodes. `follow` tells the screen the window's
+ * size, now and whenever it changes.
  */
 export async function openStage(canvas: HTMLCanvasElement, follow: (canvas: HTMLCanvasElement) => void = followPage): Promise<Stage> {
   follow(canvas);
-  // PixiJS would open a second context to learn what the shader can ask itself. That takes long, and not every host grants one.
+  // PixiJS would open a second context to test the device. That is slow, some hosts refuse it, and our shader doesn't need it.
   DOMAdapter.set({ ...DOMAdapter.get(), createCanvas: () => ({ getContext: () => null }) as never });
   const renderer = new WebGLRenderer();
   drawWithoutVertexArrays(renderer);
   const { windowWidth: width, windowHeight: height, pixelRatio: resolution } = screen;
   const size = { width, height, resolution, autoDensity: true };
   await renderer.init({ canvas, background: 0x0b1226, ...size, antialias: false, skipExtensionImports: true, gcActive: false });
-  // PixiJS's own round at every frame would only look for unused things, and there are none.
+  // PixiJS's own ticker would only look for unused resources, and there are none.
   Ticker.system.stop();
   const backend = new PixiBackend(renderer);
   useBackend(backend);
   backend.resize();
   screen.on('resize', () => backend.resize() && layTextsAnew());
-  // Typefaces come when their first letter is drawn, and some come in parts.
+  // Browsers load a typeface, or a part of it, when its first letter is drawn.
   globalThis.document?.fonts?.addEventListener('loadingdone', event => {
     if (backend.refreshLetters(writtenBy((event as FontFaceSetLoadEvent).fontfaces))) layTextsAnew();
   });
   await Promise.race([loadFaces(), new Promise(done => setTimeout(done, 3000))]);
   director.on(DirectorEvent.BeforeUpdate, backend.sheets.patience.begin, backend.sheets.patience);
   director.onRender(() => backend.render());
-  // A host may throw the picture away while it is hidden.
+  // A host may discard the drawn frame while the game is hidden.
   director.on(DirectorEvent.Show, backend.refresh, backend);
   return { backend, ...frameLoop() };
 }

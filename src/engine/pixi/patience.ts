@@ -1,39 +1,42 @@
-/** Read once, since a page may replace its clock. */
+/** The clock as it is at load, since a page may replace it later. */
 const now = performance.now.bind(performance);
 
 /**
- * How urgent a picture is. `ahead`: nobody shows it yet. `soon`: it is new on screen and waits until all of it is there. `now`: without it
- * there would be a hole in what is already shown.
+ * How urgent a picture is. `ahead`: not shown yet. `soon`: part of a view that is new on screen and waits until all of it is painted.
+ * `now`: part of a view that is already shown, and would have a hole.
  */
 export type Urgency = 'ahead' | 'soon' | 'now';
 
 /**
- * Milliseconds since the frame's beginning until which each kind is painted. A frame has 16, and slow devices take several times as long
- * for everything else.
+ * Milliseconds from a frame's start until which pictures of each urgency are painted. A frame has 16, and slow devices need several times
+ * as long for everything else.
  */
 const limits: Readonly<Record<Urgency, number>> = { ahead: 5, soon: 5, now: 6 };
-/** Milliseconds of painting after which a frame paints nothing ahead. */
+/** Milliseconds of painting in one frame after which nothing is painted ahead. */
 const mostAhead = 2.5;
-/** Milliseconds of painting that are granted also in a frame that was long already. */
+/** Milliseconds of painting that every frame may spend, even if it is already late. */
 const granted: Readonly<Record<Exclude<Urgency, 'ahead'>, number>> = { soon: 0.5, now: 2 };
 
-/** Milliseconds of waiting from which a frame paints until `hasty`, which still fits into it. */
-const calm = 100;
-const hasty = 9;
-/** Milliseconds of waiting from which it paints longer and longer, up to `longest`: a slow device would show a view too late. */
-const eager = 300;
-const longest: Readonly<Record<Exclude<Urgency, 'ahead'>, number>> = { soon: 45, now: 18 };
-/** The most milliseconds that one frame adds to a wait. What made it long is over, and the next frame needn't be long too. */
+/** Milliseconds of waiting after which the limit rises to `hurriedLimit`, which still fits into a frame. */
+const hurryAfter = 100;
+const hurriedLimit = 9;
+/**
+ * Milliseconds of waiting after which the limit rises further, up to `rushedLimits`. Otherwise a slow device would show a view too late.
+ */
+const rushAfter = 300;
+const rushedLimits: Readonly<Record<Exclude<Urgency, 'ahead'>, number>> = { soon: 45, now: 18 };
+/** The most milliseconds that one frame adds to a wait. After one long frame, the next is probably short. */
 const longestStep = 100;
 
-/** Milliseconds after a page's opening between which a slow device paints all of it at once. Its rows aren't there earlier. */
+/** The age of a page, in milliseconds, from which a slow device paints all of it at once. Its rows don't exist earlier. */
 const pageFrom = 150;
 const pageUntil = 1200;
 
 /** Something whose painting can be put off from frame to frame. */
 export interface Waiting {
-  /** The last picture that put it off, and the milliseconds that it has waited. */
+  /** The last drawing pass that postponed it. */
   putOffIn: number;
+  /** Milliseconds that it has waited so far. */
   waited: number;
 }
 
@@ -47,10 +50,10 @@ export class Patience {
   spent = 0;
   /** Whether the device is so slow that a page would fill up bit by bit for too long. */
   isSlow = false;
-  /** Milliseconds since the last page opened. Long frames count as short ones, since much of the page may come after them. */
+  /** Milliseconds since the last page opened. A long frame adds at most `longestStep`, since much of the page may be built after it. */
   private pageAge = Number.POSITIVE_INFINITY;
   private isHurried = false;
-  private picture = 0;
+  private pass = 0;
   private pictureBegan = now();
   private step = 0;
   /** The longest time that something of each kind has waited, in milliseconds. */
@@ -58,7 +61,7 @@ export class Patience {
   /** Milliseconds since this frame's beginning until which each kind is painted. */
   private readonly until = { soon: 0, now: 0 };
 
-  /** Has to be called first in a frame. Without it only the time of drawing counts. */
+  /** Marks the frame's start, before all other work. Without this call only the time of drawing counts. */
   begin(): void {
     this.began = now();
     this.isBegun = true;
@@ -68,7 +71,7 @@ export class Patience {
     this.isBegun = false;
     this.spent = 0;
     this.postponed = 0;
-    this.picture++;
+    this.pass++;
     const time = now();
     this.step = Math.min(longestStep, time - this.pictureBegan);
     this.pictureBegan = time;
@@ -81,9 +84,9 @@ export class Patience {
     const waited = this.waits[urgency];
     this.waits[urgency] = 0;
     if (this.isHurried || this.isPageDue) return Number.POSITIVE_INFINITY;
-    return waited < calm ? limits[urgency] : Math.min(longest[urgency], hasty * Math.max(1, waited / eager) ** 2);
+    return waited < hurryAfter ? limits[urgency] : Math.min(rushedLimits[urgency], hurriedLimit * Math.max(1, waited / rushAfter) ** 2);
   }
-  /** Lets the next picture be painted as a whole, since nothing is shown that could stutter, or the player waits for it. */
+  /** Lifts the time limit for the next frame, because nothing is shown that could stutter, or because the player is waiting. */
   hurry(): void {
     this.isHurried = true;
   }
@@ -103,17 +106,17 @@ export class Patience {
   /** Whether there is time to paint. `next` is how many milliseconds it will probably take. */
   allows(urgency: Urgency, next = 0): boolean {
     const taken = now() - this.began + next;
-    // Nobody waits for it, however long the frame may take.
+    // Painting ahead never makes a frame longer.
     if (urgency === 'ahead') return this.spent < mostAhead && taken < limits.ahead;
     const until = this.until[urgency];
-    // Where a frame may take longer, half of that time is for painting, whatever the rest of the frame takes.
+    // Half of a raised limit is reserved for painting, however long the rest of the frame takes.
     return this.spent < (until > limits[urgency] ? until / 2 : granted[urgency]) || taken < until;
   }
   postpone(what: Waiting, urgency: 'soon' | 'now'): void {
     this.postponed++;
-    if (what.putOffIn < this.picture - 1) what.waited = 0;
-    else if (what.putOffIn < this.picture) what.waited += this.step;
-    what.putOffIn = this.picture;
+    if (what.putOffIn < this.pass - 1) what.waited = 0;
+    else if (what.putOffIn < this.pass) what.waited += this.step;
+    what.putOffIn = this.pass;
     this.waits[urgency] = Math.max(this.waits[urgency], what.waited);
   }
   /** Does the work, and returns the milliseconds that it took. */

@@ -5,12 +5,12 @@ import { family, type Writes } from './faces';
 import { Quads } from './quads';
 import { type Sheets, Spot } from './sheets';
 
-/** The number of sizes in which one drawing is painted. After that the nearest serves, so that a growing sprite doesn't fill the sheets. */
+/** The most sizes in which one drawing is painted. Further ones use the nearest, so that a growing sprite doesn't fill the sheets. */
 const mostSizes = 4;
 const coarsePixels = 400_000;
 const smoothPixels = 60_000;
 
-/** The area, in design units, from which a picture has a sketch: its place would gape while it is painted. */
+/** The area from which a picture has a sketch, in square design units. The sketch fills its place while the picture is being painted. */
 export const sketchedFrom = 100_000;
 const sketchPixels = 1500;
 
@@ -163,7 +163,8 @@ export class Pictures {
   }
 
   /**
-   * Called when a frame was released. Drawings of recipes may come again and are kept. Loaded images and texts would come as new drawings.
+   * Called when a sprite frame was released. Loaded images and drawings with letters are erased, since they never come again. Other
+   * drawings stay painted while there is room.
    */
   release(frame: SpriteFrame): void {
     const drawing = this.drawing(frame);

@@ -9,16 +9,15 @@ import { Foreseen } from './foreseen';
 import { Letters } from './letters';
 import { Pictures } from './pictures';
 import { PixiView, type Window } from './pixiView';
-import { findRoad, type Road } from './roads';
 import { makeShader } from './shader';
 import { Sheets } from './sheets';
 import { SheetSurface } from './surface';
+import { findUpload, type Upload } from './uploads';
 
 /** The most sheets. More would slow down the choice among them. */
 const mostSheets = 8;
 /**
- * Milliseconds from which the first screen's painting shows a slow device: a fixed time for every window, and more for each pixel of a
- * large one.
+ * A device is slow if it painted the first screen for longer than this, in milliseconds, plus `slowPerPixel` for each pixel of the window.
  */
 const slowFrom = 350;
 const slowPerPixel = 250e-6;
@@ -33,7 +32,7 @@ interface Stage {
   scale: number;
 }
 
-/** Draws all stages with one call. PixiJS keeps the device with its buffers and textures, and restores them after a lost context. */
+/** Draws all stages with one call. PixiJS manages the WebGL context, its buffers and textures, and restores them after a lost context. */
 export class PixiBackend implements Backend, Window {
   readonly pictures: Pictures;
   readonly sheets: Sheets;
@@ -41,30 +40,30 @@ export class PixiBackend implements Backend, Window {
   private readonly batch: Batch;
   private readonly drawer: Drawer;
   private readonly fonts: Letters[] = [];
-  /** The letters to be painted ahead. */
-  private readonly written = new Map<Letters, string>();
+  /** Letters to paint ahead, by font. */
+  private readonly lettersAhead = new Map<Letters, string>();
   private stages: Stage[] = [];
   private readonly foreseen = new Foreseen();
-  /** The number of pictures since the last one that was painted as a whole. */
-  private pictureCount = 0;
+  /** The number of frames since the last one in which no picture had to wait. */
+  private framesUntilWhole = 0;
   /**
-   * Milliseconds spent painting since everything had to be painted anew: dragging the window's edge doesn't mean a slow device. What was
-   * painted ahead doesn't count, since there is more of it the longer a player lingers.
+   * Milliseconds of painting since the last full repaint: dragging the window's edge doesn't make a device slow. Painting ahead doesn't
+   * count, since there is more of it the longer a player lingers.
    */
-  private painted = 0;
+  private paintTime = 0;
 
   private readonly shader = makeShader(mostSheets);
   private readonly state = State.for2d();
   private readonly corners: Buffer;
   private readonly indices = new Buffer({ data: new Uint16Array(0), usage: BufferUsage.INDEX | BufferUsage.COPY_DST });
   private readonly geometry: Geometry;
-  private readonly road: Road;
+  private readonly upload: Upload;
 
   readonly renderer: WebGLRenderer;
 
   constructor(renderer: WebGLRenderer) {
     this.renderer = renderer;
-    this.road = findRoad(renderer);
+    this.upload = findUpload(renderer);
     const scale = deviceScale();
     const isFine = scale > 2;
     this.sheets = new Sheets(isFine ? 4096 : 2048, scale, isFine ? mostSheets / 2 : mostSheets, size => this.openSheet(size));
@@ -77,11 +76,11 @@ export class PixiBackend implements Backend, Window {
   }
 
   private openSheet(size: number): SheetSurface {
-    const surface = new SheetSurface(size, this.road);
+    const surface = new SheetSurface(size, this.upload);
     this.meet(surface);
     return surface;
   }
-  /** Binds a new sheet, since the device only takes paintings for textures that it knows. */
+  /** Binds a new sheet. Pictures can only be uploaded to textures that the device knows. */
   private meet(surface: SheetSurface): void {
     this.renderer.texture.bind(surface, 0);
   }
@@ -94,7 +93,7 @@ export class PixiBackend implements Backend, Window {
   }
 
   private eraseAll(): void {
-    this.painted = 0;
+    this.paintTime = 0;
     this.sheets.eraseAll();
     for (const letters of this.fonts) this.foreseeDigits(letters);
   }
@@ -124,13 +123,13 @@ export class PixiBackend implements Backend, Window {
     this.foreseeDigits(letters);
     return letters;
   }
-  /** Announces the digits: else the first blow of a fight would paint most of them in one frame. */
+  /** Announces the digits. Otherwise the first blow of a fight would paint most of them in one frame. */
   private foreseeDigits(letters: Letters): void {
     if (letters.style.face === 'number') this.foreseeText(letters, '0123456789');
   }
   foreseeText(font: Font, text: string): void {
     const letters = font as Letters;
-    this.written.set(letters, (this.written.get(letters) ?? '') + text);
+    this.lettersAhead.set(letters, (this.lettersAhead.get(letters) ?? '') + text);
   }
 
   /** Called when typefaces have arrived after letters were painted without them. True when some letters have other widths now. */
@@ -177,12 +176,12 @@ export class PixiBackend implements Backend, Window {
   hurry(): void {
     this.sheets.patience.hurry();
     this.stale = true;
-    this.pictureCount = 0;
+    this.framesUntilWhole = 0;
   }
 
   endLaunch(): void {
     const { width, height } = this.renderer.canvas;
-    this.sheets.patience.isSlow = this.painted > slowFrom + width * height * slowPerPixel;
+    this.sheets.patience.isSlow = this.paintTime > slowFrom + width * height * slowPerPixel;
     this.hurry();
   }
   openPage(): void {
@@ -209,9 +208,9 @@ export class PixiBackend implements Backend, Window {
   }
 
   private paintAhead(): void {
-    for (const [letters, text] of this.written) {
+    for (const [letters, text] of this.lettersAhead) {
       if (!letters.paintAhead(text)) return;
-      this.written.delete(letters);
+      this.lettersAhead.delete(letters);
     }
     this.foreseen.paint(this.pictures);
   }
@@ -221,7 +220,7 @@ export class PixiBackend implements Backend, Window {
     this.sheets.nextFrame();
     this.walk();
     const { patience } = this.sheets;
-    // A new scene: nobody sees a long frame here, but everybody would see an empty window.
+    // Nothing of the last frame is left. An empty window would be noticed, a long frame isn't.
     if (patience.postponed && !this.drawer.lasting) {
       patience.hurry();
       patience.nextPicture();
@@ -231,21 +230,18 @@ export class PixiBackend implements Backend, Window {
     this.draw();
     this.tellWhole();
   }
-  /**
-   * Leaves a mark for measuring how long a player waits: after how many pictures the view was whole, and the milliseconds of painting so
-   * far.
-   */
+  /** Adds a performance mark when everything is painted: the frames that it took, and the milliseconds of painting so far. */
   private tellWhole(): void {
     const { postponed, spent } = this.sheets.patience;
-    this.painted += spent;
-    this.pictureCount++;
+    this.paintTime += spent;
+    this.framesUntilWhole++;
     if (postponed) return;
     if (spent) {
       // Only the last one is kept, since those of a long game would fill the memory.
       performance.clearMarks?.('whole');
-      performance.mark?.('whole', { detail: [this.pictureCount, this.painted] });
+      performance.mark?.('whole', { detail: [this.framesUntilWhole, this.paintTime] });
     }
-    this.pictureCount = 0;
+    this.framesUntilWhole = 0;
   }
   private walk(): void {
     const { batch, drawer, renderer } = this;

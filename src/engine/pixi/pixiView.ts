@@ -14,7 +14,7 @@ export interface Window {
   readonly pictures: Pictures;
   /** The number of the last frame that was drawn. */
   readonly frame: number;
-  /** Whether something has changed since then. */
+  /** Whether something has changed since that frame. */
   stale: boolean;
 }
 
@@ -29,9 +29,7 @@ export interface Box {
 const none: PixiView[] = [];
 const plain: Tone = { colour: white, flash: noFlash, lift: noLift, grey: false };
 
-/**
- * What a node shows. It only remembers. `Drawer` reads all views at each frame, so the fields that it needs come first and close together.
- */
+/** What a node shows. `Drawer` reads all views at every frame, so the fields that it needs come first and lie close together in memory. */
 export class PixiView implements View {
   x = 0;
   y = 0;
@@ -53,7 +51,7 @@ export class PixiView implements View {
   /** The colours set by `tint` and `glow`. The drawer adds the opacity. */
   tone: Tone = plain;
   draw: ((painter: Painter) => void) | null = null;
-  /** The last frame that showed something of it. */
+  /** The last frame that showed something of the view. */
   shownAt = 0;
   /** The children that have something to show, as `sift` last found them. */
   private sifted: PixiView[] = none;
@@ -67,7 +65,7 @@ export class PixiView implements View {
   ownAlpha = 1;
   private parent: PixiView | null = null;
   private children: PixiView[] = none;
-  /** True as long as it never had a picture or a child: its node only marks a place. */
+  /** True until the view gets a picture or a child. Until then its node only marks a place. */
   private isBare = true;
   private own: Quads | null = null;
   private angle = 0;
@@ -174,7 +172,7 @@ export class PixiView implements View {
     this.furnish();
     if (frame.quads) {
       this.quads = pictures.figure(frame);
-      // Kept from picture to picture, since figures change theirs many times a second.
+      // Reused, since figures change their picture many times a second.
       const at = (this.figureAt ??= { left: 0, bottom: 0, width: 1, height: 1 });
       at.left = look.left + look.width / 2;
       at.bottom = look.bottom;

@@ -29,9 +29,9 @@ const pick = (sheets: number): string =>
   Array.from({ length: sheets }, (_, i) => `${i ? 'else ' : ''}if (vSheet < ${i}.5) c = texture(uTextures[${i}], vUV);`).join('\n  ');
 
 /**
- * Brightness in one colour is a tint, and takes a little of the others. So does a flash in colour; only a white flash covers. Ink stays
- * ink, and a face stays a face, since a hero who is hit all the time must not be a red blot. Half precision, which phones really use where
- * they may, can't tell the pixels of a large sheet apart.
+ * The fragment shader. Brightness or a flash in one colour tints a picture, and takes a little of the other colours; only a white flash
+ * covers it. Ink and faces stay visible, since a hero under constant attack must not become a red blot. Texture coordinates need high
+ * precision: phones really use half precision where they may, which can't tell the pixels of a large sheet apart.
  */
 const fragment = (sheets: number): string => `
 #ifdef GL_FRAGMENT_PRECISION_HIGH

@@ -264,7 +264,7 @@ test('what is new is not hurried by what others have waited for', () => {
   const slow = (): Spot => new Spot('picture', 20, 20, () => work(4));
   for (let i = 0; i < 100; i++) {
     sheets.nextFrame();
-    // Each waits for one frame, as on a walk, where something always does.
+    // Each waits for one frame, as new pictures do during a walk.
     for (const spot of [slow(), slow(), slow()]) if (!sheets.postpone([spot])) sheets.paint(spot);
     work(10);
   }

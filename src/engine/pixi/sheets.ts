@@ -5,22 +5,22 @@ import { type Place, Shelves } from './shelves';
 
 export type SpotKind = 'picture' | 'letter';
 
-/** The steps across a sheet in which edges are given, as fine as the device's own numbers. */
+/** Steps across a sheet in which edges are given. A 32-bit float can't hold finer ones. */
 export const edgeSteps = 1 << 24;
 
 /** The variants of most spots: none. */
 const none: Spot[] = [];
 
-/** The difference up to which details count as equal: they come from the same factors. */
+/** Details that differ by less are equal. Only rounding tells them apart. */
 const sameDetail = 1e-7;
 
-/** A picture on a sheet. It is painted there as soon as it is drawn. */
+/** A painting with its place on the sheets. It is painted when it is first drawn, or ahead of that. */
 export class Spot implements Waiting {
-  /** The number of the sheet, or -1 while it isn't painted. */
+  /** The index of the sheet, or -1 until all of the spot is painted. */
   sheet = -1;
   /**
-   * Its edges on the sheet, in `edgeSteps`. They are whole numbers, since those lie in the spot itself; fractions would have to be fetched
-   * from elsewhere.
+   * The edges on the sheet, in `edgeSteps`. Whole numbers lie in the object itself, while fractions would have to be fetched from
+   * elsewhere.
    */
   left = 0;
   top = 0;
@@ -28,11 +28,12 @@ export class Spot implements Waiting {
   bottom = 0;
   /** The last frame that drew it. */
   frame = 0;
-  /** The frame in which its last user gave it back. It is kept as long as there is room, since it may come again. */
+  /** The frame in which its last user gave the spot back. The painting stays while there is room, since it may be shown again. */
   givenBack = 0;
   place: Place | null = null;
-  /** The sheet on which its place is, and the scale in which it is being painted there. */
-  on = -1;
+  /** The index of the sheet on which `place` lies. */
+  placeSheet = -1;
+  /** Pixels per design unit in `place`. */
   scale = 1;
   /** The number of parts that are painted. A large picture is painted in several. */
   parts = 0;
@@ -43,7 +44,7 @@ export class Spot implements Waiting {
   /** The same picture with a handful of pixels, shown while this one waits. */
   sketch: Spot | null = null;
 
-  /** How many times finer than usual it is painted. */
+  /** The factor by which the spot is painted finer than usual. */
   detail = 1;
   /** Its finer versions, made by `finer`. They have places of their own. */
   variants = none;
@@ -101,9 +102,9 @@ interface Sheet {
 }
 
 /**
- * Each kind's share of eight sheets. Letters keep to their own, since they come and go one by one and would leave holes between pictures.
- * So do large pictures, which would find no room between small ones. The rest goes to the kind that needs it first; a sheet beyond its
- * share goes on to the next kind when nothing on it is in sight.
+ * Sheets that are reserved for each kind, out of eight. Letters have their own, since they come and go one by one and would leave holes
+ * between pictures. So have large pictures, which would find no room between small ones. Other sheets go to the kind that needs them first,
+ * and on to the next kind when nothing on them is in sight.
  */
 const reserved: Readonly<Record<SheetKind, number>> = { picture: 1, large: 2, letter: 2 };
 const kinds = Object.keys(reserved) as SheetKind[];
@@ -124,26 +125,26 @@ export class Sheets {
   readonly size: number;
   /** Device pixels per design unit. */
   scale: number;
-  private readonly most: number;
+  private readonly maxSheets: number;
   private readonly openSurface: (size: number) => Surface;
   private readonly sheets: Sheet[] = [];
   private readonly painted = new Set<Spot>();
   private readonly outdated = new Set<Spot>();
   /** Spots that are coarser than they should be, for want of room. */
   private readonly squeezed = new Set<Spot>();
-  /** The frame until which no room is looked for, for each kind. Looking for it takes time, so a failure pauses it. */
+  /** The frame until which each kind looks for no room. A search takes time, so a failed one isn't repeated at once. */
   private readonly retryAt: Record<SheetKind, number> = { picture: 0, large: 0, letter: 0 };
-  /** A kind that has less than its share, while something in sight lies on every sheet that the others could spare. */
+  /** A kind that has less than its share, but found a sheet of another kind only in use. It takes one at the next frame's start. */
   private claimant: SheetKind | null = null;
 
-  constructor(size: number, scale: number, most: number, openSurface: (size: number) => Surface) {
+  constructor(size: number, scale: number, maxSheets: number, openSurface: (size: number) => Surface) {
     this.size = size;
     this.scale = scale;
-    this.most = most;
+    this.maxSheets = maxSheets;
     this.openSurface = openSurface;
   }
 
-  /** The memory in use. What was painted ahead or is only kept doesn't count. */
+  /** Bytes of the spots in use. Those that were painted ahead, or given back, don't count. */
   get bytes(): number {
     let pixels = 0;
     for (const { frame, givenBack, place } of this.painted) if (frame > givenBack) pixels += place!.width * place!.height;
@@ -167,14 +168,17 @@ export class Sheets {
   nextFrame(): void {
     this.frame++;
     this.patience.nextPicture();
-    // The claimant is served now, since nothing is drawn yet that could be overwritten.
+    // Nothing is drawn yet in this frame, so the claimant can take any sheet.
     if (this.claimant) this.takeOver(this.claimant, this.frame);
     this.claimant = null;
     for (const spot of this.squeezed) if (spot.frame < this.frame - squeezedFor) this.erase(spot);
     this.paintOutdated();
   }
 
-  /** Whether these had better be painted in a later frame, all together. What is partly painted is completed at once. */
+  /**
+   * Postpones the spots to a later frame, all together, if there is no time to paint them. Returns whether it did. If one of them is
+   * painted already, none is postponed.
+   */
   postpone(spots: readonly Spot[]): boolean {
     if (!spots.length || this.patience.allows('soon') || spots.some(spot => spot.sheet >= 0)) return false;
     this.patience.postpone(spots[0], 'soon');
@@ -202,8 +206,8 @@ export class Sheets {
       taken = patience.spend(() => this.paintPart(spot, parts[spot.parts]));
       spot.parts++;
     }
-    spot.sheet = spot.on;
-    // The sketch of a letter is the same letter as it was written before its typeface came.
+    spot.sheet = spot.placeSheet;
+    // A letter's sketch is the same letter in the typeface that was used before.
     if (spot.kind === 'letter' && spot.sketch) {
       this.giveBack(spot.sketch);
       spot.sketch = null;
@@ -214,7 +218,7 @@ export class Sheets {
   private paintSketch({ sketch }: Spot): number {
     if (!sketch || sketch.sheet >= 0 || !(sketch.place || this.findPlace(sketch, 'now'))) return 0;
     sketch.frame = this.frame;
-    sketch.sheet = sketch.on;
+    sketch.sheet = sketch.placeSheet;
     return this.patience.spend(() => this.paintPart(sketch, sketch.place!));
   }
 
@@ -239,7 +243,7 @@ export class Sheets {
         this.patience.postpone(spot, urgency);
         return false;
       }
-      // What this frame shows may lie strewn over all sheets. A large picture had better be blurred than missing.
+      // The pictures of this frame may be scattered over all sheets. A large one is better blurred than missing.
       if (kind === 'large' || Math.max(width, height) > this.size / 4) scale /= 2;
       else {
         this.rest(kind);
@@ -254,7 +258,7 @@ export class Sheets {
   }
 
   private give(spot: Spot, scale: number, sheet: number, place: Place): void {
-    spot.on = sheet;
+    spot.placeSheet = sheet;
     spot.place = place;
     spot.scale = scale;
     spot.parts = 0;
@@ -269,9 +273,9 @@ export class Sheets {
     this.painted.add(spot);
   }
 
-  private paintPart({ on, place, scale, paint }: Spot, part: Place): void {
+  private paintPart({ placeSheet, place, scale, paint }: Spot, part: Place): void {
     const { x, y, width, height } = place!;
-    this.sheets[on].surface.paint(part, c => {
+    this.sheets[placeSheet].surface.paint(part, c => {
       c.translate(x + border - part.x, y + border - part.y);
       c.beginPath();
       c.rect(0, 0, width - 2 * border, height - 2 * border);
@@ -307,12 +311,12 @@ export class Sheets {
   }
   erase(spot: Spot): void {
     if (!spot.place) return;
-    this.sheets[spot.on].shelves.give(spot.place);
+    this.sheets[spot.placeSheet].shelves.give(spot.place);
     this.painted.delete(spot);
     this.squeezed.delete(spot);
     spot.place = null;
     spot.sheet = -1;
-    // The finer versions go, too: each width of the window may need others.
+    // A finer version is also forgotten, since each width of the window may need others.
     const { variants } = spot.origin;
     if (spot.origin !== spot) variants.splice(variants.indexOf(spot), 1);
   }
@@ -339,13 +343,15 @@ export class Sheets {
     else if (this.makeRoom(kind, place, this.frame)) return this.take(kind, place);
     return null;
   }
-  /** Whether a kind may open another sheet. Each is sure of its first one, and can take back the rest of its share later. */
+  /**
+   * Whether a kind may open another sheet. The first sheet of each kind is guaranteed, and it can take back the rest of its share later.
+   */
   private mayOpen(kind: SheetKind): boolean {
     const without = kinds.filter(other => !this.sheets.some(sheet => sheet.kind === other));
-    return without.includes(kind) || this.sheets.length + without.length < this.most;
+    return without.includes(kind) || this.sheets.length + without.length < this.maxSheets;
   }
   private kept(kind: SheetKind): number {
-    return Math.ceil((reserved[kind] * this.most) / 8);
+    return Math.ceil((reserved[kind] * this.maxSheets) / 8);
   }
   /** The number of a kind's sheets beyond its share. */
   private spare(kind: SheetKind): number {
@@ -360,7 +366,7 @@ export class Sheets {
     return null;
   }
 
-  /** Clears a sheet that another kind can spare, unless something on it was drawn since `frame`. */
+  /** Takes over a sheet that another kind can spare, unless something on it was drawn since `frame`. */
   private takeOver(kind: SheetKind, frame = this.frame - 1): boolean {
     const bySheet = this.spotsBySheet();
     const latest = bySheet.map((spots, i) =>
@@ -374,13 +380,13 @@ export class Sheets {
   }
   private spotsBySheet(): Spot[][] {
     const bySheet = this.sheets.map((): Spot[] => []);
-    for (const spot of this.painted) bySheet[spot.on].push(spot);
+    for (const spot of this.painted) bySheet[spot.placeSheet].push(spot);
     return bySheet;
   }
 
   /**
-   * Makes room for a place. Only spots in its way go, and none drawn since `frame`. For small things some more room is cleared, since a
-   * search for each letter would take longer than painting it.
+   * Makes room for a place, by erasing spots that weren't drawn since `frame`. For small places it clears some more room, since a search
+   * for each letter would take longer than painting it.
    */
   private makeRoom(kind: SheetKind, { width, height }: typeof smallPlace, frame: number): boolean {
     const bySheet = this.spotsBySheet();
@@ -395,7 +401,7 @@ export class Sheets {
 }
 
 /** Sorts spots by their place, since neighbours that follow one another are sent together. */
-const inRows = (a: Spot, b: Spot): number => a.on - b.on || a.top - b.top || a.left - b.left;
+const inRows = (a: Spot, b: Spot): number => a.placeSheet - b.placeSheet || a.top - b.top || a.left - b.left;
 
 function partsOf(place: Place): Place[] {
   if (fits(place, smallPlace)) return [place];

@@ -1,9 +1,9 @@
 import { ExtensionType, extensions, TextureSource } from 'pixi.js';
 import { openPaper } from '../host/paper';
 import type { Ctx } from '../picture';
-import type { Road } from './roads';
 import { fits, largestPart, type Surface, smallPlace } from './sheets';
 import type { Place } from './shelves';
+import type { Upload } from './uploads';
 
 interface Uploaded {
   width: number;
@@ -25,7 +25,7 @@ interface Easel {
  */
 export class SheetSurface extends TextureSource implements Surface {
   override uploadMethodId = 'sheet';
-  private readonly road: Road;
+  private readonly uploadPart: Upload;
   /** The canvas for letters and large parts, which are low and wide. */
   private low: Easel | undefined;
   private high: Easel | undefined;
@@ -33,9 +33,9 @@ export class SheetSurface extends TextureSource implements Surface {
   private painted: Place | null = null;
   private easel: Easel | null = null;
 
-  constructor(size: number, road: Road) {
+  constructor(size: number, uploadPart: Upload) {
     super({ width: size, height: size, scaleMode: 'linear', autoGarbageCollect: false });
-    this.road = road;
+    this.uploadPart = uploadPart;
   }
 
   paint(place: Place, draw: (c: Ctx) => void): void {
@@ -73,7 +73,7 @@ export class SheetSurface extends TextureSource implements Surface {
       texture.width = texture.height = size;
       gl.texImage2D(gl.TEXTURE_2D, 0, texture.internalFormat, size, size, 0, texture.format, texture.type, null);
     }
-    if (painted) this.road(gl, painted, easel!.c);
+    if (painted) this.uploadPart(gl, painted, easel!.c);
   }
 }
 

@@ -1,8 +1,8 @@
 import type { WebGLRenderer } from 'pixi.js';
 
 /**
- * Makes PixiJS draw on devices that can't keep arrangements of vertices. Here there is only one arrangement, which stays in force once it
- * is set. To be called before the renderer has its context.
+ * Makes PixiJS draw on devices without vertex array objects. The game has a single vertex layout, which stays in force once it is set. Call
+ * this before the renderer has its context.
  */
 export function drawWithoutVertexArrays(renderer: WebGLRenderer): void {
   const silent = (): void => {};

@@ -1,7 +1,7 @@
 import { DOMAdapter } from 'pixi.js';
-import { tryRoads } from './roads';
+import { testUploads } from './uploads';
 
-/** Tells contexts of the first version of WebGL by what they lack, for hosts that don't name their class. */
+/** Stands in for the class of WebGL 1 contexts on hosts that don't name it. Contexts are recognised by a missing function. */
 class FirstWebGL {
   static [Symbol.hasInstance](gl: object): boolean {
     return !('createVertexArray' in gl);
@@ -13,7 +13,7 @@ export function drawWithoutPage(screen: object): void {
   const silent = (): void => {};
   // PixiJS listens there for a lost context.
   if (!('addEventListener' in screen)) Object.assign(screen, { addEventListener: silent, removeEventListener: silent });
-  tryRoads();
+  testUploads();
   DOMAdapter.set({
     ...DOMAdapter.get(),
     getWebGLRenderingContext: () => FirstWebGL as never,

@@ -2,26 +2,28 @@ import { director } from '../director';
 import type { SpriteFrame } from '../picture';
 import type { TiledRecord } from './tiledRecord';
 
-/** The height from which something can hide somebody. */
+/** The least height of a picture that can hide a hero, in pixels. */
 const TALL = 110;
-/** The height of somebody's chest, up to which he has to be visible. */
+/** The height of a hero's chest, in pixels. Whatever covers it hides him. */
 const CHEST = 45;
-/** The share of a picture's half width that hides somebody: its sides are mostly air. */
+/** The share of a picture's half width that can hide a hero. The sides are mostly air. */
 const SOLID = 0.8;
-/** The share of its height that does: its top is a ridge, sails or smoke. */
+/** The share of a picture's height that can hide a hero. The top is a ridge, sails or smoke. */
 const RIDGE = 0.85;
 /**
- * The most that both shares may be together. Upper corners are mostly air, too: the higher somebody stands behind a picture, the nearer to
- * its middle he has to be to be hidden.
+ * The most that both shares may add up to. Upper corners are mostly air, so a hero who stands high behind a picture is only hidden near its
+ * middle.
  */
 const CORNER = 1.35;
-/** The opacity of what hides somebody. */
+/** The opacity of a picture that hides a hero. */
 const CLEAR = 0.3;
-/** Seconds from solid to clear. */
+/** Seconds in which the opacity could change from 0 to 1. */
 const FADE = 0.3;
-/** Pixels within a tile's picture over which it turns clear. Tiles have no memory, so their opacity follows the place and not the time. */
+/**
+ * Pixels within a tile's picture over which it turns clear. Tiles have no state, so their opacity depends on the hero's place, not on time.
+ */
 const SOFT = 24;
-/** Pixels beyond a picture's edge at which it still covers somebody's shoulders. */
+/** Pixels beyond a picture's edge at which the picture still covers a hero's shoulders. */
 const SHOULDERS = 12;
 /** The farthest that a tile's picture reaches from the middle of its lower edge, in pixels. */
 const TILE_REACH = 260;
@@ -43,7 +45,7 @@ function standingOn(frame: SpriteFrame): readonly number[] {
   return boxes;
 }
 
-/** Makes things see-through that stand before somebody who must stay in sight. */
+/** Makes pictures see-through that stand before a watched record, such as a hero. */
 export class Glass {
   /** Whether something is on its way from clear to solid, or back. */
   isChanging = false;
@@ -57,7 +59,7 @@ export class Glass {
     this.watched.length = count;
   }
 
-  /** Called before the layer is drawn. */
+  /** Advances the fading. Called before the layer is drawn. */
   begin(): void {
     this.isChanging = false;
     this.step = (director.time - this.time) / FADE;
@@ -78,10 +80,10 @@ export class Glass {
   tileSolidity(frame: SpriteFrame, x: number, y: number, row: number): number {
     let depth = 0;
     for (let i = 0; i < this.watched.length; i++) {
-      const one = this.watched[i];
-      const atX = one.x - x;
-      const atY = one.y + CHEST - y;
-      if (one.row < 0 || one.row >= row || Math.abs(atX) > TILE_REACH || atY > TILE_REACH) continue;
+      const hero = this.watched[i];
+      const atX = hero.x - x;
+      const atY = hero.y + CHEST - y;
+      if (hero.row < 0 || hero.row >= row || Math.abs(atX) > TILE_REACH || atY > TILE_REACH) continue;
       const boxes = standingOn(frame);
       for (let k = 0; k < boxes.length; k += 4)
         depth = Math.max(depth, Math.min(atX - boxes[k], boxes[k + 2] - atX, atY - boxes[k + 1], boxes[k + 3] - atY) + SHOULDERS);
@@ -91,10 +93,10 @@ export class Glass {
 
   private hidesSomebody({ x, y, left, right, up }: TiledRecord): boolean {
     for (let i = 0; i < this.watched.length; i++) {
-      const one = this.watched[i];
-      if (one.y <= y) continue;
-      const aside = one.x < x ? (x - one.x) / left : (one.x - x) / right;
-      const height = (one.y + CHEST - y) / up;
+      const hero = this.watched[i];
+      if (hero.y <= y) continue;
+      const aside = hero.x < x ? (x - hero.x) / left : (hero.x - x) / right;
+      const height = (hero.y + CHEST - y) / up;
       if (aside < SOLID && height < RIDGE && aside + height < CORNER) return true;
     }
     return false;

@@ -32,13 +32,13 @@ export class Isometry {
     return (this.columns + this.lines) * this.halfHeight;
   }
 
-  /** The row to which something at this height belongs. It hides the row's tiles, and the next row's tiles hide it. */
+  /** The row of something that stands at `y`. It is drawn after the row's tiles, and before the next row's. */
   rowAt(y: number): number {
     const row = Math.floor((this.cornerY - y) / this.halfHeight) - 1;
     return Math.min(this.rows - 1, Math.max(0, row));
   }
 
-  /** The height of the middle of a row. */
+  /** `y` of the middle of a row. */
   rowY(row: number): number {
     return this.cornerY - (row + 1) * this.halfHeight;
   }

@@ -1,4 +1,4 @@
-/** A parsed isometric map. Objects are placed in a space where a tile measures its height along both edges. */
+/** A parsed isometric map. Object positions use Tiled's isometric pixels: a tile is `tileHeight` long on both axes. */
 export interface TiledMapData {
   readonly width: number;
   readonly height: number;
@@ -10,16 +10,16 @@ export interface TiledMapData {
   readonly groups: readonly ObjectGroup[];
   /** Custom properties of single tiles, by tile number. */
   readonly tileProperties: Readonly<Record<number, Readonly<Record<string, unknown>>>>;
-  /** The pictures of static images, by resource id. */
+  /** The picture file of each static unit, by resource id. */
   readonly staticImages: Readonly<Record<number, { readonly imageName: string }>>;
 }
 
-/** The tile with the number `firstGid` + i shows `images[i]`. A set without images is painted with numbers, not with pictures. */
+/** A set of tiles. The tile with the number `firstGid` + i shows `images[i]`. A set without images only marks cells, such as areas. */
 export interface Tileset {
   readonly name: string;
   readonly firstGid: number;
-  /** The width of its tiles. Higher ones reach up into the rows behind them. */
   readonly tileWidth: number;
+  /** Taller tiles than the map's overlap the rows behind. */
   readonly tileHeight: number;
   readonly images: readonly string[];
 }
@@ -28,11 +28,11 @@ export interface TileLayerData {
   readonly name: string;
   /** False for a layer that only carries properties of its tiles. It gets no node. */
   readonly visible: boolean;
-  /** The tile numbers row by row, 0 for none. The layer draws exactly this; whoever changes it has to mark the layer for redraw. */
+  /** The tile numbers row by row, 0 for none. After a change, call `rebuildLayers` of the map. */
   readonly data: number[];
-  /** How far the layer's pictures may reach beyond their tiles. */
+  /** How far the layer's pictures may reach beyond their tiles, in pixels. */
   readonly overhang?: number;
-  /** The tiles that fill, mixed, whatever is visible outside the map. */
+  /** Tile numbers that are mixed to fill the view beyond the map's edges. */
   readonly beyond?: readonly number[];
 }
 
@@ -41,7 +41,7 @@ export interface ObjectGroup {
   readonly objects: TiledObject[];
 }
 
-/** An object on the map. Its custom properties are fields like the others; the code that reads them adds them to this type. */
+/** An object on the map. Custom properties are further fields. Whoever reads them extends this type. */
 export interface TiledObject {
   id: number;
   x: number;
@@ -53,5 +53,5 @@ export interface TiledObject {
   points?: { x: number; y: number }[];
 }
 
-/** The bits of a tile number. The upper ones say how its picture is mirrored. */
-export const TileFlip = { Horizontal: 0x80000000, Vertical: 0x40000000, Number: 0x1fffffff } as const;
+/** The parts of a tile number: how the picture is mirrored, and which tile it is. */
+export const TileBits = { Horizontal: 0x80000000, Vertical: 0x40000000, Id: 0x1fffffff } as const;

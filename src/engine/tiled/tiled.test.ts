@@ -5,7 +5,7 @@ import { director } from '../director';
 import { Node } from '../node';
 import type { SpriteFrame } from '../picture';
 import { endScene, openScene } from '../scene';
-import { type TiledMapData, TileFlip } from './mapData';
+import { TileBits, type TiledMapData } from './mapData';
 import type { TiledLayer } from './tiledLayer';
 import { TiledMap } from './tiledMap';
 import { TiledRecord } from './tiledRecord';
@@ -270,7 +270,7 @@ test('images are asked for until they are there; the upper bits mirror them', ()
   expect(asked).toHaveBeenCalledWith(map.data!.tilesets[0], 0, true);
   asked.mockClear();
   ground.source.data.fill(0);
-  ground.source.data[20 + 20 * size] = 1 + TileFlip.Horizontal;
+  ground.source.data[20 + 20 * size] = 1 + TileBits.Horizontal;
   map.setTileImage(map.data!.tilesets[0], 0, frame('grass'));
   expect(drawn(ground)).toEqual(['grass -100,-120 mirrored']);
   expect(asked).not.toHaveBeenCalled();

@@ -3,7 +3,7 @@ import { Component } from '../component';
 import { director } from '../director';
 import type { SpriteFrame } from '../picture';
 import { Glass } from './Glass';
-import { TileFlip, type TileLayerData, type Tileset } from './mapData';
+import { TileBits, type TileLayerData, type Tileset } from './mapData';
 import { RecordRows } from './recordRows';
 import type { TiledMap } from './tiledMap';
 import { Place, type RecordPicture, type TiledRecord } from './tiledRecord';
@@ -22,10 +22,11 @@ export class TiledLayer extends Component {
   /** The number of rows below the view whose tall pictures may reach into it. */
   downRow = 0;
   records!: RecordRows;
-  /** The view when the records were last looked through, and the one when the layer was last drawn. */
+  /** The view when the records were last culled. */
   private readonly culled: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
+  /** The view, read again before each use. */
   private readonly box: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
-  /** The area whose images have been asked for. */
+  /** The area whose images have been requested. */
   private readonly requested: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
   private seen: TiledRecord[] = [];
   private unseen: TiledRecord[] = [];
@@ -55,7 +56,7 @@ export class TiledLayer extends Component {
     return x >= 0 && y >= 0 && x < columns && y < lines ? (this.source.data[x + y * columns] ?? 0) : 0;
   }
 
-  /** Called when tiles or records have changed: the layer is looked through and drawn again. */
+  /** Marks tiles or records as changed. The layer is then culled and drawn again. */
   setUserNodeDirty(dirty = true): void {
     this.isDirty = dirty;
     if (dirty) this.node?.view.compose(this.drawn);
@@ -86,7 +87,7 @@ export class TiledLayer extends Component {
     this.setUserNodeDirty();
   }
 
-  /** Finds out which records are in view, and tells them. */
+  /** Finds the records in view. Loads the pictures of those nearby, and tells records that come into view or leave it. */
   updateCulling(): void {
     const { culled: box, records } = this;
     const { left, bottom, right, top } = box;
@@ -109,13 +110,13 @@ export class TiledLayer extends Component {
     this.seen = now;
     this.unseen = before;
     if (this.loading.length > 1) this.loading.sort(byDistance((box.left + box.right) / 2, (box.bottom + box.top) / 2));
-    // One that fails must not keep the others from being told.
+    // Guarded, so that a record that fails doesn't stop the others.
     for (let i = 0; i < this.loading.length; i++) director.guard(this.loading[i], load, 0);
     this.loading.length = 0;
     for (let i = 0; i < before.length; i++) if (!before[i].isTiledNodeShow) director.guard(before[i], hide, 0);
     for (let i = 0; i < now.length; i++) if (now[i].isLinked) director.guard(now[i], show, 0);
   }
-  /** Asks for the images of the tiles around the view. A shore has too many kinds to load them all, and none may come late. */
+  /** Requests the images of the tiles around the view. A shore has too many kinds to load them all, and none may appear late. */
   private requestAhead(): void {
     const { box, requested } = this;
     if (!this.source.overhang || !readViewBox(this.node, box)) return;
@@ -170,7 +171,7 @@ export class TiledLayer extends Component {
     this.isCycling ||= this.glass.isChanging;
   }
 
-  /** Draws a row of tiles. Without a painter it only asks for their images. */
+  /** Draws a row of tiles. Without a painter it only requests their images. */
   private renderTiles(painter: Painter | null, row: number): void {
     const { map, box } = this;
     const { data } = this.source;
@@ -185,12 +186,12 @@ export class TiledLayer extends Component {
     for (let x = first; x <= last; x++) {
       const tile = data[x + (row - x) * columns];
       if (!tile) continue;
-      const frame = map.tileFrame(tile & TileFlip.Number, this);
+      const frame = map.tileFrame(tile & TileBits.Id, this);
       if (!frame || !painter) continue;
       const left = cornerX + (2 * x - row - 1) * halfWidth;
       const solidity = this.glass.tileSolidity(frame, left + frame.width / 2, bottom, row);
       if (solidity < 1) painter.fade(solidity);
-      painter.picture(frame, left, bottom, frame.width, frame.height, (tile & TileFlip.Horizontal) !== 0, (tile & TileFlip.Vertical) !== 0);
+      painter.picture(frame, left, bottom, frame.width, frame.height, (tile & TileBits.Horizontal) !== 0, (tile & TileBits.Vertical) !== 0);
       if (solidity < 1) painter.fade(1 / solidity);
     }
   }
@@ -231,7 +232,7 @@ export class TiledLayer extends Component {
     return cycle.frames[Math.floor(director.time / cycle.seconds) % cycle.frames.length];
   }
 
-  /** Asks for an image, at every frame until it is there. The code that knows where images come from overrides it. */
+  /** Requests a tile's image. Called at every frame until the image is there. Subclasses override it. */
   loadTileMapImage(_tileset: Tileset, _slot: number, _raiseRows: boolean): void {}
 }
 

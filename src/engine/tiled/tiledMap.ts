@@ -34,7 +34,7 @@ export class TiledMap extends Component {
   /** The images by tile number. */
   private images: (TileImage | undefined)[] = [];
 
-  /** A copy of the data that was set. The game clears tiles and moves objects in it, while the asset may serve again. */
+  /** A copy of the data that was set, since the game clears tiles and moves objects, while the asset may be used again. */
   get data(): TiledMapData | null {
     return this._data;
   }
@@ -57,26 +57,26 @@ export class TiledMap extends Component {
     return this.layers.find(layer => layer.layerName === name) ?? null;
   }
 
-  /** Finds out anew which records the camera sees. This also happens by itself once a frame. */
+  /** Updates which records are in view. This also happens once a frame. */
   updateTileMapCulling(): void {
     for (const layer of this.layers) if (layer.isRunning) layer.updateCulling();
   }
 
-  /** Called after changes to the arrays of tiles. */
+  /** Draws all layers again. Call it after changes to their tile numbers. */
   rebuildLayers(): void {
     for (const layer of this.layers) layer.setUserNodeDirty();
   }
 
-  /** Called when an image has come or, with null, was released. */
+  /** Sets a tile's image when it has loaded, or null when it was released. */
   setTileImage(tileset: Tileset, slot: number, frame: SpriteFrame | null): void {
     const image = this.images[tileset.firstGid + slot];
     if (image) image.frame = frame;
-    // Images are asked for before they come into view.
+    // Images load before they come into view, so there is time to paint them ahead.
     if (frame) backend.foresee(frame);
     this.rebuildLayers();
   }
 
-  /** @internal The image of a tile. One that isn't there yet is asked for. */
+  /** @internal Returns a tile's image. Requests a missing one, and returns null meanwhile. */
   tileFrame(gid: number, layer: TiledLayer): SpriteFrame | null {
     const image = this.images[gid];
     if (!image) return null;

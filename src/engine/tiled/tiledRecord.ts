@@ -2,7 +2,7 @@ import type { Follower, Node } from '../node';
 import type { SpriteFrame } from '../picture';
 import type { TiledLayer } from './tiledLayer';
 
-/** Where the layer keeps a record that isn't in a row of tiles. */
+/** Values of `row` for records that aren't in a row of tiles. */
 export const Place = { Top: -1, Nowhere: -2 } as const;
 
 /** A picture that the layer draws itself, without a node. */
@@ -26,9 +26,9 @@ export class TiledRecord implements Follower {
   /** The place on the layer, which decides which row of tiles the record follows. */
   x = 0;
   y = 0;
-  /** How much farther back it is drawn than it stands, so that somebody beside something tall stays in sight. */
+  /** Pixels by which the record is drawn farther back than it stands, so that a hero beside something tall stays in sight. */
   back = 0;
-  /** How far the picture reaches from its place. These are enough for most units. */
+  /** How far the picture reaches from the record's place, in pixels. The defaults are enough for most units. */
   left = 200;
   right = 200;
   down = 100;
@@ -40,15 +40,15 @@ export class TiledRecord implements Follower {
   /** Called when its picture is taken away. */
   onReset: (() => void) | null = null;
   renderData: RecordPicture | null = null;
-  /** Whether things that hide it become see-through. */
+  /** Whether pictures that hide this record become see-through. */
   isWatched = false;
-  /** Whether it may hide those who are watched. Scenery and buildings do, walkers don't. */
+  /** Whether this record may hide watched ones. Scenery and buildings may, walkers may not. */
   isCover = false;
   /** Its opacity from 0 to 1, kept by the layer. */
   solidity = 1;
   /** The row of tiles in which it stands, or a `Place`. */
   row: number = Place.Nowhere;
-  /** Sorts records that stand at the same height. */
+  /** Sorts records that stand at the same `y`. */
   order = 0;
 
   readonly layer: TiledLayer;
@@ -56,8 +56,8 @@ export class TiledRecord implements Follower {
   private _isActive = true;
   private _node: Node | null = null;
   private _loadRes: (() => void) | null = null;
-  private asked = false;
-  private told = false;
+  private isLoadCalled = false;
+  private isReportedShown = false;
 
   constructor(layer: TiledLayer) {
     this.layer = layer;
@@ -94,13 +94,13 @@ export class TiledRecord implements Follower {
     this.follow();
   }
 
-  /** Called once when the record first comes near the view, so that it is ready in time. A new function is called again. */
+  /** Loads what the record needs. Called once, when the record first comes near the view. A newly set function is called again. */
   get loadRes(): (() => void) | null {
     return this._loadRes;
   }
   set loadRes(load: (() => void) | null) {
     this._loadRes = load;
-    this.asked = false;
+    this.isLoadCalled = false;
     this.layer.setUserNodeDirty();
   }
 
@@ -141,8 +141,8 @@ export class TiledRecord implements Follower {
   removeRender(): void {
     if (!this.renderData) return;
     this.renderData = null;
-    // Told anew, so that a record in view is asked for its picture again.
-    this.told = false;
+    // Makes the layer call `onShow` again for a record in view, which restores its picture.
+    this.isReportedShown = false;
     this.onReset?.();
     this.layer.setUserNodeDirty();
   }
@@ -169,24 +169,24 @@ export class TiledRecord implements Follower {
 
   /** @internal */
   get wantsLoad(): boolean {
-    return this._loadRes !== null && !this.asked;
+    return this._loadRes !== null && !this.isLoadCalled;
   }
   /** @internal */
   load(): void {
     if (!this.wantsLoad) return;
-    this.asked = true;
+    this.isLoadCalled = true;
     this._loadRes?.();
   }
-  /** @internal Called when it leaves the layer. It counts as out of view, and is told anew when it comes back. */
+  /** @internal Called when the record leaves the layer. It then counts as out of view. */
   forgetView(): void {
-    this.isTiledNodeShow = this.told = false;
+    this.isTiledNodeShow = this.isReportedShown = false;
   }
-  /** @internal Called by the layer whenever it looks at the record. */
+  /** @internal Called by the layer to tell whether the record is in view. */
   see(inView: boolean): void {
     this.isTiledNodeShow = inView;
     const step = inView ? this.onShow : this.onHide;
-    if (inView === this.told || (inView && !step)) return;
-    this.told = inView;
+    if (inView === this.isReportedShown || (inView && !step)) return;
+    this.isReportedShown = inView;
     step?.();
   }
 }

@@ -16,9 +16,9 @@ export class Button extends Component {
   interactable = true;
   /** How far a finger may wander and still click, in design units. */
   slack = Infinity;
-  /** True for a button over something that is dragged: a finger that wanders farther is left to that. */
+  /** True for a button over something draggable. A finger that moves farther than `slack` then drags that instead. */
   yieldsDrags = false;
-  /** True between press and release. If it is cleared before, the click doesn't come. */
+  /** True between press and release. Clear it to cancel the click. */
   pressed = false;
   private touch: Touch | null = null;
   private restX = 1;
@@ -35,12 +35,12 @@ export class Button extends Component {
     this.node.emit(NodeEvent.Click, this);
   }
 
-  /** The press step. */
+  /** Called when the button is pressed. */
   protected onPress(_event: NodeTouchEvent): void {
     this.pressed = true;
     this.animate();
   }
-  /** The release step. */
+  /** Called when the button is released. Clicks if it is still `pressed`. */
   protected onRelease(_event: NodeTouchEvent): void {
     const click = this.pressed;
     this.pressed = false;

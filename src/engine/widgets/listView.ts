@@ -22,7 +22,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
   /** Free for the owner's use. */
   dataEx: unknown = null;
   private selected = -1;
-  /** A scroll that was asked for while the list was hidden. It is made up for when it is shown. */
+  /** A scroll that was requested while the list was hidden. It runs when the list is shown. */
   private awaitedScroll: (() => void) | null = null;
 
   // --- data
@@ -35,7 +35,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
     this.data = data ?? [];
     this.rebuild();
   }
-  /** Does what `setDataSource` and `scrollTo` do together, without binding the rows at the head on the way. */
+  /** `setDataSource` and `scrollTo` in one call, without binding the first rows in between. */
   setDataSourceAt(data: readonly T[], index: number, placement: Placement = 0): void {
     this.isLeaving = true;
     this.setDataSource(data);
@@ -127,7 +127,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
     this.awaitedScroll = null;
     scroll?.();
   }
-  /** Scrolls to an entry. An index before the first or past the last one means that one. A hidden list goes there when it is shown. */
+  /** Scrolls to an entry. The index is clamped to the data. A hidden list scrolls when it is shown. */
   scrollTo(index: number, seconds = 0, placement: Placement = 0): void {
     if (!this.isRunning) this.awaitedScroll = () => this.scrollTo(index, seconds, placement);
     if (!this.data.length || !this.isRunning) return;
@@ -164,7 +164,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
   // --- binding
 
   protected override bindRow(node: Node, index: number, data: T): void {
-    // One broken row must not take the others along.
+    // A row that fails must not stop the others.
     try {
       for (const component of node.components) {
         const row = component as ListRow<T>;

@@ -3,7 +3,7 @@ import { screen } from '../screen';
 import type { EditBox } from './editBox';
 import type { TextInput } from './textInput';
 
-/** The smallest letters of the field, in pixels: phones zoom into fields with smaller ones. */
+/** The smallest font size of the field, in pixels. Phones zoom into fields with smaller letters. */
 const smallest = 16;
 
 const modes = { text: 'text', number: 'numeric', tel: 'tel' } as const;
@@ -39,7 +39,7 @@ export class PageTextInput implements TextInput {
       composing = false;
       this.typed(field, box);
     });
-    // Half-written Chinese isn't text yet.
+    // Chinese that is still being composed isn't text yet.
     field.addEventListener('input', () => composing || this.typed(field, box));
     field.addEventListener('keydown', event => {
       const { key, isComposing } = event as KeyboardEvent;

@@ -6,7 +6,7 @@ import type { Line, Span } from '../text/lines';
 import { type Mark, type Marked, parseMarkup } from '../text/markup';
 import { TextWidget } from './textWidget';
 
-/** What a component's texts may call, by name. Nothing else can be reached from a text. */
+/** Functions that links in a component's texts may call, by name. Links can't call anything else. */
 export interface TextHandlers {
   readonly textHandlers: Readonly<Record<string, (parameter: string) => void>>;
 }
@@ -65,7 +65,7 @@ export class RichText extends TextWidget {
       if (mark.click)
         this.zones.push({ left: x, bottom: y - this.lineHeight / 2, width: piece.width, height: this.lineHeight, click: mark.click });
     });
-    // They have a node of their own, since a view shows either text or shapes.
+    // Underlines have a node of their own, since a view shows either text or shapes.
     if (shapes.length) this.underlines ??= this.node.add(new Node('underlines'));
     this.underlines?.view.shapes(shapes);
     // A text without links takes no touches.

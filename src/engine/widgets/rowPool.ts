@@ -12,7 +12,7 @@ export interface Cell {
   index: number;
 }
 
-/** The rows that a list has made, with those that wait to be shown again. */
+/** A list's rows, including those that wait for reuse. */
 export class RowPool {
   templates: readonly RowTemplate[] = [];
   private readonly spare: Cell[][] = [];

@@ -9,15 +9,15 @@ import { ScrollView } from './scrollView';
 const fitting = (room: number, cell: number, gap: number): number => Math.floor((room + gap + 0.5) / (cell + gap));
 
 /**
- * Has nodes only for those entries of an array that are in sight, unless `virtual` is off. It shows them as rows, as columns with
- * `horizontal`, or as a grid with `columns`. Rows are bound at once, and may set their own height meanwhile.
+ * Shows the entries of an array: as rows, as columns with `horizontal`, or as a grid with `columns`. Only entries in sight have nodes,
+ * unless `virtual` is off. Rows are bound at once, and may change their height while they are.
  */
 export abstract class RowScroller<T> extends ScrollView {
   /** Returns the index of the template for an entry. */
   chooseTemplate: ((data: T, index: number) => number) | null = null;
   /** The number of cells in a line; 0 for as many as there is room for. */
   columns = 1;
-  /** Single rows stand beside each other as soon as each has this much room. */
+  /** The least breadth of a row. Where two or more fit, rows stand beside each other. */
   leastBreadth = Number.POSITIVE_INFINITY;
   gap = 0;
   /** The gap between the cells of one line; `gap` when absent. */
@@ -30,7 +30,7 @@ export abstract class RowScroller<T> extends ScrollView {
   protected readonly lines = new LineSizes();
   protected readonly cells = new Map<number, Cell>();
   protected perLine = 1;
-  /** True while the list is about to jump, so that no rows are bound for the place that it leaves. */
+  /** True while the list is about to jump, so that no rows are bound for the old position. */
   protected isLeaving = false;
   private readonly pool = new RowPool(this);
   private cellBreadth = 0;
@@ -40,7 +40,7 @@ export abstract class RowScroller<T> extends ScrollView {
 
   /** Fills a row with the entry at the index. */
   protected abstract bindRow(node: Node, index: number, data: T): void;
-  /** Called when a row was made, which will show many entries. */
+  /** Called when a row's nodes were created. The row is then reused for many entries. */
   protected abstract rowMade(cell: Cell): void;
 
   get templates(): readonly RowTemplate[] {
@@ -95,10 +95,10 @@ export abstract class RowScroller<T> extends ScrollView {
 
   /** Reads the array anew and binds what is shown. */
   protected rebuild(): void {
-    // Whatever a row asks for while it is being bound waits for the next frame.
+    // If a row asks for a rebuild while it is being bound, that waits for the next frame.
     this.stale = !this.isRunning || this.busy;
     if (this.stale) return;
-    // Settled first: a window that gets its size only now would have every row bound twice.
+    // Measured first. Otherwise a window that only now gets its size would have every row bound twice.
     this.busy = true;
     this.measure();
     this.busy = false;
@@ -117,7 +117,7 @@ export abstract class RowScroller<T> extends ScrollView {
     }
     this.layOut();
   }
-  /** Called when entries came or went at an index. */
+  /** Called after `by` entries were inserted at an index, or removed if `by` is negative. */
   protected moved(index: number, by: number): void {
     const wasAlone = this.data.length - by === 1 && this.mostAbreast > 1;
     if (!this.isRunning || this.busy || this.perLine !== 1 || !this.cells.size || wasAlone) {

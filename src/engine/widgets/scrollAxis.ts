@@ -25,7 +25,7 @@ export class ScrollAxis {
   get end(): number {
     return this._end;
   }
-  /** Sets the end. If the content got shorter, only a finger, or the swing back from beyond an end, keeps it outside. */
+  /** Sets the end. If the content got shorter, the offset is clamped, unless the content is dragged, slides or swings back. */
   set end(end: number) {
     const wasOut = this.isOut;
     this._end = end;
@@ -49,7 +49,7 @@ export class ScrollAxis {
     this.grip = this.unpull(this.offset);
     this.last = this.offset;
   }
-  /** Follows the finger, which has come this far since `hold`. */
+  /** Follows the finger. `distance` is measured from where `hold` was called. */
   pull(distance: number): void {
     this.offset = this.stretch(this.grip + distance);
   }

@@ -5,7 +5,7 @@ import type { SpriteFrame } from '../picture';
 
 /** Shows a picture in the node's box, sliced when its drawing has borders. Without a frame it shows nothing. */
 export class Sprite extends Component {
-  /** The picture's path that was asked for last, so that a late answer to an earlier one can be dropped. */
+  /** The path of the last requested picture. If an earlier request is answered late, its picture is dropped. */
   targetFramePath = '';
   private _colour = 0xffffff;
   private _alpha = 255;

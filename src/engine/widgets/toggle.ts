@@ -7,10 +7,10 @@ export const ToggleEvent = 'toggle';
 
 /** A switch. Its click comes before the change. Setting it from code emits nothing. */
 export class Toggle extends Button {
-  /** The mark that is shown while it is on; the next is shown while it is off. */
+  /** Shown while the toggle is on. */
   onMark?: Part<Node>;
   offMark?: Part<Node>;
-  /** Asked before a tap changes the toggle. */
+  /** Called before a tap changes the toggle. False refuses the change. */
   mayChange: ((on: boolean) => boolean) | null = null;
   private _isOn = false;
 

@@ -1,5 +1,5 @@
 import type { Point } from '#engine/node';
-import { type TiledMapData, TileFlip } from '#engine/tiled/mapData';
+import { TileBits, type TiledMapData } from '#engine/tiled/mapData';
 import { TiledMap } from '#engine/tiled/tiledMap';
 import { PNContext } from '#framework/async/PNContext';
 import { PNComponent } from '#framework/base/PNComponent';
@@ -113,12 +113,12 @@ export class BaseTiledMapView extends PNComponent {
   }
   private readStatic(object: MapObject): void {
     const gid = object.gid ?? 0;
-    const properties = this.data.tileProperties[gid & TileFlip.Number];
+    const properties = this.data.tileProperties[gid & TileBits.Id];
     entryOf(this.staticsOfArea, object.areaID, () => []).push(object);
     if (!properties) return;
     for (const key of ['unitID', 'unitCategory', 'unitType'] as const) if (properties[key]) object[key] = Number(properties[key]);
-    object.flipX = (gid & TileFlip.Vertical) !== 0;
-    object.flipY = (gid & TileFlip.Horizontal) !== 0;
+    object.flipX = (gid & TileBits.Vertical) !== 0;
+    object.flipY = (gid & TileBits.Horizontal) !== 0;
     if (object.unitType === FUNCTION_UNIT_TYPE_TELEPORTATION && object.unitID) this.teleportObjectMap.set(object.unitID, object);
   }
 

@@ -7,7 +7,7 @@ import { director } from '#engine/director';
 import { Node } from '#engine/node';
 import { endScene, openScene } from '#engine/scene';
 import { Glass } from '#engine/tiled/Glass';
-import { type TiledMapData, TileFlip } from '#engine/tiled/mapData';
+import { TileBits, type TiledMapData } from '#engine/tiled/mapData';
 import { TiledMap } from '#engine/tiled/tiledMap';
 import { ResManager } from '#framework/content/ResManager';
 import { pb } from '#protocol/pb';
@@ -53,7 +53,7 @@ function mapData(): TiledMapData {
       layer('mistAreaLayer', { 5: 1004, 6: 1004, 7: 1005 }),
     ],
     groups: [
-      { name: 'staticLayer', objects: [object(1, 250, 130, { gid: (TREE | TileFlip.Horizontal) >>> 0, resCount: 3 })] },
+      { name: 'staticLayer', objects: [object(1, 250, 130, { gid: (TREE | TileBits.Horizontal) >>> 0, resCount: 3 })] },
       {
         name: 'monsterLayer',
         objects: [object(2, 0, 0, { pointID: 'twice' }), object(3, 240, 120, { pointID: 'pack', width: 120, height: 120 })],

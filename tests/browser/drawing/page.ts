@@ -1,5 +1,5 @@
 import { openStage } from '#engine/pixi/openStage';
-import { tryRoads } from '#engine/pixi/roads';
+import { testUploads } from '#engine/pixi/uploads';
 import { show } from './probes';
 
 type GetContext = (this: HTMLCanvasElement, kind: string, options?: object) => RenderingContext | null;
@@ -26,7 +26,7 @@ function spoil(gl: WebGLRenderingContext): void {
     gl.pixelStorei = (name, value) => name === gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL || pixelStorei.call(gl, name, value);
 }
 
-if (lacks.has('canvases')) tryRoads();
+if (lacks.has('canvases')) testUploads();
 const stage = await openStage(document.querySelector('canvas')!);
 Object.assign(globalThis, { stage, result: show(stage) });
 stage.start();

@@ -3,10 +3,10 @@ import type { Ctx } from '../picture';
 import type { Place } from './shelves';
 import { SheetSurface } from './surface';
 
-/** A way to send a painted canvas to the upper left corner of a place on the bound texture. */
-export type Road = (gl: WebGL2RenderingContext, place: Place, painted: Ctx) => void;
+/** Uploads the upper left corner of a painted canvas to a place on the bound texture. */
+export type Upload = (gl: WebGL2RenderingContext, place: Place, painted: Ctx) => void;
 
-const asCanvas: Road = (gl, { x, y, width, height }, { canvas }) =>
+const asCanvas: Upload = (gl, { x, y, width, height }, { canvas }) =>
   gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, width, height, gl.RGBA, gl.UNSIGNED_BYTE, canvas as HTMLCanvasElement);
 
 const bytesFrom = (painted: Ctx, { width, height }: Place): Uint8Array =>
@@ -14,9 +14,9 @@ const bytesFrom = (painted: Ctx, { width, height }: Place): Uint8Array =>
 const sendBytes = (gl: WebGL2RenderingContext, { x, y, width, height }: Place, bytes: Uint8Array): void =>
   gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, width, height, gl.RGBA, gl.UNSIGNED_BYTE, bytes);
 
-const asBytes: Road = (gl, place, painted) => sendBytes(gl, place, bytesFrom(painted, place));
-/** For hosts that don't multiply colours by their opacity, though PixiJS asks for it. */
-const asMultipliedBytes: Road = (gl, place, painted) => {
+const asBytes: Upload = (gl, place, painted) => sendBytes(gl, place, bytesFrom(painted, place));
+/** Multiplies colours by their opacity, for hosts that ignore PixiJS's request to do so. */
+const asMultipliedBytes: Upload = (gl, place, painted) => {
   const bytes = bytesFrom(painted, place);
   for (let i = 0; i < bytes.length; i += 4) {
     const opacity = bytes[i + 3] / 255;
@@ -25,27 +25,27 @@ const asMultipliedBytes: Road = (gl, place, painted) => {
   sendBytes(gl, place, bytes);
 };
 
-let isTried = false;
+let isTested = false;
 /**
- * Lets `findRoad` test the ways. Browsers follow the standard, but nobody vouches for a mini-game host's canvases, and reading back what
- * has arrived takes time.
+ * Makes `findUpload` test the methods. Only mini-game hosts need this, since their canvases may not follow the standard. Reading pixels back
+ * takes time.
  */
-export function tryRoads(): void {
-  isTried = true;
+export function testUploads(): void {
+  isTested = true;
 }
 
-/** Finds the quickest way on which pictures arrive. It has to be called before the first picture that the player must see. */
-export function findRoad(renderer: WebGLRenderer): Road {
+/** Returns the fastest upload method that works here. Call it before the first picture that the player must see. */
+export function findUpload(renderer: WebGLRenderer): Upload {
   // The first version of WebGL only takes canvases as a whole.
   const quickest = renderer.context.webGLVersion > 1 ? asCanvas : asBytes;
-  if (!isTried) return quickest;
-  // Every host takes bytes, also one where nothing can be read back.
-  return [quickest, asBytes, asMultipliedBytes].find(road => arrives(renderer, road)) ?? asBytes;
+  if (!isTested) return quickest;
+  // Bytes work on every host. Where pixels can't be read back, all tests fail.
+  return [quickest, asBytes, asMultipliedBytes].find(upload => works(renderer, upload)) ?? asBytes;
 }
 
-/** Tests a way with one half-transparent pixel. */
-function arrives(renderer: WebGLRenderer, road: Road): boolean {
-  const sheet = new SheetSurface(2, road);
+/** Tests an upload method with one half-transparent pixel. */
+function works(renderer: WebGLRenderer, upload: Upload): boolean {
+  const sheet = new SheetSurface(2, upload);
   const texture = new Texture({ source: sheet });
   try {
     renderer.texture.bind(sheet);
