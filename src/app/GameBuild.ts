@@ -46,34 +46,35 @@ import { foreseeViews } from './foreseeViews';
 import { AsyncModuleList, type GameModule, ModuleList } from './ModuleList';
 import { ManagerMap, ModuleMap } from './ModuleMap';
 
-/** The things that the launch passes on. */
+/** The objects that the launch passes to the game. */
 interface Launch {
   readonly rootNode: Node;
   readonly loginModule: BaseLoginModule;
   readonly launchView: LaunchView;
-  /** Settles when the first units are ready. */
+  /** Resolves when the pool has its first units. */
   readonly unitPool: Promise<void>;
 }
 
-/** How often the game waits for a developer who is still typing his id. */
+/** Maximum number of waits for a developer who is still typing the account id. */
 const typingWaits = 5;
-/** Seconds of each of these waits. */
+/** Seconds of each wait. */
 const typingWait = 2;
-/** Milliseconds until the name of the place shows where the heroes stand. */
+/** Milliseconds after which the name of the heroes' place is shown. */
 const placeNameAfter = 2000;
 
 const report = (beacon: number): void => AnalyticsService.Instance.onEnterGameReport(beacon);
 
-/** Calls every module. A module that throws is only logged, so that it doesn't keep the player out of the game. */
+/** Calls a function for every module. Errors are only logged, so that a broken module doesn't keep the player out of the game. */
 const tellModules = (tell: (module: GameModule) => void): void => {
   for (const module of ModuleList()) director.guard(module, tell, 0);
 };
 
 /**
- * Builds the game after the login: modules, pools, menus and map. This file brings all features, so it is loaded after the launch screen.
+ * Builds the game after the login: modules, pools, menus and map. Importing this file loads the code of all features, so it is loaded after
+ * the launch screen.
  */
 export class GameBuild {
-  /** Handed out here, since it is needed before there is an instance. */
+  /** Exposed here, since the launch needs it before an instance exists. */
   static readonly foreseeMainScreen = foreseeMainScreen;
 
   private readonly launch: Launch;
@@ -133,8 +134,8 @@ export class GameBuild {
   }
 
   /**
-   * Throws if the top bar or the menu is missing, so that the launch fails and can be repeated. Views that don't load are only logged
-   * otherwise.
+   * Throws if the top bar or the menu is missing. The launch then fails and can be repeated, while other views that don't load are only
+   * logged.
    */
   private checkMainScreen(): void {
     for (const form of [ViewForms.TopView, ViewForms.MenuView])
@@ -163,7 +164,7 @@ export class GameBuild {
     TaskCenterModule.Instance.onGameStart();
   }
 
-  /** Removes the launch screen and lets the player into the game. */
+  /** Removes the launch screen and starts the game. */
   async EnterGame(): Promise<void> {
     if (this._isInit) return;
     const { launchView, loginModule } = this.launch;
@@ -178,7 +179,7 @@ export class GameBuild {
     launchView.destroyRes();
     GameUIManager.Instance.MenuLayer.visible = true;
     director.scene!.find('GameLaunch')?.destroy();
-    // The last picture of the launch screen stays until map and menus can appear together.
+    // Keeps the last frame of the launch screen visible until the map and the menus can appear together.
     backend.endLaunch();
     GameMapManager.Instance.CurMapManager?.triggerFunctionUnitButton();
   }

@@ -56,17 +56,17 @@ declare module '#framework/services' {
   }
 }
 
-/** Milliseconds that the app waits for its publisher's SDK. Without it, only the SDK's own services are missing. */
-const sdkPatience = 10_000;
+/** Milliseconds to wait for the publisher's SDK in the app. Without it, only the SDK's own services are missing. */
+const sdkTimeLimit = 10_000;
 
 const report = (beacon: number): void => AnalyticsService.Instance.onEnterGameReport(beacon);
 
 /**
- * The root of the program. It leads from the first moment to the main screen in four stages: start, account, server and game. Its node
- * isn't part of the launch screen, which is removed when the player enters the game.
+ * The program's root component. Runs the stages from the start to the main screen: start, account, server and game. Its node is separate
+ * from the launch screen, which is removed when the player enters the game.
  */
 export class GameManager extends PNComponent {
-  /** Finds the blocked words in a text. Returns null as long as the list of words isn't loaded. */
+  /** Finds blocked words in a text. Returns null until the list of words has loaded. */
   static readonly getBlockedWords = BlockedWords.getBlockedWords;
   static readonly isBlockedWordsReady = BlockedWords.isBlockedWordsReady;
   static readonly matchBlockedWords = BlockedWords.matchBlockedWords;
@@ -80,14 +80,14 @@ export class GameManager extends PNComponent {
   private _unitPoolPromise: Promise<void> = Promise.resolve();
   private _hotUpdateManager!: HotUpdateManager;
 
-  /** Settles when the launch screen has everything for a login, and the player has given his consent. */
+  /** Resolves when the launch screen is ready for a login and the player has accepted the privacy policy. False if it fails. */
   private launchStage!: Promise<boolean>;
-  /** Settles when the game's own layers are there, too. */
+  /** Resolves when the game's layers have also been created. False if it fails. */
   private startStage!: Promise<boolean>;
-  /** The stage that is under way; null for none. */
-  private road: 'account' | 'server' | null = null;
+  /** The running stage; null for none. */
+  private runningStage: 'account' | 'server' | null = null;
   private hasServers = false;
-  /** True if the player has pressed start before a server was known. */
+  /** True if the player has pressed start before the servers were known. */
   private isStartWanted = false;
   private gameBuild: Promise<typeof import('./GameBuild')> | undefined;
 
@@ -114,7 +114,7 @@ export class GameManager extends PNComponent {
   }
   private onStartFailed(error: unknown): false {
     this.logger.error('start failed:', error);
-    // The texts may be missing because of the failure.
+    // The failure may have kept the texts from loading.
     Object.assign(languages, { common_warm_tip: '温馨提示', common_confirm: '确认', common_cancel: '取消', ...languages });
     const message = '资源加载失败，请检查网络后重试';
     this._launchView?.onLaunchFailed(LaunchFailedReason.CHECK_LATES_CONFIG_FAILED, () => PlatformUtility.restartGame(), message);
@@ -128,12 +128,12 @@ export class GameManager extends PNComponent {
     if (RUNTIME_PLATFORM === GAME_PLATFORM.WECHAT_GAME_APP) await PlatformUtility.getSystemInfo();
     this.initForLaunch();
     await this.initLaunchView();
-    if (GamePlatform.isAppTTPlatform()) await Utility.waitUntil(() => PlatformUtility.isInit, sdkPatience).catch(() => {});
+    if (GamePlatform.isAppTTPlatform()) await Utility.waitUntil(() => PlatformUtility.isInit, sdkTimeLimit).catch(() => {});
     if (this.checkIsShowPrivacyPolicy()) await this.showPrivacyPolicyView(true);
   }
   /**
-   * Loads the interface. On a slow line the login, the game's own layers and what the launch screen's buttons open come before everything
-   * else.
+   * Loads the interface. The login, the game's layers and the windows of the launch screen come first, so that they aren't delayed on a
+   * slow connection.
    */
   private async runRootStage(): Promise<void> {
     const pressedFirst = Promise.all([this.onInitRoot(), fetchServerList()]);
@@ -143,7 +143,7 @@ export class GameManager extends PNComponent {
     void AnimRecordInit();
     void BlockedWords.load();
     loadQuickSDKDynamically(this._launchView?.launchlogin).catch(error => this.logger.warn(error));
-    // Loads the game early, before the player presses start.
+    // Starts loading the game's code before the player presses start.
     this.loadGameBuild().catch(() => {});
   }
   private listen(): void {
@@ -194,7 +194,9 @@ export class GameManager extends PNComponent {
     this._rootNode = root.instantiate();
     director.scene!.add(this._rootNode);
   }
-  /** Begins the login on platforms where nothing else does: developers type their id, and QuickSDK's button logs in by itself. */
+  /**
+   * Starts the login on platforms where nothing else does. In developers' builds the typed id starts it, and with QuickSDK its own button.
+   */
   private beginLogin(): void {
     if (!this._loginModule) this.onGetGameInfoFailed(LaunchFailedReason.CORVEL_LOGIN_FAILED);
     else if (!this._loginModule.isDevelop() && !isQuickSdkInApp()) EventManager.Instance.emit(EventEnum.Login_END);
@@ -202,10 +204,10 @@ export class GameManager extends PNComponent {
 
   // --- account stage
 
-  /** Logs in and fetches the servers. The launch screen can be used at once, so this may be called before the launch stage has ended. */
+  /** Logs in and fetches the servers. The launch screen's buttons work early, so this may be called before the launch stage has ended. */
   async getGameInfo(): Promise<void> {
     const stage = this.launchStage.then(async isReady => {
-      if (isReady) await this.alone('account', () => this.runAccountStage());
+      if (isReady) await this.runStage('account', () => this.runAccountStage());
     });
     await (this._launchView?.coming.follow(stage) ?? stage);
     if (this.isStartWanted) void this.onStartGame();
@@ -226,7 +228,9 @@ export class GameManager extends PNComponent {
       void this.openServerList();
     } else this.showServerInfo();
   }
-  /** Opens the server list. Afterwards the launch screen shows the server to which the start button leads, even if none was chosen. */
+  /**
+   * Opens the server list. After it closes, the launch screen shows the server for the start button, even if the player hasn't chosen one.
+   */
   private async openServerList(): Promise<void> {
     await this._launchView?.openServerList();
     this.showServerInfo();
@@ -250,14 +254,14 @@ export class GameManager extends PNComponent {
     this._launchView?.showServerInfo();
   }
 
-  // --- server road
+  // --- server stage
 
   async onStartGame(): Promise<void> {
-    this.isStartWanted = !this.hasServers || this.road === 'account';
+    this.isStartWanted = !this.hasServers || this.runningStage === 'account';
     if (this.isStartWanted) return;
-    // No server can be recommended, since all are full.
+    // No server is selected if all recommended ones are full.
     if (!ServerListModule.Instance.Data.SelectedServer) return this.openServerList();
-    await this.alone('server', async () => {
+    await this.runStage('server', async () => {
       this.showServerInfo();
       this._launchView?.onStartGame();
       report(11);
@@ -274,7 +278,7 @@ export class GameManager extends PNComponent {
       if (!(await this._onGameLoginReq())) return;
       report(15);
       if (!(await this._onCheckLatesGameRes())) return;
-      // The connection may have closed while the tables were loaded, and the modules send requests at once.
+      // The connection may have closed while the tables were loading. The modules need it immediately.
       if (!GameNetService.Instance.isOpen() && !(await this.connect())) return;
       await this.buildGame();
     });
@@ -324,7 +328,7 @@ export class GameManager extends PNComponent {
     }
     return this.onStartGameFailed(LaunchFailedReason.GAME_LOGIN_REQ_FAILED, message);
   }
-  /** Tells a banned player why he can't go on. Returns false for all others. */
+  /** Tells a banned player the reason. Returns false if the player isn't banned. */
   private checkBan(): boolean {
     const ban = banNotice(this._loginModule!.getUserGameInfo()?.RichUserInfo?.BanAccountInfo);
     if (!ban) return false;
@@ -332,7 +336,7 @@ export class GameManager extends PNComponent {
     this._launchView?.onAccountBan(() => void this.onStartGame(), true, ban.text);
     return true;
   }
-  /** Shows the notices with which the server has refused the login. After that, the player may try again. */
+  /** Shows the notices with which the server refused the login, then tries again. */
   async showNoticePopup(notices: pb.GameNoticeInfo[], block: boolean): Promise<void> {
     ServerListModule.Instance.isNeedShowOnStartGame = true;
     await this._launchView?.showNoticePopup(notices, block);
@@ -344,7 +348,7 @@ export class GameManager extends PNComponent {
     return (await ConfigModule.loadZipConfig()) || this.onStartGameFailed(LaunchFailedReason.CHECK_LATES_CONFIG_FAILED);
   }
 
-  /** Shows why the start has failed. Returns false, so that a stage can end with it. */
+  /** Shows why the start has failed. Always returns false, as the result of the failed step. */
   onStartGameFailed(reason: LaunchFailedReason, message?: string): false {
     ServerListModule.Instance.isNeedShowOnStartGame = true;
     this._launchView?.onLaunchFailed(reason, () => void this.onStartGame(), message);
@@ -353,11 +357,11 @@ export class GameManager extends PNComponent {
   setLaunchProgress(step: LaunchStep): void {
     this._launchView?.setStepProgress(step);
   }
-  /** Runs a stage, unless one is under way. The buttons prevent that by themselves, but some platforms report a login twice. */
-  private async alone(road: 'account' | 'server', pass: () => Promise<void>): Promise<void> {
-    if (this.road) return;
-    this.road = road;
-    await pass().finally(() => (this.road = null));
+  /** Runs a stage unless another one is running. Some platforms report a login twice. */
+  private async runStage(stage: 'account' | 'server', run: () => Promise<void>): Promise<void> {
+    if (this.runningStage) return;
+    this.runningStage = stage;
+    await run().finally(() => (this.runningStage = null));
   }
 
   // --- game
@@ -384,7 +388,7 @@ export class GameManager extends PNComponent {
       this.onStartGameFailed(LaunchFailedReason.CHECK_LATES_CONFIG_FAILED);
     }
   }
-  /** Loads the code of all features, while the player is still on the launch screen. */
+  /** Loads the code of all features. Called while the player is still on the launch screen. */
   private loadGameBuild(): Promise<typeof import('./GameBuild')> {
     if (!this.gameBuild) {
       this.gameBuild = fetchChunk(() => import('./GameBuild'));
@@ -392,16 +396,16 @@ export class GameManager extends PNComponent {
     }
     return this.gameBuild;
   }
-  /** Loads and paints the main screen ahead of time, while the player is on the login screen. */
+  /** Loads and paints the main screen ahead of time, while the player is still on the launch screen. */
   private async foreseeGame(): Promise<void> {
     if (!(await this.startStage)) return;
     const { Data } = this._loginModule!;
     ResManager.readAhead(Data.getCDNRoot(), Data.getConfigMD5());
     const { GameBuild } = await this.loadGameBuild();
     await fetchMainScreen();
-    await GameBuild.foreseeMainScreen(() => this._launchView !== null && this.road !== 'server');
+    await GameBuild.foreseeMainScreen(() => this._launchView !== null && this.runningStage !== 'server');
   }
-  /** Offers a restart. Some modules have started already, so a second try in the same run wouldn't help. */
+  /** Offers to restart the program. Some modules have already been started, so trying again without a restart would fail. */
   private onBuildFailed(error: unknown): void {
     this.logger.error('game failed to start:', error);
     if (this._launchView?.isValid) {
@@ -409,7 +413,7 @@ export class GameManager extends PNComponent {
     }
   }
 
-  /** Lets the server list appear above the launch screen, which otherwise covers the game's own layers with the list. */
+  /** Brings the game's layers, which contain the server list, in front of the launch screen or behind it. */
   onChangeCameraPriority(isListShown: boolean): void {
     if (!this._uiCamera?.isValid) return;
     this._uiCamera.priority = isListShown ? 0 : this._launchCameraPriority;

@@ -63,15 +63,15 @@ import { FunctionChestModule } from '#world/functionChests/FunctionChestModule';
 import { ResourceBuildingModule } from '#world/resources/ResourceBuildingModule';
 import { TeleportModule } from '#world/teleport/TeleportModule';
 
-/** What the launch calls on a module. Both methods are optional; `object` keeps the compiler from demanding at least one of them. */
+/** The callbacks that the launch calls on a module. Both are optional; `object` allows classes that have neither. */
 export type GameModule = object & {
-  /** Called when the player is logged in and the tables are loaded. It isn't awaited. */
+  /** Called when the player has logged in and the tables have loaded. A returned promise isn't awaited. */
   onLoginSuccess?(info: pb.UserGameInfo): unknown;
-  /** Called when the main screen is ready. */
+  /** Called when the main screen is ready. Only the modules of `AsyncModuleList` are awaited. */
   onGameStart?(): unknown;
 };
 
-/** The modules in the order in which they are called. A module that needs another one at the login comes after it. */
+/** The modules, in the order in which they are called. If one needs another at login, it comes after that one. */
 export const gameModules = {
   AnalyticsService,
   RedDotModule,
@@ -138,5 +138,5 @@ export const gameModules = {
 } satisfies Record<string, { readonly Instance: GameModule }>;
 
 export const ModuleList = (): GameModule[] => Object.values(gameModules).map(type => type.Instance);
-/** Modules whose start is awaited. They come after all others. */
+/** Modules whose `onGameStart` is awaited. They are called after all others. */
 export const AsyncModuleList = (): GameModule[] => [NoviceModule.Instance];

@@ -18,7 +18,7 @@ type WithInstance = { readonly Instance: object };
 const instances = (types: Readonly<Record<string, WithInstance>>): Readonly<Record<string, object>> =>
   Object.fromEntries(Object.entries(types).map(([name, type]) => [name, type.Instance]));
 
-// The first six are left out, since nobody asks for them by name.
+// Leaves out the first six modules, since `DataBridge` never asks for them.
 const {
   ElementTowerModule,
   BuffPropModule,

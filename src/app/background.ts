@@ -12,7 +12,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** From now on, clock, sharing, connection and features are told when the program goes to the background, and when it comes back. */
+/** Forwards changes between foreground and background to the clock, sharing, the connection and other features. */
 export function followBackground(): void {
   director.on(DirectorEvent.Show, onApplicationResume);
   director.on(DirectorEvent.Hide, onApplicationPause);

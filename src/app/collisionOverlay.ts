@@ -7,7 +7,7 @@ const green: Paint = { line: 0x00ff00, lineWidth: 2 };
 const red: Paint = { line: 0xff0000, lineWidth: 2 };
 const heroReach = 50;
 
-/** Draws the areas in which units collide, for developers. It draws only while a tool has set a `surface` over the map. */
+/** Draws the collision areas of units for developers. Does nothing unless a tool has set `surface`. */
 export const collisionOverlay = {
   surface: null as Graphics | null,
 

@@ -7,8 +7,8 @@ import { litDots, watchDots } from '#ui/redDot/litDots';
 const outputs = ['log', 'info', 'warn', 'debug'] as const;
 
 /**
- * Lets a developer's own messages reach the console, which the client silences at its start. Of the client's messages only errors are
- * shown, by `writeError`. Returns a function that undoes all this.
+ * Keeps the console working for developers, although the client silences it at the start. Of the client's own messages, only errors are
+ * shown, with `writeError`. Returns a function that restores the console.
  */
 export function keepConsole(writeError: (...args: unknown[]) => void): () => void {
   const former = Object.getOwnPropertyDescriptors(console);
@@ -22,8 +22,8 @@ export function keepConsole(writeError: (...args: unknown[]) => void): () => voi
 }
 
 /**
- * The object that developers call `game`, in the browser's console and in the steps of `npm run picture`. It has all services, and
- * `dots()`, which tells why red dots are lit.
+ * The global `game` in the browser's console and in the steps of `npm run picture`. Has all services, and `dots()`, which explains why red
+ * dots are lit.
  */
 export const developersGame: Readonly<Record<string, unknown>> = Object.create(services, { dots: { value: litDots } });
 

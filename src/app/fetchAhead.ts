@@ -2,7 +2,7 @@ import { assets } from '#engine/assets/assets';
 import { PNContext } from '#framework/async/PNContext';
 import { HOME_MAP, WorldTileMapPath } from '#map/MapConst';
 
-/** The feature folders that the main screen needs, in the order in which it needs them, and its map. */
+/** The feature folders that the main screen and its map need, in the order of use. */
 const mainScreen = [
   'System/Props',
   'Main/Operation',
@@ -12,10 +12,10 @@ const mainScreen = [
   WorldTileMapPath + HOME_MAP,
   'System/Menu/Activity',
   'System/Map',
-  // For new players, whom only the server knows.
+  // Only new players need this folder. It is always loaded, since the client doesn't know yet whether the player is new.
   'System/Novice',
 ];
-/** The feature folders of the pages behind the main buttons and the village's doors, and of the tabs on which those open. */
+/** The feature folders of the pages that the main buttons and the village's buildings open, including the first tabs of these pages. */
 const pages = [
   'System/Team',
   'System/Shop',
@@ -29,15 +29,15 @@ const pages = [
   'Activity/DailySign',
   'System/Illustrated',
 ];
-/** Frames between two of these folders. On a slow device, the first picture of the game takes as long as many others. */
-const pace = 30;
+/** Frames to wait between two folders. Loading them all at once would make the first frames of the game slow. */
+const framesBetween = 30;
 
-/** Loads the main screen's folders, while the player is on the login screen. */
+/** Loads the folders for the main screen. Called while the player is still on the launch screen. */
 export const fetchMainScreen = (): Promise<void> => fetchEach(mainScreen);
-/** Loads the folders of the pages, once the game is running. */
-export const fetchMainButtons = (): Promise<void> => fetchEach(pages, pace);
+/** Loads the folders for the pages. Called when the game is running. */
+export const fetchMainButtons = (): Promise<void> => fetchEach(pages, framesBetween);
 
-/** Loads folders one after the other, since their scripts also run when they arrive. What fails is loaded when it is needed. */
+/** Loads folders one by one, since executing their scripts also takes time. If one fails, it is loaded again when needed. */
 async function fetchEach(paths: readonly string[], frames = 0): Promise<void> {
   for (const path of paths) {
     if (frames) await PNContext.Instance.waitFrames(frames);

@@ -1,14 +1,14 @@
 import { openPaper } from '#engine/host/paper';
 import { family, loadFaces } from '#engine/pixi/faces';
 
-/** Loads the fonts of titles and numbers, and Chinese letters for devices that have none. Texts are repainted when they arrive. */
+/** Loads the fonts for titles and numbers, and a Chinese font if the device has none. Texts are redrawn when a font arrives. */
 export function loadFonts(): void {
-  // `loadFaces` asks for them, since letters that were drawn before don't do so again.
+  // `loadFaces` requests the fonts explicitly, since texts that have been drawn don't trigger their loading.
   void import('./fonts.gen.css').then(loadFaces);
   if (!hasChineseLetters()) void import('@fontsource-variable/noto-sans-sc/index.css');
 }
 
-/** Whether two Chinese letters look different. Without a font, all are the same empty box. */
+/** Whether the device has a Chinese font. Without one, all characters are drawn as the same empty box. */
 function hasChineseLetters(): boolean {
   const [one, other] = ['国', '鹿'].map(letter => {
     const c = openPaper(24, 24);

@@ -20,7 +20,7 @@ const parts = [
     .map(({ ASSET }) => ASSET),
 ];
 
-/** Paints what lies over the map ahead of time, as long as `hasTime` returns true. The buttons then appear together with the map. */
+/** Paints the interface on the map ahead of time, so that it appears together with the map. Stops when `hasTime` returns false. */
 export async function foreseeMainScreen(hasTime: () => boolean): Promise<void> {
   for (const path of parts) {
     const prefab = await ResManager.loadAssetByPath<Prefab>(path);
@@ -34,7 +34,7 @@ export async function foreseeMainScreen(hasTime: () => boolean): Promise<void> {
 
 function foreseeNode(node: Node): void {
   for (const { frame, node: box } of node.getComponentsInChildren(Sprite)) {
-    // Pictures with borders are painted in one size for all nodes.
+    // Pictures with fixed borders are painted once, and stretched to each node's size.
     if (frame?.drawing?.inset) backend.foresee(frame);
     else if (frame && box.width && box.height) backend.foresee(frame, box.width, box.height);
   }

@@ -26,20 +26,20 @@ const sceneries = [
 ];
 type Shown = readonly [path: string, width: number, height: number, detail?: number];
 
-/** The height of the mail's window, which decides how much the window is enlarged. */
+/** The height of the mail window, which determines its scale. */
 const mailHeight = 940;
-/** The height of the player's window. */
+/** The height of the profile window, which determines its scale. */
 const playerHeight = 1020.76;
-/** The room above and below a hub's list. A picture beside the list is as high as the list. */
+/** The height above and below the list of a page with tabs. A picture beside the list has the list's height. */
 const besideList = 140;
-/** The room below the list of the day's picks. */
+/** The height below the list of daily offers. */
 const buyAllHeight = 128;
-/** The scale of the hero list on a page with room for two. */
+/** The scale of the hero list on double-width pages. */
 const listScale = 1.55;
 
 /**
- * The other pictures of these views that take long to paint, in the size and, with room for two pages, in the detail in which they are
- * shown. The numbers are those of the prefabs: `tests/main/foreseen.test.ts` names every picture whose numbers differ from them.
+ * Further pictures of these views that take long to paint, each with its displayed size and scale. The numbers must match the prefabs:
+ * `tests/main/foreseen.test.ts` names each picture that differs.
  */
 export function slowPictures(): readonly Shown[] {
   if (!DoublePage.isOpen)
@@ -66,20 +66,20 @@ export function slowPictures(): readonly Shown[] {
 }
 const challenges = (width: number, count: number): Shown[] =>
   [3, 1, 2, 4, 5].slice(0, count).map(place => [`System/Challenge/Textures/Bg/${place}`, width, 226]);
-/** The signs on the tabs of the hubs. */
+/** The icons on the tabs. */
 const signs = (detail: number): Shown[] => [
   ...[101, 104, 105].map((id): Shown => [`System/BottomIcon/Icon/BlackMarket/${id}`, 62, 62, detail]),
   ...[3, 4].map((id): Shown => [`System/BottomIcon/Icon/Rank/${id}`, 56, 56, detail]),
 ];
-/** The face on a card of the hero list. */
+/** The portrait on a card of the hero list. */
 export const faceOf = (hero: number): Shown => [ResourceConst.HERO_ICON_TEXTURE_PATH + hero, 136, 136, DoublePage.isOpen ? listScale : 1];
 
-/** The pieces that windows are made of. They take longest to paint. */
+/** The building blocks of windows, which take longest to paint. */
 const pieces = ['window', 'popup', 'paper', 'well', 'ribbon', 'slot', 'disc', 'discGold', 'discRed', 'close', 'pill', 'bandGold'];
-/** The size of a building's picture in the village's bar, which shows while the player walks. */
+/** The size of a building's icon in the village's bar, which is visible while the player walks. */
 const buildingWidth = 68;
 
-/** Paints ahead of time what the player is sure to open in the first minutes. */
+/** Paints pictures ahead of time for the views that players open in their first minutes. */
 export function foreseeViews(): void {
   const foresee = (path: string, width?: number, height?: number, detail?: number): void => {
     if (findPicture(path)) backend.foresee(pictureAt(path), width, height, detail);

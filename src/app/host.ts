@@ -5,8 +5,7 @@ import { watchPage } from '#engine/host/application';
 import { loadFonts } from './fonts';
 import { openResources } from './resources';
 
-// Sets up what the page offers to the game, apart from the picture. It is loaded after the first picture, since sound and fonts alone take
-// longer.
+// Connects the game to the browser's services, except for graphics. Loaded after the first frame, since sound and fonts alone take longer.
 openResources(readOverHttp('./'));
 watchPage();
 loadFonts();

@@ -14,8 +14,8 @@ interface HotUpdate {
 }
 
 /**
- * Updates the files of a native build. Returns true if the game has to restart. If an update fails, the launch goes on without it, unless
- * it is a forced one.
+ * Updates the files of a native build. Returns true if the game has to restart. If an optional update fails, the launch continues without
+ * it.
  */
 export async function hotUpdate({ manager, info, cdnRoot, logger, showRatio }: HotUpdate): Promise<boolean> {
   if (!info) return false;
@@ -38,13 +38,13 @@ export async function hotUpdate({ manager, info, cdnRoot, logger, showRatio }: H
   }
 }
 
-/** Runs a step of an update. If it fails, a forced update waits for the player to press retry; any other one is given up. */
+/** Runs a step of an update. If it fails in a forced update, runs it again when the player presses retry. Otherwise returns false. */
 async function persist(step: () => Promise<boolean>, isForced: boolean): Promise<boolean> {
   for (;;) {
     try {
       return await step();
     } catch {
-      // The manager has told the player why.
+      // The manager has already told the player the reason.
       if (!isForced) return false;
       await ask(EventEnum.APP_HOT_UPDATE_RETRY);
     }

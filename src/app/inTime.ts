@@ -1,10 +1,10 @@
 import { waitSeconds } from '#framework/util/waits';
 
 /**
- * Seconds that a player waits for a server that has accepted a request, but doesn't answer. Platforms themselves wait for minutes, or for
- * ever.
+ * Seconds to wait for a server that has accepted a connection but doesn't reply. The platforms' own time limits are minutes, if there are
+ * any.
  */
-const patience = 30;
+const timeLimit = 30;
 
-/** The answer, or false if it doesn't come in time. */
-export const inTime = (answer: Promise<boolean>): Promise<boolean> => Promise.race([answer, waitSeconds(patience).then(() => false)]);
+/** Resolves like `answer`, or to false after the time limit. */
+export const inTime = (answer: Promise<boolean>): Promise<boolean> => Promise.race([answer, waitSeconds(timeLimit).then(() => false)]);

@@ -4,8 +4,8 @@ import { fetchNeeded } from '#launch/fetchChunk';
 import gameLaunch from '#resources/Launch/Prefabs/GameLaunch';
 
 /**
- * Opens the scene with which the program starts: the launch screen, which is removed when the player enters the game, and the root
- * component's node.
+ * Opens the first scene. It has the launch screen, which is removed when the player enters the game, and the node for the root component.
+ * Returns this node.
  */
 export function openLaunchScene(): Node {
   const scene = new Node('Launch');
@@ -16,8 +16,8 @@ export function openLaunchScene(): Node {
 }
 
 /**
- * Adds the root component, whose code is most of what the launch needs, so the player sees the launch screen before it is loaded. `host`
- * has to settle before it starts.
+ * Adds the root component as soon as its code has loaded and `host` has resolved. Most of the launch's code comes with it, so the launch
+ * screen is shown before.
  */
 export async function addGameManager(root: Node, host?: Promise<unknown>): Promise<void> {
   const [{ GameManager }] = await Promise.all([fetchNeeded(() => import('./GameManager')), host]);

@@ -1,7 +1,7 @@
-/** Seconds for which a visible page waits for a lost graphics device to come back. Most do, and at once. */
+/** Seconds that a visible page waits for a lost graphics context to be restored. Most are restored immediately. */
 const PATIENCE = 10;
 
-/** Tells the player if the graphics device is lost and doesn't come back. The page itself shows that, since nothing else can be drawn. */
+/** Shows a message if the graphics context is lost and not restored. Uses an HTML element, since the canvas can't be drawn. */
 export function watchPicture(canvas: HTMLCanvasElement): void {
   let clock: ReturnType<typeof setInterval> | undefined;
   let notice: HTMLElement | undefined;

@@ -10,8 +10,8 @@ import { addGameManager, openLaunchScene } from './launchScene';
 import { watchPicture } from './lostPicture';
 
 /**
- * Starts the client in a page. The launch screen comes first, the code behind it after the player has seen it. This file must not use
- * `await` at its top level: later files import it, and would wait for its end.
+ * Starts the client in a page. Shows the launch screen first, and loads the rest afterwards. This file must not use `await` at its top
+ * level: other files import it, and would never finish loading.
  */
 async function start(element: HTMLCanvasElement): Promise<void> {
   const stage = await openStage(element).catch(error => {
@@ -40,10 +40,10 @@ async function start(element: HTMLCanvasElement): Promise<void> {
   );
 }
 
-/** Removes the game's name, which the page shows until there is a picture. */
+/** Removes the game's name, which the page shows until the first frame. */
 const uncover = (): void => document.getElementById('loading')?.remove();
 
-/** Tells the player why the game doesn't start. The page itself shows that, since nothing else can be drawn. */
+/** Explains why the game can't start. Uses an HTML element, since the canvas can't be drawn. */
 function explain(canvas: HTMLCanvasElement): void {
   const text = document.createElement('p');
   text.textContent = '无法启动游戏：此浏览器不支持或已关闭 WebGL。请开启硬件加速，或换用新版浏览器。';
@@ -52,11 +52,11 @@ function explain(canvas: HTMLCanvasElement): void {
   uncover();
 }
 
-/** Settles when the picture is shown and the page is idle, so that a first tap is handled before anything else is loaded. */
+/** Resolves when the first frame is visible and the browser is idle. An early tap is then handled before more code is loaded. */
 function pictureShown(): Promise<void> {
   return new Promise(shown =>
     requestAnimationFrame(() => {
-      // Some browsers don't have this function.
+      // Some browsers don't have `requestIdleCallback`.
       if ('requestIdleCallback' in globalThis) requestIdleCallback(() => shown(), { timeout: 500 });
       else setTimeout(shown, 100);
     }),

@@ -5,7 +5,7 @@ import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { GamePlatform } from '#settings/GamePlatform';
 import { isOverseas, RUNTIME_PLATFORM } from '#settings/runtime';
 
-/** Platforms that ask the player themselves. */
+/** Platforms that ask the player for consent themselves. */
 const excludeList: readonly GAME_PLATFORM[] = [
   GAME_PLATFORM.WECHAT_GAME_APP,
   GAME_PLATFORM.WECHAT_GAME_IOS_H5,
@@ -13,7 +13,7 @@ const excludeList: readonly GAME_PLATFORM[] = [
   GAME_PLATFORM.WECHAT_GAME_GS,
 ];
 
-/** Whether the player has to accept the privacy policy before anything else happens. */
+/** Whether the player has to accept the privacy policy before the login. */
 export function needsConsent(): boolean {
   if (StorageManager.Instance.getBoolean(StorageKey.AGREEMENT_PRIVACY_POLICY)) return false;
   const isAskedElsewhere = GamePlatform.isWXPlatform() || excludeList.includes(RUNTIME_PLATFORM);

@@ -12,15 +12,15 @@ import { fetchChunk } from '#launch/fetchChunk';
 const loadRecipes = () => fetchChunk(() => import('#art/folders/all'));
 
 /**
- * The loaders of all feature folders. A folder may show any picture, so the recipes of all pictures are loaded with it. The launch's own
- * folders don't wait for those.
+ * Functions that load each feature folder. Except for the launch's folders, they also load the recipes of all pictures, since a folder may
+ * use any of them.
  */
 const features = Object.entries(import.meta.glob('../../assets/resources/**/bundle.ts')).map(([file, load]) => {
   const isOfLaunch = /resources\/(Common|System\/Launch)\/bundle/.test(file);
   return [file, async () => (await Promise.all([fetchChunk(load), isOfLaunch || loadRecipes()]))[0]] as const;
 });
 
-/** Fills the bundle "resources": prefabs, painted pictures, data files and sounds. `read` gives a data file's text. */
+/** Sets up the bundle "resources" with prefabs, painted pictures, data files and sounds. `read` returns a data file's text. */
 export function openResources(read: DataReader): void {
   const resources = assets.defineBundle(mainBundle);
   resources.addSource(pictures);
@@ -30,7 +30,7 @@ export function openResources(read: DataReader): void {
   resources.addSource(recordedSounds(read));
 }
 
-/** The pictures. Those of the interface are there from the start; the recipes of all others are loaded when the first of them is needed. */
+/** The source of pictures. Those of the interface are available immediately; the recipes of all others are loaded on first use. */
 const pictures: AssetSource = {
   async load(path) {
     const known = pictureSource.load(path);
@@ -40,7 +40,7 @@ const pictures: AssetSource = {
   },
 };
 
-/** The sounds. All are in one small file, which is read when the first one is needed. */
+/** The source of sounds. All recipes are in one small file, which is read on first use. */
 function recordedSounds(read: DataReader): ReturnType<typeof soundSource> {
   let recipes: Promise<Record<string, SoundRecipe>> | undefined;
   return {

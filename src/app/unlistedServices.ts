@@ -1,4 +1,4 @@
-// Services that other rooms ask for by name, but to which the launch tells nothing. They are loaded here, since nothing else imports them.
+// Services that other folders use by name, but which the launch doesn't call. They are imported here, since nothing else imports them.
 import '#activities/collection/CommonActivityCollectionEntranceModule';
 import '#activities/packs/funds/FundHelpTool';
 import '#battle/skills/register';
@@ -22,5 +22,5 @@ import '#ui/widgets/motion/FlashLight';
 
 if (import.meta.env.DEV) void import('#tools/payment/PaymentDouble');
 
-// The modules of activities enter themselves.
+// Activity modules register themselves when imported.
 import.meta.glob(['../{activities,heroes,modes,shop,social}/**/*{Module,Modules}.ts', '../platform/entries/*Module.ts'], { eager: true });

@@ -1,7 +1,7 @@
 import { system } from '#engine/host/system';
 import { host } from './host';
 
-// This has to run before anything else: files choose language and servers by it as they load.
+// This file has to run first, since other files choose the language and the servers while they load.
 const { platform, system: version = '', language } = host.getSystemInfoSync();
 const found = (
   [

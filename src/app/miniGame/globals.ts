@@ -1,6 +1,6 @@
 /**
- * The names that the game's code uses as globals. The build binds them to these exports, in libraries, too. Nothing is written to the
- * host's own global object, since some hosts don't allow that.
+ * Replacements for global objects and functions. The build makes the game and its libraries use these exports, since some hosts don't allow
+ * changes to their own global object.
  */
 import { host, names } from './host';
 import { RecordedPath } from './paths';
@@ -10,8 +10,8 @@ const began = Date.now();
 let last = 0;
 let setBack = 0;
 /**
- * A clock in milliseconds that doesn't go back when the player sets the device's clock back. The host's own has different units on
- * different devices.
+ * A clock in milliseconds that never goes back, even if the player sets back the device's clock. The host's own clock has different units
+ * on different devices.
  */
 const clock = {
   now(): number {
@@ -23,7 +23,7 @@ const clock = {
 };
 const device = { userAgent: '' };
 
-// Browsers refuse these functions as methods of any object but the window, so they are called bare.
+// Some hosts throw if these functions are called as methods, so they are called directly.
 const { setTimeout: wait, clearTimeout: stopWaiting, setInterval: repeat, clearInterval: stopRepeating } = names;
 const { requestAnimationFrame: onFrame, cancelAnimationFrame: offFrame } = names;
 const timers = {
@@ -33,19 +33,19 @@ const timers = {
   clearInterval: (handle?: number) => stopRepeating(handle),
 };
 const own = { ...timers, performance: clock, navigator: device, ...(names.wx ? { wx: host } : { tt: host }) };
-/** The global object. It can be written to even if the host's own can't, and also has what other scripts have put into that. */
-const world: typeof timers = Object.create(names.global, Object.getOwnPropertyDescriptors(own));
+/** The global object for the game. It is writable even if the host's isn't, and inherits everything from the host's. */
+const globalObject: typeof timers = Object.create(names.global, Object.getOwnPropertyDescriptors(own));
 
 type Timer = keyof typeof timers;
 const through =
   <T extends Timer>(name: T) =>
   (...args: Parameters<(typeof timers)[T]>) =>
-    (world[name] as (...args: unknown[]) => number | void)(...args);
+    (globalObject[name] as (...args: unknown[]) => number | void)(...args);
 const [beginTimeout, endTimeout, beginInterval, endInterval] = (
   ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] as const
 ).map(through);
 
-/** Calls back in the next frame with the time of `clock`, since not every host gives the time, nor in the same unit. */
+/** Calls back in the next frame. Passes the time of `clock`, since some hosts pass none, or use other units. */
 const askForFrame = (callback: (now: number) => void): number => onFrame(() => callback(clock.now()));
 const dropFrame = (request: number): void => offFrame(request);
 const soon = (task: () => void): void => void Promise.resolve().then(task);
@@ -59,10 +59,10 @@ class Aborter {
     this.signal.onabort?.();
   }
 }
-/** Stands in for `AudioContext`: the synthesizer's library opens one that nobody uses. */
+/** Replaces `AudioContext`, since the synthesizer's library creates one without using it. */
 class Silence {}
 
-// No name in this file may be one of the host's, since the build declares those before this code.
+// The exported names must differ from the host's names within this file, since the build declares those first.
 export {
   Aborter as AbortController,
   Address as URL,
@@ -74,10 +74,10 @@ export {
   dropFrame as cancelAnimationFrame,
   endInterval as clearInterval,
   endTimeout as clearTimeout,
+  globalObject as globalThis,
   RecordedPath as Path2D,
   Silence as AudioContext,
   soon as queueMicrotask,
   Utf8Decoder as TextDecoder,
   Utf8Encoder as TextEncoder,
-  world as globalThis,
 };

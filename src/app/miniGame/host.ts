@@ -4,11 +4,10 @@ export type Host = WechatMinigame.Wx;
 type Timers = Pick<typeof globalThis, 'setTimeout' | 'clearTimeout' | 'setInterval' | 'clearInterval' | 'requestAnimationFrame'>;
 
 /**
- * The names that the host gives to scripts. The build declares this object before the first script, since the same names mean `globals.ts`
- * in the game's own code.
+ * The host's own globals. The build declares this object before all scripts, since in the game's code the same names refer to `globals.ts`.
  */
 declare const hostNames: Timers & { wx?: Host; tt?: Host; global: object; cancelAnimationFrame(request: number): void };
 
 export const names = hostNames;
-/** The host's interface. Both families of hosts offer what the game needs under the same names. */
+/** The host's API. Both families of hosts have the functions that the game needs, under the same names. */
 export const host: Host = (names.wx ?? names.tt)!;

@@ -2,15 +2,15 @@ import type { EditBox } from '#engine/widgets/editBox';
 import type { TextInput } from '#engine/widgets/textInput';
 import { host } from './host';
 
-/** The longest text. The host has no value for "no limit". */
-const longest = 10_000;
+/** The maximum text length if the input has none, since the host has no value for "unlimited". */
+const maxTextLength = 10_000;
 
-/** The host's own keyboard. It has a line for the text itself, but the box still shows the text, too. */
+/** Text input with the host's own keyboard. The keyboard shows the text as well, but the input box still displays it. */
 export class KeyboardOfHost implements TextInput {
   readonly showsText = false;
   private box: EditBox | null = null;
-  /** True while the keyboard closes. The host tells that only later, when another box may be open already. */
-  private leaving = false;
+  /** True while the keyboard is closing. The host reports the end only later, when another box may already be open. */
+  private isClosing = false;
 
   constructor() {
     host.onKeyboardInput(({ value }) => this.type(value));
@@ -19,9 +19,9 @@ export class KeyboardOfHost implements TextInput {
       if (!this.box?.multiline) this.box?.submit();
     });
     host.onKeyboardComplete(({ value }) => {
-      const { box, leaving } = this;
-      this.leaving = false;
-      if (leaving) return;
+      const { box, isClosing } = this;
+      this.isClosing = false;
+      if (isClosing) return;
       this.type(value);
       this.box = null;
       box?.blur();
@@ -32,7 +32,7 @@ export class KeyboardOfHost implements TextInput {
     this.box = box;
     host.showKeyboard({
       defaultValue: box.string,
-      maxLength: box.maxLength || longest,
+      maxLength: box.maxLength || maxTextLength,
       multiple: box.multiline,
       confirmHold: false,
       confirmType: 'done',
@@ -46,8 +46,8 @@ export class KeyboardOfHost implements TextInput {
   close(box: EditBox): void {
     if (box !== this.box) return;
     this.box = null;
-    this.leaving = true;
-    host.hideKeyboard({ fail: () => (this.leaving = false) });
+    this.isClosing = true;
+    host.hideKeyboard({ fail: () => (this.isClosing = false) });
   }
 
   private type(value: string): void {

@@ -22,9 +22,9 @@ import { overHost, SocketOfHost } from './network';
 import { paperOfHost } from './paper';
 import { StorageOfHost } from './storage';
 
-/** Starts the client in a mini-game host. The launch screen is in the main package, everything else in a second one. */
+/** Starts the client in a mini-game host. The main package has the launch screen, and a second package has everything else. */
 async function start(): Promise<void> {
-  // The first canvas that is created is the screen.
+  // The first canvas to be created is the visible one.
   const canvas = host.createCanvas() as unknown as HTMLCanvasElement;
   usePaper(paperOfHost);
   drawWithoutPage(canvas);
@@ -58,11 +58,11 @@ function loadNumbers(): void {
 function followWindow(): void {
   const measure = (): void => {
     const { windowWidth, windowHeight, pixelRatio, safeArea } = host.getSystemInfoSync();
-    // First, since it sets the scale that is used below.
+    // Must come first, since it sets `screen.scale`.
     screen.resize(windowWidth, windowHeight, Math.min(3, pixelRatio));
     const { top, left, right, bottom } = safeArea ?? { top: 0, left: 0, right: windowWidth, bottom: windowHeight };
-    // The host's own button covers a corner of the picture. On a short screen the top bar can't stand below it, or it would cover the
-    // windows' crosses.
+    // The host's own button covers a corner of the screen. On short screens, the top bar doesn't move below the button, where it would
+    // cover the windows' close buttons.
     const button = menuButton() ?? { left: windowWidth, bottom: 0 };
     screen.hostCorner = { width: (windowWidth - button.left) / screen.scale, height: button.bottom / screen.scale };
     const room = (screen.height - designSize.height) / 2;
@@ -75,7 +75,7 @@ function followWindow(): void {
   host.onWindowResize?.(measure);
 }
 
-/** The area of the host's own button. Each family of hosts has another name for this function. */
+/** The area of the host's own button. The function has a different name in each family of hosts. */
 function menuButton(): { left: number; bottom: number } | undefined {
   const other = host as { getMenuButtonLayout?: Host['getMenuButtonBoundingClientRect'] };
   return (host.getMenuButtonBoundingClientRect ?? other.getMenuButtonLayout)?.();
@@ -92,7 +92,7 @@ function passOnTouches(): void {
   host.onTouchCancel(each(id => touchInput.cancel(id)));
 }
 
-/** Tells the player why the game doesn't start, since nobody reads the console of a phone. */
+/** Shows the player why the game can't start, since phones have no visible console. */
 function explain(error: unknown): void {
   host.showModal({ title: '无法启动游戏', content: `请更新此应用和手机系统后重试。\n${error}`, showCancel: false });
 }

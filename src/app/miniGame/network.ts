@@ -2,35 +2,35 @@ import type { HttpAnswer, HttpCall, HttpTransport } from '#engine/host/http';
 import type { HostSocket } from '#engine/host/webSocket';
 import { host } from './host';
 
-/** Copies the bytes into a buffer of their own, since hosts can't send parts of one. */
+/** Copies bytes into their own buffer, since hosts can't send a part of a buffer. */
 const bufferOf = (bytes: Uint8Array): ArrayBuffer => bytes.slice().buffer;
 
 /**
- * The largest number of requests at the same time. One family of hosts lets further ones wait by itself; the others don't document what
- * they do.
+ * Maximum number of simultaneous requests. One family of hosts has this limit and queues further requests; the other doesn't document its
+ * limit.
  */
-const MOST = 10;
-let underWay = 0;
-/** Requests that wait for their turn, the oldest first. */
-const waiting = new Set<() => void>();
+const MAX_REQUESTS = 10;
+let activeRequests = 0;
+/** The callbacks of queued requests, the oldest first. */
+const queued = new Set<() => void>();
 
 export const overHost: HttpTransport = async call => {
-  if (underWay === MOST) await turnOf(call.signal);
-  else underWay++;
+  if (activeRequests === MAX_REQUESTS) await turnOf(call.signal);
+  else activeRequests++;
   try {
     return await send(call);
   } finally {
-    const [next] = waiting;
-    if (waiting.delete(next)) next();
-    else underWay--;
+    const [next] = queued;
+    if (queued.delete(next)) next();
+    else activeRequests--;
   }
 };
 
 const turnOf = (signal: AbortSignal): Promise<void> =>
   new Promise((begin, fail) => {
-    waiting.add(begin);
+    queued.add(begin);
     signal.onabort = () => {
-      waiting.delete(begin);
+      queued.delete(begin);
       fail(new Error('aborted'));
     };
   });
@@ -48,7 +48,7 @@ const send = ({ method, url, headers, body, signal }: HttpCall): Promise<HttpAns
     });
     signal.onabort = () => {
       task.abort();
-      // Not every host tells when the request has ended, and the next one waits for that.
+      // Some hosts don't report when an aborted request has ended. The next request waits for that.
       setTimeout(() => fail(new Error('aborted')), 100);
     };
   });
@@ -79,7 +79,7 @@ export class SocketOfHost implements HostSocket {
     this.readyState = Math.max(2, this.readyState);
     this.task.close({ code, reason });
   }
-  /** Reports the end of the connection, once. Some hosts report a failed one twice. */
+  /** Reports the end of the connection only once, since some hosts report a failed connection twice. */
   private end(code: number, reason: string): void {
     if (this.readyState === 3) return;
     const wasOpen = this.readyState > 0;

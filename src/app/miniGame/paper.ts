@@ -4,12 +4,12 @@ import { takePaths } from './paths';
 
 type Context = CanvasRenderingContext2D;
 
-/** Creates a canvas that takes recorded paths, and has the methods that older contexts lack. */
+/** Creates a canvas that accepts recorded paths, and adds methods that older contexts lack. */
 export const paperOfHost: PaperMaker = (width, height) => {
   const canvas = host.createCanvas();
   canvas.width = width;
   canvas.height = height;
-  // Some hosts take only bytes as textures, so everything that is painted is also read.
+  // Some hosts accept only bytes as textures, so every painted canvas is also read.
   const c = canvas.getContext('2d', { willReadFrequently: true } as object) as Context;
   if (!c.canvas) Object.assign(c, { canvas });
   takePaths(c);
@@ -21,7 +21,7 @@ export const paperOfHost: PaperMaker = (width, height) => {
 function roundRect(this: Context, x: number, y: number, width: number, height: number, corners: unknown = 0): void {
   const given = [corners].flat() as number[];
   const [a, b = a, d = a, e = b] = given;
-  // Corners that would overlap shrink by the same factor.
+  // If the corners would overlap, all are reduced by the same factor.
   const fit = Math.min(1, width / (a + b), width / (d + e), height / (b + d), height / (e + a));
   const right = x + width;
   const low = y + height;

@@ -3,17 +3,17 @@ import parse from 'parse-svg-path';
 type Move = (pen: CanvasPath) => void;
 
 /**
- * Stands in for `Path2D`, since the host documents no methods for its own. It records what is drawn, and repeats it on the canvas that uses
- * the path.
+ * Replaces `Path2D`, since the host's own has no documented methods. Records the drawing commands, and repeats them on each canvas that
+ * uses the path.
  */
 export class RecordedPath implements CanvasPath {
   private readonly moves: Move[] = [];
 
-  /** `outline` is the outline of an SVG path. */
+  /** `outline` is the path data of an SVG. */
   constructor(outline = '') {
     if (outline) traceOutline(this, outline);
   }
-  /** Draws the path as the context's own. */
+  /** Makes this the current path of a context. */
   trace(pen: CanvasPath & { beginPath(): void }): void {
     pen.beginPath();
     for (const move of this.moves) move(pen);
@@ -22,7 +22,7 @@ export class RecordedPath implements CanvasPath {
     this.moves.push(...moves);
   }
 
-  /** Moves to the start of the first piece. Otherwise a path that is added to another one would go on from where that one ended. */
+  /** Moves to the start of the first segment. Otherwise, a path that is added to another one would be connected to its end. */
   private begin(x: number, y: number): void {
     if (!this.moves.length) this.moveTo(x, y);
   }
@@ -67,24 +67,21 @@ export class RecordedPath implements CanvasPath {
   }
 }
 
-/**
- * Draws the outline of an SVG path. Commands in small letters are relative to the end of the last one; the short curves continue the curve
- * before them.
- */
+/** Adds an SVG's path data to a path. Lower-case commands have relative coordinates, and shorthand curves continue the previous curve. */
 function traceOutline(path: RecordedPath, outline: string): void {
   let [x, y] = [0, 0];
   let [startX, startY] = [0, 0];
-  /** The last control point, which a shorthand curve mirrors. */
-  let [pullX, pullY] = [0, 0];
-  /** The kind of the last curve. */
-  let pulledBy = '';
+  /** The last control point. Shorthand curves mirror it. */
+  let [controlX, controlY] = [0, 0];
+  /** The command of the last curve. */
+  let lastCurve = '';
   for (const [letter, ...given] of parse(outline)) {
     const kind = letter.toUpperCase();
     const [fromX, fromY] = letter === kind ? [0, 0] : [x, y];
     const arc = kind === 'A' ? given.splice(0, 5) : [];
     const at = kind === 'V' ? [x, given[0] + fromY] : given.map((value, i) => value + (i % 2 ? fromY : fromX));
     if (kind === 'H') at.push(y);
-    const follows = (kinds: string): [number, number] => (kinds.includes(pulledBy || '-') ? [2 * x - pullX, 2 * y - pullY] : [x, y]);
+    const follows = (kinds: string): [number, number] => (kinds.includes(lastCurve || '-') ? [2 * x - controlX, 2 * y - controlY] : [x, y]);
     if (kind === 'S') at.unshift(...follows('CS'));
     if (kind === 'T') at.unshift(...follows('QT'));
     if (kind === 'Z') at.push(startX, startY);
@@ -97,15 +94,15 @@ function traceOutline(path: RecordedPath, outline: string): void {
     else if (at.length === 4) path.quadraticCurveTo(...(at as [number, number, number, number]));
     else if (kind === 'A') traceArc(path, x, y, endX, endY, arc as ArcShape);
     else path.lineTo(endX, endY);
-    [pullX, pullY] = at.length > 2 ? at.slice(-4) : [endX, endY];
-    pulledBy = kind;
+    [controlX, controlY] = at.length > 2 ? at.slice(-4) : [endX, endY];
+    lastCurve = kind;
     [x, y] = [endX, endY];
   }
 }
 
 type ArcShape = [radiusX: number, radiusY: number, degrees: number, isLarge: number, isClockwise: number];
 
-/** Draws an arc. An outline gives its two ends, but a canvas needs its centre. */
+/** Adds an arc. SVG defines it by its ends, while a canvas needs its centre. */
 function traceArc(path: RecordedPath, x: number, y: number, endX: number, endY: number, shape: ArcShape): void {
   const [givenX, givenY, degrees, isLarge, isClockwise] = shape;
   if ((x === endX && y === endY) || !givenX || !givenY) {
@@ -115,13 +112,13 @@ function traceArc(path: RecordedPath, x: number, y: number, endX: number, endY: 
   const turn = (degrees * Math.PI) / 180;
   const cos = Math.cos(turn);
   const sin = Math.sin(turn);
-  // Half the way from the end to the start, in a space where the ellipse is a circle of radius 1.
+  // Half the vector from the end to the start. Dividing it by the radii turns the ellipse into a circle of radius 1.
   const [halfX, halfY] = [(x - endX) / 2, (y - endY) / 2];
   let [radiusX, radiusY] = [Math.abs(givenX), Math.abs(givenY)];
   let [u, v] = [(cos * halfX + sin * halfY) / radiusX, (cos * halfY - sin * halfX) / radiusY];
   const reach = Math.hypot(u, v);
   if (reach > 1) {
-    // The ellipse is too small to reach both ends, so it grows until it does.
+    // The ellipse is too small to reach both ends, so it is enlarged until it does.
     [radiusX, radiusY, u, v] = [radiusX * reach, radiusY * reach, u / reach, v / reach];
   }
   const away = Math.sqrt(Math.max(0, 1 / (u * u + v * v) - 1)) * (isLarge === isClockwise ? -1 : 1);
@@ -133,7 +130,7 @@ function traceArc(path: RecordedPath, x: number, y: number, endX: number, endY: 
   path.ellipse(middleX, middleY, radiusX, radiusY, turn, from, to, !isClockwise);
 }
 
-/** Lets a context take recorded paths in `fill`, `stroke` and `clip`. */
+/** Makes `fill`, `stroke` and `clip` of a context accept recorded paths. */
 export function takePaths(c: CanvasRenderingContext2D): void {
   for (const name of ['fill', 'stroke', 'clip'] as const) {
     const own = c[name] as (...args: unknown[]) => void;

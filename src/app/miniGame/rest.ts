@@ -8,7 +8,7 @@ import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { openResources } from '../resources';
 import { type Host, host } from './host';
 
-// Sets up what the host offers to the game, apart from what the launch screen needs.
+// Connects the game to the host's services, except for those that the launch screen needs.
 openResources(
   path =>
     new Promise(done => {
@@ -16,17 +16,17 @@ openResources(
       host.getFileSystemManager().readFile({ filePath: `game/data/${path}`, encoding: 'utf8', ...answers });
     }),
 );
-// One family of hosts has another name for this function. Older hosts have neither, and stay silent.
+// One family of hosts has a different name for this function. Older hosts have neither, so there is no sound.
 const other = host as { getAudioContext?: Host['createWebAudioContext'] };
 const context = host.createWebAudioContext?.() ?? other.getAudioContext?.();
 if (context) {
   useAudioOutput(new WebAudioOutput(context as unknown as AudioContext, new SlicedSynthesizer()));
-  // An alarm or a call has stopped the sound, and the host doesn't resume it. In the background, the game does so when it comes back.
+  // The host doesn't resume the sound after an alarm or a call. If the game is in the background, it does so itself on returning.
   host.onAudioInterruptionEnd?.(() => {
     if (!application.isHidden) (context as unknown as AudioContext).resume().catch(() => {});
   });
 }
-// These hosts open no web pages, so the address is copied for the player's browser.
+// These hosts can't open web pages, so the address is copied for the player's browser.
 useLinks(address => PlatformUtility.copyTxt(address));
 useRemotePictures(
   url =>

@@ -1,25 +1,25 @@
 import type { LocalStorage } from '#engine/host/localStorage';
 import { host } from './host';
 
-/** The host's storage. It returns an empty text for a missing key, so the known keys are remembered. */
+/** The host's storage. The host returns an empty text for missing keys, so this class keeps a list of the existing ones. */
 export class StorageOfHost implements LocalStorage {
-  private readonly known = new Set(host.getStorageInfoSync().keys);
+  private readonly existingKeys = new Set(host.getStorageInfoSync().keys);
 
   getItem(key: string): string | null {
-    return this.known.has(key) ? String(host.getStorageSync(key)) : null;
+    return this.existingKeys.has(key) ? String(host.getStorageSync(key)) : null;
   }
   setItem(key: string, text: string): void {
     host.setStorageSync(key, text);
-    this.known.add(key);
+    this.existingKeys.add(key);
   }
   removeItem(key: string): void {
     host.removeStorageSync(key);
-    this.known.delete(key);
+    this.existingKeys.delete(key);
   }
   clear(): void {
-    for (const key of this.known) this.removeItem(key);
+    for (const key of this.existingKeys) this.removeItem(key);
   }
   keys(): string[] {
-    return [...this.known];
+    return [...this.existingKeys];
   }
 }

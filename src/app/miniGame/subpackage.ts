@@ -3,8 +3,8 @@ import { host } from './host';
 let arrived: Promise<unknown> | undefined;
 
 /**
- * Loads the second package before a script out of it. The build puts this around each `import()`: all scripts but those of the launch
- * screen are there.
+ * Loads the second package before a script that it contains. The build wraps each `import()` with this function, since only the scripts of
+ * the launch screen are in the main package.
  */
 export function fromSubpackage<T>(load: () => Promise<T>): Promise<T> {
   if (!arrived) {

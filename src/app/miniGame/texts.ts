@@ -13,7 +13,7 @@ export class Utf8Decoder {
 
 const address = /^([a-z][a-z\d+.-]*:)\/\/((?:[^/?#@]*@)?([^/?#@:]+)(?::(\d+))?)(\/[^?#]*)?(\?[^#]*)?(#.*)?$/i;
 
-/** Stands in for `URL`, with only those members that the game uses. */
+/** Replaces `URL`, with only the members that the game uses. */
 export class Address {
   readonly href: string;
   readonly protocol: string;

@@ -13,8 +13,8 @@ const labelOf = (text: string): Label | undefined =>
   director.scene!.getComponentsInChildren(Label).findLast(label => label.isRunning && label.string === text && player.sees(label.node));
 
 /**
- * Lets time pass, not faster than in reality, since the server has to answer. Nothing is drawn: without a graphics card the frames would
- * pile up and stall the page.
+ * Runs the game for some seconds in real time, since the server has to reply. Draws nothing: without a graphics card, frames would queue up
+ * and block the page.
  */
 async function pass(seconds: number): Promise<void> {
   for (let t = 0; t < seconds; t += frame) {
@@ -22,7 +22,7 @@ async function pass(seconds: number): Promise<void> {
     await new Promise(done => setTimeout(done, frame * 1000));
   }
 }
-/** Waits until the text is shown and `isReady` returns true. It has no time limit, since that depends on the network. */
+/** Waits until a label with this text is visible and `isReady` returns true. Has no time limit, since the network may be slow. */
 async function seek(text: string, isReady = (_: Label) => true): Promise<Label> {
   for (;;) {
     const label = labelOf(text);
@@ -31,33 +31,33 @@ async function seek(text: string, isReady = (_: Label) => true): Promise<Label> 
   }
 }
 async function tap(text: string): Promise<void> {
-  // Waits until it can be tapped, since a mask covers the screen during requests.
+  // A mask covers the screen during requests, so this waits until the label can be tapped.
   const { node } = await seek(text, label => player.reaches(label.node));
   player.tap(node);
-  // Buttons ignore a second tap for a moment.
+  // Buttons ignore taps for a moment after the first one.
   await pass(0.6);
 }
 
-/** Counts all pop-ups as seen today. They would cover what the page shows. */
+/** Marks all automatic pop-ups as shown today, since they would cover the page. */
 function seePopups(): void {
   for (const type of Object.values(pb.AUTO_POPUP_TYPE)) setDailyCount(type, 99);
 }
 
-/** Goes through the launch like a player, to a server where everything is open. */
+/** Goes through the launch like a player, and enters a server on which all features are unlocked. */
 export async function enterGame(): Promise<void> {
   await addGameManager(openLaunchScene());
   await pass(frame);
   EventManager.Instance.on(EventEnum.ACTIVITY_INFO_INIT, seePopups);
   director.scene!.getComponentsInChildren(EditBox)[0].type('visitor');
   await tap('保存');
-  // The server's name tells that the account is known. Before that, the agreement can't be accepted.
+  // The server's name appears when the account is known. Before that, the agreement can't be accepted.
   await seek('点击换区');
   for (const text of ['我已经详细阅读并同意', '点击换区', '晨曦大陆', '丰穗原']) await tap(text);
   await seek('图鉴');
   await pass(2);
 }
 
-/** A page on which any hero or monster shows its skills. */
+/** A page on which any hero or monster can show its skills. */
 export async function sandbox(): Promise<void> {
   await enterGame();
   let isOpen = false;

@@ -18,10 +18,10 @@ const ownViews: Readonly<Record<string, Prefab>> = {
   'Pages/ShopView': new Prefab(() => view(fullScreen('商店', { topBar: true }, [sheet({}, [])]), BaseUIComponent, {})),
 };
 
-/** Opens the interface without a server. Mail and shop, which need one, open as an empty pop-up and an empty full screen. */
+/** Opens the interface without a server. Mail and shop need one, so they are replaced by an empty pop-up and an empty full-screen view. */
 export async function openGame(): Promise<Node> {
   assets.defineBundle(mainBundle).addSource({
-    // With a delay, so that views can be closed while they load.
+    // The delay allows a view to be closed while it loads.
     load: path => (path in ownViews ? new Promise(done => setTimeout(done, 150, ownViews[path])) : undefined),
   });
   await Promise.all([initLanguages(), initViewForms()]);

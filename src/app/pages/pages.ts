@@ -4,7 +4,7 @@ import { kit } from './kit';
 import { shows } from './shows';
 import { views } from './views';
 
-/** The development pages, opened by `?page=hall` and the like. Each builds a scene of its own. */
+/** The development pages by name. For example, `?page=hall` opens a page. Each one builds its own scene. */
 const pages: Readonly<Record<string, () => unknown>> = { ...kit, ...shows, ...views, drawing, sandbox };
 export const pageNames = Object.keys(pages);
 
@@ -12,6 +12,6 @@ export async function openPage(name: string): Promise<void> {
   const open = pages[name];
   if (!open) throw new Error(`there is no page "${name}"; there are ${pageNames.join(', ')}`);
   await open();
-  // The title tells a script that the page is ready.
+  // Scripts wait for this title, which marks the page as ready.
   document.title = name;
 }

@@ -10,7 +10,7 @@ import { ScreenCentre } from '#ui/views/ScreenCentre';
 
 const { tick } = director;
 
-/** Opens an empty scene with the clock, events and sound that views and widgets need. */
+/** Opens an empty scene with the clock, events and sound that views and widgets require. */
 export function openGameScene(): Node {
   director.tick = tick;
   const scene = openScene();
@@ -20,7 +20,7 @@ export function openGameScene(): Node {
   return scene;
 }
 
-/** Opens the same scene with an empty canvas. */
+/** Opens an empty game scene, and returns its canvas. */
 export function openEmptyCanvas(): Node {
   const scene = openGameScene();
   const eye = scene.add(new Node('Camera'));
@@ -30,7 +30,7 @@ export function openEmptyCanvas(): Node {
   return canvas;
 }
 
-/** Lets some seconds pass, then stops time, so that effects which come and go can be looked at. */
+/** Stops time after some seconds, so that short effects can be examined. */
 export function standStillAfter(seconds: number): void {
   for (let t = 0; t < seconds; t += 0.02) director.tick(0.02);
   director.tick = () => tick.call(director, 0);

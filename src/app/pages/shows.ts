@@ -10,7 +10,7 @@ import { openEmptyCanvas } from './scene';
 
 const prizes = ['coins', 'gems', 'egg', 'gifts', 'potion', 'scroll', 'ticket', 'crystal'] as const;
 
-/** Small effects. Each plays "first" once, then "next" in a loop. */
+/** Small effects. Each plays "first" once, then repeats "next". */
 const small = (): SkeletonPlayer[] => [
   resultShow({}, m => ({ first: m.win, next: m.winIdle })),
   chestShow(5, {}, m => ({ first: m.open(), next: m.opened() })),

@@ -16,7 +16,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 const game = GameViewCtrl.Instance;
 
-/** Views of all kinds, by the text of the button that opens them. */
+/** Functions that open views of all kinds, by the text of their button. */
 const openers: Readonly<Record<string, () => unknown>> = {
   信: () => game.showMailView(),
   店: () => game.showShopView(),
@@ -30,7 +30,9 @@ const openers: Readonly<Record<string, () => unknown>> = {
   白: () => game.showWhiteView(),
 };
 
-/** Adds buttons above all views. The global `tour` tells a script outside the page what is shown, and where. */
+/**
+ * Adds a button for each of the `openers` on top of all views. The global `tour` lets outside scripts find out what is shown, and where.
+ */
 export async function openPad(root: Node): Promise<void> {
   const pad = wrap(
     { w: 700, gap: 4, pin: { top: 4 } },
@@ -48,16 +50,16 @@ export async function openPad(root: Node): Promise<void> {
   Object.assign(globalThis, { tour: { events, find: (text: string) => findText(root, text), cross: findCross, state } });
 }
 
-/** The place of a node in the window, in pixels. */
+/** The position of a node in the window, in pixels. */
 function place(node: Node | undefined): { x: number; y: number } | null {
   if (!node) return null;
   const { x, y } = nodeToScreen(node, 0, 0);
   return { x: x * screen.scale, y: (screen.height - y) * screen.scale };
 }
-/** The place of the topmost label with this text. */
+/** The position of the topmost label with this text. */
 const findText = (root: Node, text: string): ReturnType<typeof place> =>
   place(root.getComponentsInChildren(Label).findLast(l => l.string === text && l.node.activeInHierarchy)?.node);
-/** The place of the button that closes the view. */
+/** The position of the view's close button. */
 const findCross = (name: ViewFormName): ReturnType<typeof place> =>
   place(GameUIManager.Instance.getUIComponent(ViewForms[name])?.node.getComponentsInChildren(CloseView)[0]?.node);
 
@@ -66,7 +68,7 @@ function state(): object {
   const children = Object.values(ViewLayer).flatMap(layer => manager.getLayerChildren(layer));
   return {
     showing: [...manager.showingViews.values()].map(form => form.name),
-    // Counts a view even while it fades out.
+    // Includes views that are fading out.
     top: children.findLast(n => n.active && Object.hasOwn(ViewForms, n.name))?.name ?? '',
     backgrounds: children.filter(n => n.name === 'Modal').length,
     mapIsDrawn: manager.getViewLayer(ViewLayer.Map)!.need(Canvas).enabled,

@@ -10,14 +10,14 @@ import { openPad } from './tour';
 
 const game = GameViewCtrl.Instance;
 
-/** Adds something that can be tapped. `x` and `y` start in the middle of the screen. */
+/** Adds a node that can be tapped. `x` and `y` are relative to the middle of the screen. */
 function spot(root: Node, x: number, y: number): Node {
   const made = root.find('UIScene/UICanvas/Menu')!.add(node({ w: 60, h: 60, bg: 'icon/help/white' }));
   made.setPosition(x, y);
   return made;
 }
 
-/** Shows all effects at once, each stopped at a later moment than the one before. */
+/** Shows all effects at once. Each one is paused a little later in its animation than the previous one. */
 function showEffects(root: Node): void {
   const made = Object.values(effects).map(make => node({ w: 170, h: 170, bg: 'slot' }, [make() as SkeletonPlayer]));
   root.find('UIScene/UICanvas/Menu')!.add(wrap({ w: 720, gap: 6 }, made));
@@ -58,5 +58,5 @@ const scenes: Readonly<Record<string, (root: Node) => unknown>> = {
   tour: openPad,
 };
 
-/** Pages with every common view, as a player sees it. */
+/** Pages that show each common view like in the game. */
 export const views = Object.fromEntries(Object.entries(scenes).map(([name, show]) => [name, async () => show(await openGame())]));

@@ -8,7 +8,7 @@ import type { midplat_pb } from '#protocol/midplat_pb';
 import type { ChatType } from './ChatConst';
 import { readCard, type SenderCard } from './senderCard';
 
-/** Limits for messages and names, in characters. The game's own input stays well within them; other programs may send more. */
+/** Lengths in characters: shorter messages are padded, longer messages and names are cut. */
 const textLengths = { shortest: 3, longest: 200, name: 16 };
 
 const bubbleOf = (number: string) => ({

@@ -3,7 +3,7 @@ import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import { pb } from '#protocol/pb';
 import { elementNames, getSpotName, getUnitName, spotNames } from './names';
 
-/** What one unit did from one skill slot. */
+/** The damage and healing of one unit's skill slot. */
 export class SpotBattleDetail {
   totalDamage = 0;
   hpProportionDamage = 0;
@@ -16,7 +16,7 @@ export class SpotBattleDetail {
   skillHealingTriggerTimes = 0;
   hotTriggerTimes = 0;
 
-  /** The rest of the damage. It contains real damage. */
+  /** The damage that has no other category. Includes true damage. */
   get physicalDamage(): number {
     return this.totalDamage - this.hpProportionDamage - this.elementalDamage - this.dotDamage;
   }
@@ -52,7 +52,7 @@ export class UnitBattleDetail {
   }
 }
 
-/** The fields behind a report: damage and healing are printed alike. */
+/** The names of the fields for a report. Damage and healing have the same kind of report. */
 interface Measure {
   readonly word: string;
   readonly total: 'totalDamage' | 'totalHealing';
@@ -64,7 +64,10 @@ const healing: Measure = { word: '治疗', total: 'totalHealing', direct: 'skill
 
 const shareOf = (part: number, whole: number): string => `${part}; 占比:${((100 * part) / whole).toFixed(2)}%`;
 
-/** What heroes, bosses and enemy heroes have done. Results are summed as they come: the ticks of a buff share one record. */
+/**
+ * Sums up the damage and healing of heroes, bosses and enemy heroes. Results are added immediately, since all ticks of a buff reuse one
+ * result object.
+ */
 export class DamageStatistics {
   readonly units = new Map<BattleUnit, UnitBattleDetail>();
 
@@ -91,7 +94,7 @@ export class DamageStatistics {
   private heroes({ total }: Measure) {
     return [...this.units].filter(([unit, detail]) => unit.isHero() && detail[total] > 0);
   }
-  /** All slots of all heroes that have done some of it. */
+  /** The skill slots of all heroes that have caused any damage or healing. */
   private slots(measure: Measure) {
     return this.heroes(measure).flatMap(([unit, hero]) =>
       [...hero.spotBattleDetailMap]

@@ -20,7 +20,7 @@ import { getUnitName } from './names';
 const logger = new Logger('GMBattleConfig');
 const statistics = new DamageStatistics();
 
-/** The latest page. It goes on watching after the panel has closed. */
+/** The page that was last opened. It keeps recording after the panel has closed. */
 let GMBattleInstance: GMBattleConfig | null = null;
 provide('GMBattleInstance', () => GMBattleInstance);
 
@@ -34,7 +34,7 @@ const flag = (text: string, name: keyof typeof BattleTestConst, changed?: () => 
 });
 const updateSpeed = (): void => GameMapManager.Instance.CurMapManager?.updateTeamMoveSpeed();
 
-/** Switches of the battle's rules, its log and its statistics. */
+/** The page with switches for the battle's rules, and with its logs and statistics. */
 export class GMBattleConfig extends GMPageConfig implements BattleObserver {
   readonly Id = GMIds.Battle;
   override readonly Title = '战场模块';
@@ -64,7 +64,7 @@ export class GMBattleConfig extends GMPageConfig implements BattleObserver {
     updateSpeed();
   }
 
-  /** Stops the checks of battles, since fights under changed rules would look like cheating to the server. */
+  /** Turns off the battle checks. Otherwise, the server would take fights under changed rules for cheating. */
   onGmModifyBattleAttr(): void {
     GameMapManager.Instance.CurMapManager?.doNotCheckBattleResult();
   }
@@ -78,7 +78,7 @@ export class GMBattleConfig extends GMPageConfig implements BattleObserver {
     logger.info('filtered info:', filterReport(SyncBattleResultInfo, watchedUnitIndex));
   }
 
-  // --- reports from the settlement of battles
+  // --- callbacks of the battle's settlement
 
   onSettleUnitSkill(unit: BattleUnit, skill: CommonAtkSkill, effect: SkillEffectData): void {
     if (isLogged(unit.getSourceUnit()))

@@ -3,8 +3,8 @@ import { buffFinding, logger, tables } from './references';
 
 const { ATTR_TYPE: A, UNIT_BUFF_EFFECT: EFFECT, UNIT_BUFF_STATE: S } = pb;
 
-/** What an effect does to its holder. */
-interface Nature {
+/** How an effect affects the unit that has it. */
+interface EffectOnUnit {
   readonly harms: boolean;
   readonly controls?: boolean;
 }
@@ -17,7 +17,7 @@ const controlAttributes: readonly pb.ATTR_TYPE[] = [
   A.ATTR_TYPE_HIT_RATE,
 ];
 
-function attributeNature({ AttrInfo }: pb.UnitBuffAttrRow): Nature {
+function attributeNature({ AttrInfo }: pb.UnitBuffAttrRow): EffectOnUnit {
   const { AttrType, Value } = AttrInfo ?? new pb.AttrInfo();
   const isLess = Value < 0;
   return { harms: AttrType === A.ATTR_TYPE_SKILL_CD_PERCENT ? !isLess : isLess, controls: isLess && controlAttributes.includes(AttrType) };
@@ -40,7 +40,7 @@ const needs: Partial<Record<pb.UNIT_BUFF_STATE, Needs>> = {
   [S.UNIT_BUFF_STATE_BUFF_CHAIN_SKILL]: ['Buff连锁技能', s => s.SkillIDList[0] && s.ElementalTypeList[0]],
 };
 
-function checkState(state: pb.UnitBuffStateRow, buff: pb.UnitBuffListRow): Nature {
+function checkState(state: pb.UnitBuffStateRow, buff: pb.UnitBuffListRow): EffectOnUnit {
   const kind = state.BuffState;
   const mayBeEmpty = kind === S.UNIT_BUFF_STATE_CHANGE_SKILL || kind === S.UNIT_BUFF_STATE_SHIELD;
   for (const id of state.SkillIDList)
@@ -53,9 +53,9 @@ function checkState(state: pb.UnitBuffStateRow, buff: pb.UnitBuffListRow): Natur
   return { harms: isSilence, controls: isSilence };
 }
 
-/** Tells what an effect does to its holder. Undefined if its row is missing or its kind isn't tested. */
-function checkEffect({ BuffEffectID: id, BuffEffectType: type }: pb.BuffEffectConfig, buff: pb.UnitBuffListRow): Nature | undefined {
-  const found = <Row>(name: string, row: Row | undefined, natureOf: (row: Row) => Nature): Nature | undefined => {
+/** Checks an effect, and returns how it affects its unit. Returns undefined if its table row is missing or its kind isn't checked. */
+function checkEffect({ BuffEffectID: id, BuffEffectType: type }: pb.BuffEffectConfig, buff: pb.UnitBuffListRow): EffectOnUnit | undefined {
+  const found = <Row>(name: string, row: Row | undefined, natureOf: (row: Row) => EffectOnUnit): EffectOnUnit | undefined => {
     if (!row) buffFinding(`${name}效果ID不存在:${id}`);
     return row ? natureOf(row) : undefined;
   };

@@ -1,11 +1,11 @@
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 
-/** Paste a report here that the server has refused, and name the unit to look at. */
+/** To examine a report that the server has refused, paste it here and set the index of the unit. */
 export const SyncBattleResultInfo: Plain<pb.SyncBattleResultInfo> = {};
 export const watchedUnitIndex = 34230;
 
-/** Leaves only what concerns one unit. */
+/** Reduces a report to the entries about one unit. */
 export function filterReport(report: Plain<pb.SyncBattleResultInfo>, index: number): pb.SyncBattleResultInfo {
   const { SyncIndex, MapID, MapType, CheckUnitIndexes, ClientConfigMD5, SyncBattleBatchInfos: batches = [] } = report;
   const isWatched = ({ UnitIndex }: { UnitIndex?: number }): boolean => UnitIndex === index;

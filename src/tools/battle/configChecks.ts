@@ -14,7 +14,7 @@ import {
 
 const { SKILL_AI_TYPE: AI } = pb;
 
-/** Logs every reference of the battle's tables that leads nowhere, and every setting that the battle can't settle. */
+/** Logs all invalid references and settings in the battle's tables. */
 export function checkAll(): void {
   checkHeroSkillConfig();
   checkMonsterSkillConfig(ConfigTables.MonsterAttribute);

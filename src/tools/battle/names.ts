@@ -4,7 +4,7 @@ import { pb } from '#protocol/pb';
 
 const { ELEMENTAL_TYPE: E, SKILL_SPOT_TYPE: S } = pb;
 
-/** The elements in the order in which they are printed. */
+/** The elements and their names, in the order of the report. */
 export const elementNames: ReadonlyMap<pb.ELEMENTAL_TYPE, string> = new Map([
   [E.ELEMENTAL_TYPE_POISON, '毒'],
   [E.ELEMENTAL_TYPE_FIRE, '火'],

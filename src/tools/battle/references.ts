@@ -2,7 +2,7 @@ import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
 import { Logger } from '#framework/log/Logger';
 import { pb } from '#protocol/pb';
 
-/** The steps that the checks of the battle's tables share: does what a row names exist? */
+// Shared by the checks of the battle's tables: these functions log references to rows that don't exist.
 
 export const logger = new Logger('GMBattleConfig');
 export const tables = (): UnitConfigManager => UnitConfigManager.Instance;
@@ -31,7 +31,7 @@ export function checkBuffIDExists(id: number, prefix = ''): void {
   if (!tables().getBuffConfig(id)) buffFinding(`${prefix}BuffID 不存在:${id}`);
 }
 
-/** Checks a bullet or an area, which carries a skill of its own kind. */
+/** Checks a bullet or a damage area, whose skill must have the given type. */
 function checkCarrier(
   unitID: number,
   row: { SkillID: number } | undefined,

@@ -14,7 +14,7 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 export class DevHintItemView extends BaseComponent {
-  /** Hints bring colours in their text, and the ground grows with them. */
+  /** The text may have colours in markup. The background grows with it. */
   hintTxt!: Part<RichText>;
 
   setText(text = ''): void {
@@ -22,7 +22,7 @@ export class DevHintItemView extends BaseComponent {
   }
 }
 
-/** Lines that stack and fade by themselves, the newest lowest. */
+/** Shows developers' hints as lines that fade by themselves. New lines appear below the others. */
 export class DevHintView extends BaseUIComponent {
   center!: Part<Node>;
   itemSpace = 10;

@@ -17,7 +17,7 @@ function lines<Info>(info: Info | null | undefined, fields: Readonly<Record<stri
   return Object.entries(fields).reduce((text, [name, field]) => `${text}${name}: [ ${info[field]} ]\n`, '');
 }
 
-/** Another player's account and payments, for operators. */
+/** Shows operators another player's account and payments. */
 export class DevPlayerInfoView extends BaseUIComponent {
   leftLabel!: Part<Label>;
   rightLabel!: Part<Label>;

@@ -5,7 +5,7 @@ import { PNComponent } from '#framework/base/PNComponent';
 import { GameSetting } from '#framework/util/GameSetting';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
-/** Stands above everything for developers: the way into their panel, and the name of the servers they play on. */
+/** An overlay for developers, with the button for their panel and the name of the server environment. */
 export class DeveloperView extends PNComponent {
   gmButton!: Part<Button>;
   envLabel!: Part<Label>;

@@ -32,7 +32,7 @@ export class GMAccountConfig extends GMPageConfig {
     logger.info('copyUID');
     PlatformUtility.copyTxt(PlayerModule.Instance.Data.UID);
   }
-  /** Changes the id that the developer login reads at the next launch. */
+  /** Changes the account id that the developers' login uses at the next start. */
   modifiedOpenID(openID: string): void {
     if (openID) StorageManager.Instance.set(StorageKey.OPEN_ID, openID);
   }

@@ -13,7 +13,7 @@ const skipping = (text: string, module: { isJumpAnimation: boolean }): Switch =>
   set: on => (module.isJumpAnimation = on),
 });
 
-/** Switches the timing logs and the long shows. Three of its buttons are spare. */
+/** The page with switches for timing logs and for skipping long animations. Three of its buttons do nothing. */
 export class GMDevelopConfig extends GMPageConfig {
   readonly Id = GMIds.Develop;
   override readonly Title = '研发模块';

@@ -42,7 +42,7 @@ export class GMBusinessPropConfig extends GMPageConfig {
     );
     this.List.push(...counts, choice);
   }
-  /** Does nothing, since the server has no request for it. */
+  /** Does nothing, since there is no request for it. */
   changeItemCount(_id: number, _count: number): void {}
 }
 
@@ -59,7 +59,7 @@ export class GMBusinessTeamConfig extends GMPageConfig {
       ),
     );
   }
-  /** The new level comes back with the next synchronisation of the world. */
+  /** The reply has no level. The new one arrives with the next synchronisation of the world. */
   async updateTeamLevel(Level: number): Promise<void> {
     if (Number.isInteger(Level))
       await GameNetService.Instance.sendMsg(new pb.GMSetTeamLevelReq({ RoleID: PlayerModule.Instance.Data.RoleID, Level }));

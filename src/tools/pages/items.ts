@@ -8,7 +8,7 @@ import {
   type IGMItemTwoToggleConfig,
 } from '../panel/GMPageConfig';
 
-/** Short ways to write a page's items. */
+// Functions that create a page's items.
 
 export const open = (page: GMPageConfig): void => GMManager.Instance.openMenuViewWithConfig(page);
 
@@ -16,7 +16,7 @@ export const text = (Text: string): IGMItemTextConfig => ({ ViewType: GmItemType
 
 export type ButtonLine = readonly [text: string, click: () => void];
 
-/** Buttons, two to a row. */
+/** Creates rows of buttons, two in each row. */
 export function buttons(...lines: ButtonLine[]): IGMItemTwoButtonConfig[] {
   const entries = lines.map(([Text, click]) => ({ Text, Click: () => click() }));
   return entries.flatMap((FirstBtn, i) => (i % 2 ? [] : [{ ViewType: GmItemType.TWO_BUTTON, FirstBtn, SecondBtn: entries.at(i + 1) }]));

@@ -23,7 +23,7 @@ export class GMSystemConfig extends GMPageConfig {
   }
 }
 
-/** Chooses the servers of the next start. */
+/** The page on which developers choose the server environment for the next start. */
 export class GMEnvConfig extends GMPageConfig {
   readonly Id = GMIds.Env;
   override readonly Title = '网络环境';

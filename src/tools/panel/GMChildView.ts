@@ -8,7 +8,7 @@ import { GMManager } from './GMManager';
 import { GMItemViewConst, type GMPageConfig, type IGMItemConfig } from './GMPageConfig';
 import { GMItemView } from './itemViews';
 
-/** Holds the place of an item while its view loads. */
+/** The cell of an item. It is empty until the item's view has loaded. */
 export class GMListItemView extends PNComponent {
   data: IGMItemConfig | null = null;
 
@@ -25,7 +25,7 @@ export class GMListItemView extends PNComponent {
 }
 nameClass('GMListItemView', GMListItemView);
 
-/** One page of the panel. All its cells exist, seen or not, so that they keep what was entered. */
+/** A page of the panel. Creates all cells, even invisible ones, so that they keep their input. */
 export class GMChildView extends PNComponent {
   listView!: Part<ScrollView>;
   cell!: Part<RowTemplate>;

@@ -10,9 +10,9 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** How pages reach the panel that shows them. */
+/** Opens pages in the panel, and finds the views of their items. */
 export class GMManager extends Singleton<GMManager>() {
-  /** Holds the cells of the page that is seen. */
+  /** Holds the cells of the visible page. */
   curParentNode: Node | null = null;
 
   openMenuViewWithConfig(config: GMPageConfig): void {

@@ -63,19 +63,19 @@ const viewNames = {
 } as const satisfies Record<GmItemType, string>;
 export type GMItemViewName = (typeof viewNames)[GmItemType];
 
-/** The prefab's path for each kind of item. */
+/** Prefab paths by kind of item. */
 export const GMItemViewConst: ReadonlyMap<number, string> = new Map(
   Object.entries(viewNames).map(([kind, name]) => [Number(kind), `System/GM/Prefabs/ItemView/${name}`]),
 );
 
 export interface IGMItemConfig<View = GMItemView> {
   ViewType: GmItemType;
-  /** The name by which `GMManager.getGMChildView` finds its view. */
+  /** The name with which `GMManager.getGMChildView` finds the item's view. */
   Id?: string;
   start?(view: View): void;
-  /** Called every frame while the item's page is seen. */
+  /** Called in every frame while the item's page is visible. */
   update?(view: View, dt: number): void;
-  /** Called once the item's view has loaded. The page's view sets it. */
+  /** Called when the item's view has loaded. `GMChildView` sets it. */
   onLoadFinish?(): void;
 }
 export interface IGMItemTextConfig extends IGMItemConfig<GMTextView> {
@@ -110,13 +110,13 @@ export interface IGMItemDropDownConfig extends IGMItemConfig<GMDropDownView> {
   DataSource: DropDownOptions;
 }
 
-/** A page of the panel. Each opening takes a fresh one, whose `start` fills its list. */
+/** The content of a panel's page. Each time a page opens, a new instance is created, and `start` fills its `List`. */
 export abstract class GMPageConfig {
   abstract readonly Id: keyof typeof GMIds;
   readonly Title?: string;
   readonly List: IGMItemConfig[] = [];
 
   start?(): void;
-  /** Called once all its items are built. */
+  /** Called when the views of all items have loaded. */
   init?(): void;
 }

@@ -18,7 +18,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The developers' panel: a stack of pages, of which the last is seen. */
+/** The developers' panel. Its pages form a stack, of which only the last one is visible. */
 export class GmView extends BaseUIComponent {
   panel!: Part<Node>;
   btnBack!: Part<Button>;
@@ -67,7 +67,7 @@ export class GmView extends BaseUIComponent {
   }
 }
 
-/** The panel's entry in a menu. */
+/** The menu icon that opens the panel. */
 export class GMMenuIconView extends ConstMenuIconView {
   override onBtnClicked(): void {
     void GameViewCtrl.Instance.showGMView();

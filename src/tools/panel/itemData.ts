@@ -1,6 +1,6 @@
 import type { IGMItemConfig } from './GMPageConfig';
 
-/** What an item of the panel remembers. */
+/** The state of an item in the panel. */
 export class GMItemData {
   readonly Config: IGMItemConfig;
 
@@ -26,7 +26,7 @@ export class GMItemTwoToggleData extends GMItemData {
 
 export class GMAddSubFieldData extends GMItemData {
   minValue = 0;
-  /** -1 for no bounds at all. */
+  /** The greatest value; -1 turns off both limits. */
   maxValue = -1;
   private value = 0;
 

@@ -19,7 +19,7 @@ import type {
 } from './GMPageConfig';
 import { GMAddSubFieldData, GMItemData, GMItemTextData, GMItemTwoToggleData } from './itemData';
 
-/** One line of a page. Each kind adds how it is filled. */
+/** Base of the items' views. Subclasses fill the view in `onInitUI`. */
 export class GMItemView extends BaseComponent {
   config?: IGMItemConfig;
   data?: GMItemData;

@@ -6,16 +6,16 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 declare module '#framework/services' {
   interface Services {
-    /** Exists only in a developer's build. */
+    /** Exists only in developers' builds. */
     PaymentDouble: typeof PaymentDouble;
   }
 }
 
 const peerTill = `${thisBuild.devServer}:${thisBuild.devAccountPort}/till/paid`;
-/** The last window to close. A new one waits for it, so that one stands at a time. */
+/** Resolves when the last requested window has closed. The next one waits for that, so that only one is open. */
 let queue = Promise.resolve();
 
-/** Stands in for the store's script when playing alone. It takes no money, and tells the local peer that the order was paid. */
+/** Simulates the store's script for local play. Charges nothing, and reports the order as paid to the local server. */
 const PaymentDouble = {
   pay(text: string, done: () => void): void {
     queue = queue.then(() => ask(JSON.parse(text))).then(done);

@@ -9,9 +9,9 @@ import { trained } from './trained';
 const kinds = [monsters.slime, monsters.wolf, monsters.goblin, monsters.bat, monsters.skeleton, monsters.golem, monsters.redWolf];
 const eager = { Hp: 2000, SearchRange: 900, EnmityRange: 900, ActiveRange: 2000 };
 const LEASH = 100;
-/** Spreads any number of points evenly around a circle. */
+/** The angle between two consecutive points, in radians. It spreads any number of points evenly around a circle. */
 const GOLDEN_ANGLE = 2.39996;
-/** A place around the team. `far` is 1 at the edge of a phone's screen. */
+/** A position relative to the team. `far` is 1 at the edge of a phone's screen. */
 const placeOf = (number: number, far: number): [number, number] => [
   Math.cos(number * GOLDEN_ANGLE) * far * 340,
   Math.sin(number * GOLDEN_ANGLE) * far * 600,
@@ -19,9 +19,9 @@ const placeOf = (number: number, far: number): [number, number] => [
 
 const hasFaded = (monster: MonsterUnit): boolean => monster.isDeathState() && MapRunningTime - monster.getUnitAi().getDieTime() > 3000;
 
-/** A fight for the benchmark: ten heroes who don't fall, against monsters that keep coming. */
+/** A fight for the benchmark, with ten nearly invincible heroes against a constant number of monsters. */
 export class Brawl {
-  /** The number of monsters, including the fallen ones that are still visible. */
+  /** Number of monsters, including defeated ones that are still visible. */
   size = 0;
   private readonly sandbox: Sandbox;
   private readonly horde: MonsterUnit[] = [];
@@ -42,10 +42,10 @@ export class Brawl {
     return new Brawl(sandbox);
   }
 
-  /** Adds monsters up to `size`. Called in every frame; each monster that has faded is replaced by a new one. */
+  /** Adds monsters up to `size`, and replaces those that have faded. Called in every frame. */
   replenish(): void {
     const { horde } = this;
-    // Brings heroes back whom the crowd has pushed away from their places.
+    // Returns heroes to their places if the crowd has pushed them away.
     for (const { hero, x, y } of this.posts) if (Math.hypot(hero.node.x - x, hero.node.y - y) > LEASH) hero.teleportToLocalPos(x, y);
     for (let i = 0; i < this.size; i++) {
       if (horde[i] && !hasFaded(horde[i])) continue;

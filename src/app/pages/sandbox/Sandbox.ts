@@ -15,7 +15,7 @@ import { registerMapMode } from '#map/mapModes';
 import type { BaseSyncBattleData } from '#map/sync/BaseSyncBattleData';
 import { pb } from '#protocol/pb';
 
-/** The map type of the sandbox. No real map uses it: the peak arena's map has the arena's type. */
+/** The map type of the sandbox. No other map uses it: the peak arena has the arena's type. */
 const TYPE = pb.MAP_TYPE.MAP_TYPE_PEAK_ARENA;
 const MAP = 1;
 const AREA = 1;
@@ -28,13 +28,14 @@ class SandboxView extends BaseMapView {
 nameClass('SandboxView', SandboxView);
 
 /**
- * An empty ring in which any units fight by the real rules, for tests, the benchmark and the page "sandbox". Nobody who falls rises again.
+ * An empty arena in which any units can fight by the game's rules. Used by tests, the benchmark and the page "sandbox". Defeated units
+ * aren't revived.
  */
 export class Sandbox extends BaseMapManager {
   /** Called for every hit, heal and tick of damage. */
   onResult: ((result: BattleResult) => void) | null = null;
 
-  /** Opens the sandbox, after the login. Settles when it is loaded. Its clock starts only when the screen has cleared. */
+  /** Opens the sandbox after the login. Resolves when it has loaded. Its clock starts later, when the loading screen has gone. */
   static async enter(heroes: readonly HeroData[] = []): Promise<Sandbox> {
     registerMapMode(TYPE, Sandbox);
     await GameMapManager.Instance.onChangeMapView(MAP, TYPE, heroes);
@@ -48,7 +49,7 @@ export class Sandbox extends BaseMapManager {
     return this._syncManager.syncBattleData;
   }
 
-  /** Adds a hero, at a distance from the team. */
+  /** Adds a hero. `x` and `y` are relative to the team. */
   join(data: HeroData, x = 0, y = 0): HeroUnit {
     this.onHeroUnitEnterTeam(data);
     const hero = this.getHeroUnit(data.UnitID);
@@ -59,7 +60,7 @@ export class Sandbox extends BaseMapManager {
     return hero;
   }
 
-  /** Adds a monster, at a distance from the team. `changes` replace columns of its row. */
+  /** Adds a monster. `x` and `y` are relative to the team, and `changes` override columns of its table row. */
   spawn(monsterID: number, x: number, y: number, changes: Partial<pb.MonsterAttributeRow> = {}): MonsterUnit {
     const row = this.getMonsterAttrConfig(monsterID);
     const team = this.getTeamUnitPos();
@@ -75,7 +76,7 @@ export class Sandbox extends BaseMapManager {
     return monster;
   }
 
-  /** Removes all heroes and monsters. Their projectiles end by themselves. */
+  /** Removes all heroes and monsters. Existing projectiles end by themselves. */
   clear(): void {
     for (const hero of this.getAllHeroUnitList()) this.onHeroUnitOffTeam(hero.Attribute.getHeroData());
     for (const unit of [...(this._mapView?.getUnitList() ?? [])]) if (unit.isMonster()) this.releaseUnit(unit);

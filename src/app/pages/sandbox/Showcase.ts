@@ -8,7 +8,7 @@ export type Fighter = WorldHero | WorldMonster;
 
 const A = pb.ATTR_TYPE;
 const TOUGH = 1_000_000;
-/** The places of the dummies, relative to the unit that shows its skills. */
+/** The dummies' positions relative to the unit that shows its skills. */
 const places = [
   [130, 0],
   [220, 70],
@@ -16,10 +16,10 @@ const places = [
 ] as const;
 const dummyHeroes = [heroes.militia, heroes.miner, heroes.knight];
 
-/** Shows one hero or monster against three dummies, who neither fall nor flee. */
+/** Shows one hero or monster in a fight against three nearly invincible dummies that don't move. */
 export class Showcase {
   private readonly sandbox: Sandbox;
-  private star: BattleUnit | null = null;
+  private shownUnit: BattleUnit | null = null;
 
   constructor(sandbox: Sandbox) {
     this.sandbox = sandbox;
@@ -27,16 +27,16 @@ export class Showcase {
 
   show(fighter: Fighter): void {
     this.sandbox.clear();
-    this.star = 'role' in fighter ? this.showHero(fighter) : this.showMonster(fighter);
+    this.shownUnit = 'role' in fighter ? this.showHero(fighter) : this.showMonster(fighter);
   }
 
-  /** Casts a skill at once; 0 is the basic attack. */
+  /** Casts a skill immediately. `place` is the skill's index; 0 is the normal attack. */
   cast(place: number): void {
-    const skill = this.star?.Attribute.AtkSkillAry[place];
-    if (skill) this.star?.getUnitAi().forceUseSkill(skill);
+    const skill = this.shownUnit?.Attribute.AtkSkillAry[place];
+    if (skill) this.shownUnit?.getUnitAi().forceUseSkill(skill);
   }
 
-  /** Shows a hero. The dummies hit back a little, so that skills which react to hits can be seen. */
+  /** Shows a hero. The dummies do a little damage, so that skills which react to hits are triggered. */
   private showHero(hero: WorldHero): BattleUnit {
     for (const [x, y] of places) this.sandbox.spawn(monsters.goblin.id, x - 60, y, { Hp: TOUGH, Atk: 5, DisableMove: true });
     return this.sandbox.join(trained(hero, { level: 10, values: [[A.ATTR_TYPE_HP_VALUE, TOUGH]] }), hero.role === 'tank' ? -40 : -160);

@@ -14,7 +14,7 @@ import { type Fighter, Showcase } from './Showcase';
 const fighters: readonly Fighter[] = [...Object.values(heroes), ...Object.values(monsters)];
 const casts = ['普攻', '技能一', '技能二', '技能三'];
 
-/** Shows the areas in which units collide, as long as the node is active. */
+/** Shows the units' collision areas while the node is active. */
 function collisionBoxes({ MapView: view }: Sandbox): Node {
   const node = new Node('CollisionBoxes');
   node.active = false;

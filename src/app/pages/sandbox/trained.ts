@@ -6,13 +6,13 @@ import { pb } from '#protocol/pb';
 export interface Training {
   level?: number;
   awakening?: number;
-  /** Values that replace those of the level. */
+  /** Attributes that override those of the hero's level. */
   values?: readonly (readonly [pb.ATTR_TYPE, number])[];
 }
 
 const A = pb.ATTR_TYPE;
 
-/** Creates a hero whom the server doesn't know, without equipment and with the skills of his level. */
+/** Creates a hero that doesn't exist on the server. The hero has the skills of the given level, and no equipment. */
 export function trained(hero: WorldHero, { level = 1, awakening = 0, values = [] }: Training = {}): HeroData {
   const { attack, hp } = heroStrength(hero, level);
   const bare = [
