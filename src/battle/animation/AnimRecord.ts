@@ -10,15 +10,15 @@ export interface RecordOwner extends EventOwner {
   readonly node: Node;
   stop(): void;
 }
-/** The events of a record, by frame. */
+/** Events of a record by frame number. */
 export type RecordEvents = Readonly<Record<number, FrameEvent | undefined>>;
 
-/** Frames that one update makes up for at most. After a longer hitch the record runs late, rather than telling all its events at once. */
-const mostSkipped = 10;
-/** The `dt` with which `update` shows the next frame without its events. */
-const silently = -1;
+/** The most frames that one update catches up on. After a longer hitch the record runs late, so that its events don't all fire at once. */
+const maxCatchUpFrames = 10;
+/** The `dt` that makes `update` show the next frame without emitting its events. */
+const withoutEvents = -1;
 
-/** Plays a record on its owner's nodes: a few additions for each frame, and no curves. */
+/** Plays a record on its owner's nodes. Each frame only adds stored differences; no curves are evaluated. */
 export class AnimRecord implements AnimItem {
   static readonly stringToProps = parseRecord;
 
@@ -28,10 +28,10 @@ export class AnimRecord implements AnimItem {
   readonly anim: RecordOwner;
   readonly wrapMode: number;
   readonly recordData: ParsedRecord;
-  /** The number of the last frame. */
+  /** Number of the last frame. */
   readonly count: number;
   frameTime = 0;
-  /** The frame that is shown; −1 before the first, and between two passes of a loop. */
+  /** Number of the frame on show; −1 before the first frame and between two passes of a loop. */
   index = -1;
   isPaused = false;
   private isStopped = true;
@@ -78,7 +78,7 @@ export class AnimRecord implements AnimItem {
     if (!this.isStopped) this.run();
   }
 
-  /** Shows a frame, without the events on the way to it. */
+  /** Jumps to a frame without emitting any events. */
   gotoFrame(frame: number): void {
     if (frame === this.index) return;
     if (frame < this.index) this.index = -1;
@@ -86,7 +86,7 @@ export class AnimRecord implements AnimItem {
     this.frameTime = Math.max(0, this.index) / FRAME_RATE;
   }
 
-  /** Goes on by `dt` seconds; 0 shows the next frame at once. */
+  /** Advances by `dt` seconds. A `dt` of 0 shows the next frame at once. */
   update(dt: number): void {
     if (!this.anim.node.isValid) {
       this.stop();
@@ -94,13 +94,13 @@ export class AnimRecord implements AnimItem {
     }
     const next = this.index + 1;
     if (dt <= 0 || next === 0) {
-      this.step(dt !== silently);
+      this.step(dt !== withoutEvents);
       return;
     }
     this.frameTime += dt * this.speed;
     let due = Math.min(this.count, Math.round(this.frameTime * FRAME_RATE));
-    if (due - next > mostSkipped) {
-      due = next + mostSkipped;
+    if (due - next > maxCatchUpFrames) {
+      due = next + maxCatchUpFrames;
       this.frameTime = due / FRAME_RATE;
     }
     for (let frame = next; frame <= due; frame++) this.step(true);
@@ -136,7 +136,7 @@ export class AnimRecord implements AnimItem {
     }
   }
 
-  /** Stops the animation, unless a listener to its end has started something new. */
+  /** Stops the animation, unless a listener of its end event has already started another. */
   private readonly stopAtEnd = (): void => {
     if (this.index === this.count) this.anim.stop();
   };

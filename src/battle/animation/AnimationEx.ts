@@ -12,10 +12,10 @@ import { recordFolder, UnitAnimationEvent } from './vocabulary';
 
 const logger = new Logger('Animation');
 
-/** Paths whose file was looked for in vain: they are reported once, and not loaded again. */
-const lost = new Set<string>();
-/** Half a second in which nothing moves. */
-const nothing = parseRecord('1e');
+/** Paths of missing record files, so that each is reported and requested only once. */
+const missingPaths = new Set<string>();
+/** An empty record that lasts half a second. */
+const emptyRecord = parseRecord('1e');
 
 /**
  * A clip animation that plays records by their names when it has no clips of its own, or when its first clip is a record's file.
@@ -23,13 +23,13 @@ const nothing = parseRecord('1e');
  */
 export class AnimationEx extends ClipAnimation {
   currRecord: AnimRecord | null = null;
-  /** What was last asked for; it may still be loading. */
+  /** Name of the requested record, which may still be loading. */
   currName: string | null = null;
   isPaused = false;
   speed: number | null = null;
   private mode: 'records' | 'clips' | null = null;
   private readonly recordMap = new Map<string, AnimRecord>();
-  /** The nodes as the prefab made them. */
+  /** The values that the nodes had in the prefab. */
   private originalList: { target: RecordTarget; values: readonly number[] }[] = [];
   private readonly held: RecordSprites[] = [];
   /** Seconds for which the section from "Loop" to "LoopEnd" repeats. */
@@ -38,7 +38,7 @@ export class AnimationEx extends ClipAnimation {
   private loopIndex = 0;
   private loopEndIndex = -1;
 
-  /** True when it plays records. Decided at the first use, since pooled nodes are used before they have ever been in the scene. */
+  /** True if this animation plays records. Decided at the first use, since pooled nodes may be used before `onLoad`. */
   get isRecordMode(): boolean {
     if (!this.mode) {
       for (const clip of this.clips) clip.onLoaded();
@@ -69,7 +69,7 @@ export class AnimationEx extends ClipAnimation {
     this.playRecord(name ?? (this.defaultClip ?? this.clips[0])?.name ?? this.node.name);
   }
 
-  /** Plays a record. One that isn't loaded yet begins when it is, unless something else was asked for meanwhile. */
+  /** Plays a record, and loads it first where necessary. It doesn't start if another record is requested while it loads. */
   playRecord(path: string, wrapMode?: number, skipLoading = false): void {
     const name = (this.currName = path.includes('/') ? path.slice(path.lastIndexOf('/') + 1) : path);
     const player = this.recordMap.get(name);
@@ -96,7 +96,7 @@ export class AnimationEx extends ClipAnimation {
     this.isPaused = false;
     this.currRecord?.resume();
   }
-  /** True for everything while it plays records: a unit listens to all that any of them might tell. */
+  /** In record mode, true for every name: any record may emit any event. */
   override hasEvent(name: string): boolean {
     return this.isRecordMode || name in UnitAnimationEvent || super.hasEvent(name);
   }
@@ -105,12 +105,15 @@ export class AnimationEx extends ClipAnimation {
     return this.currName !== null && (name === undefined || name === this.currName);
   }
 
-  /** Loads the clips' pictures, and holds them until `reset(true)`. */
+  /** Loads the pictures of the clips and keeps them in memory until `reset(true)`. */
   preload(names: readonly string[], folder?: string, defer = false): Promise<boolean> {
     return PreloadAnimSpriteList(names, folder, defer, this.held);
   }
 
-  /** Makes it fit for its next user: the nodes as they were, no listeners, no speed. */
+  /**
+   * Prepares a pooled animation for its next user: restores the nodes and removes listeners and speed. Optionally releases preloaded
+   * pictures.
+   */
   reset(releasePreload = false): void {
     this.stop();
     if (this.isRecordMode) {
@@ -122,13 +125,13 @@ export class AnimationEx extends ClipAnimation {
     if (releasePreload) for (const sprites of this.held.splice(0)) sprites.giveBack();
   }
 
-  /** Sets the speed of what is playing, and of all that is played later. */
+  /** Sets the speed of the current animation and of all later ones. */
   setSpeed(rate: number): void {
     this.speed = rate;
     this.applySpeed();
   }
 
-  /** Repeats the section from "Loop" to "LoopEnd" of what is playing now, for so many seconds of map time. */
+  /** Repeats the current animation's section from "Loop" to "LoopEnd" for `seconds` of map time. */
   setLoopTime(seconds: number): void {
     this.on(UnitAnimationEvent.Loop, this.onLoop, this);
     this.on(UnitAnimationEvent.LoopEnd, this.onLoopEnd, this);
@@ -185,7 +188,7 @@ export class AnimationEx extends ClipAnimation {
   }
 
   private async playFile(path: string, name: string): Promise<void> {
-    const clip = lost.has(path) ? null : await loadRecordFile(path, name);
+    const clip = missingPaths.has(path) ? null : await loadRecordFile(path, name);
     if (!this.stillWants(name)) return;
     if (clip) this.playRecord(name, clip.wrapMode);
     else this.giveUp(name);
@@ -199,9 +202,9 @@ export class AnimationEx extends ClipAnimation {
   private stillWants(name: string): boolean {
     return this.isValid && this.currName === name && !(this.currRecord?.name === name && this.currRecord.index >= 0);
   }
-  /** Plays half a second of nothing in place of what can't be played: a fighter would otherwise wait for ever for the end of his blow. */
+  /** Plays an empty record in place of one that can't be loaded. Without an end event, a fighter would never finish its attack. */
   private giveUp(name: string): void {
-    this.run(new AnimRecord(name, this, nothing.wrapMode, undefined, nothing));
+    this.run(new AnimRecord(name, this, emptyRecord.wrapMode, undefined, emptyRecord));
   }
 
   private takeSnapshot(): void {
@@ -210,7 +213,7 @@ export class AnimationEx extends ClipAnimation {
       return { target, values: target.snapshot() };
     });
   }
-  /** Puts back what the current record has changed. */
+  /** Restores the node values that the current record has changed. */
   private restore(): void {
     const start = this.currRecord?.recordData.frames[0];
     if (!start) return;
@@ -225,7 +228,7 @@ async function loadRecordFile(path: string, name: string): Promise<Clip | null> 
   const file = `${recordFolder}${path}.record`;
   const clip = await resMgr.loadAssetByPath<Clip>(file, ResModule.AnimRes).catch(() => null);
   if (clip && AnimRecordList.has(name)) return clip;
-  if (!lost.has(path)) logger.warn('Animation:playRecord load record error', file);
-  lost.add(path);
+  if (!missingPaths.has(path)) logger.warn('Animation:playRecord load record error', file);
+  missingPaths.add(path);
   return null;
 }

@@ -9,7 +9,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** Passes an event of the node's clips on to the whole game. */
+/** Forwards the clip event "playLockEffect" to the global event manager. */
 export class AnimationFrameEvent extends Component implements ClipEventHandlers {
   readonly clipEvents = { playLockEffect: () => this.playLockEffect() };
 

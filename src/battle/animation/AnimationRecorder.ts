@@ -6,10 +6,10 @@ import { RecordSampler } from './RecordSampler';
 import { AnimRecordList } from './recordTables';
 import { FRAME_RATE } from './recordText';
 
-/** Milliseconds that the node gets to settle before it is watched. */
-const settling = 100;
+/** Milliseconds to wait before sampling, so that the node has settled. */
+const settleDelay = 100;
 
-/** For developers: turns its clips into lines of the record data. */
+/** Developer tool that converts its clips into lines of the record data. */
 export class AnimationRecorder extends ClipAnimation {
   recordText = '';
   spriteListText = '';
@@ -19,7 +19,7 @@ export class AnimationRecorder extends ClipAnimation {
   get clipFileText(): string {
     return this.fileText;
   }
-  /** Emptied when the work is done: a player of records then takes the recorder's place. */
+  /** Setting an empty text ends the recording: an `AnimationEx` replaces this component. */
   set clipFileText(text: string) {
     this.fileText = text;
     if (text) return;
@@ -27,7 +27,7 @@ export class AnimationRecorder extends ClipAnimation {
     this.destroy();
   }
 
-  /** Switched on, the recorder converts the default clip, or all if there is none, and shows the lines on its node. */
+  /** Setting true converts the default clip, or all clips if there is none, and shows the resulting lines on the node. */
   set recorderMode(on: boolean) {
     this.node.getComponent(RichText)?.destroy();
     for (const other of this.node.getComponents(ClipAnimation)) if (other !== this) other.destroy();
@@ -36,7 +36,7 @@ export class AnimationRecorder extends ClipAnimation {
       if (!this.isValid) return;
       const string = this.defaultClip ? this.clipToRecord(this.defaultClip) : this.clipsToRecord();
       this.node.addComponent(RichText, { string });
-    }, settling);
+    }, settleDelay);
   }
 
   clipsToRecord(): string {

@@ -1,6 +1,6 @@
 import type { FrameAnimationConfig } from './animationTables';
 
-/** The frames of a flip-book that repeat until their time is over, or their number of passes. Without a time they play once. */
+/** The frames of a flip-book that repeat until a duration or a number of passes is reached. Without a duration they play once. */
 export class LoopSection {
   private config: FrameAnimationConfig['loopConfig'];
   private duration = 0;

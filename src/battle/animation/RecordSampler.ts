@@ -7,12 +7,12 @@ import { Code, entriesOf, type RecordEntry, writeRecord } from './recordText';
 
 const logger = new Logger('AnimRecord');
 
-/** The codes that are sampled: a turn as an angle, not as a quaternion. */
+/** The sampled properties. Rotation is stored as an angle, so the quaternion's components are left out. */
 const sampled = Object.values(Code).filter(code => code !== Code.RotationZ && code !== Code.RotationW);
 
 export type RecordTexts = readonly [clipFile: string, record: string, spriteList: string, events: string];
 
-/** Watches nodes frame by frame while a clip plays on them, and writes down what it saw. */
+/** Samples nodes frame by frame while a clip plays on them, and writes the samples as a record. */
 export class RecordSampler {
   private readonly clip: Clip;
   private readonly sprites: SpriteNumbers;
@@ -21,7 +21,7 @@ export class RecordSampler {
   private readonly samples: RecordEntry[][];
   private index = -1;
 
-  /** Make it before the clip begins: it remembers how the nodes are. */
+  /** Stores the nodes' current values, so create the sampler before the clip starts. */
   constructor(root: Node, clip: Clip) {
     this.clip = clip;
     this.sprites = new SpriteNumbers(getSpriteList(clip));
@@ -30,7 +30,7 @@ export class RecordSampler {
     this.samples = this.targets.map(() => []);
   }
 
-  /** Writes down the next frame. */
+  /** Samples the next frame. */
   record(): void {
     this.index++;
     for (const [i, target] of this.targets.entries()) {
@@ -40,7 +40,7 @@ export class RecordSampler {
     }
   }
 
-  /** Puts the nodes back as they were before the clip. */
+  /** Restores the values that the nodes had before the clip. */
   restore(): void {
     for (const [i, target] of this.targets.entries()) for (const code of sampled) target.set(code, this.originals[i][code]);
   }

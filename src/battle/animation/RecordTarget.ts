@@ -3,38 +3,38 @@ import type { SpriteFrame } from '#engine/picture';
 import { Sprite } from '#engine/widgets/sprite';
 import { Code } from './recordText';
 
-/** The nodes in the order in which a record numbers them: the root first, then depth first. */
+/** Lists the nodes in the order of a record's numbering: the root first, then depth first. */
 export const nodesOf = (root: Node): Node[] => [root, ...root.children.flatMap(nodesOf)];
 
 const halfTurn = Math.PI / 360;
 const shiftOf = (code: number): number => (Code.Blue - code) * 8;
 
-/** A record's pictures, counted from 1. */
+/** Numbers the pictures of a record, from 1. */
 export class SpriteNumbers {
   readonly list: readonly SpriteFrame[];
 
   constructor(list: readonly SpriteFrame[] = []) {
     this.list = list;
   }
-  /** The number of a picture; 0 for one that isn't in the list. */
+  /** Returns the number of a picture, or 0 if the record doesn't list it. */
   numberOf(frame: SpriteFrame | null): number {
     return frame ? this.list.findLastIndex(({ name }) => name === frame.name) + 1 : 0;
   }
 }
 const noSprites = new SpriteNumbers();
 
-/** A node as a record sees it: numbers by code. */
+/** A node whose properties a record reads and writes as numbers, by their codes. */
 export class RecordTarget {
   readonly node: Node;
   readonly sprite: Sprite | null;
   private readonly sprites: SpriteNumbers;
-  /** The sprite's own picture, for which the number 0 stands. */
+  /** The sprite's original picture, which the number 0 restores. */
   private readonly ownFrame: SpriteFrame | null;
-  /** The picture last set. Most changes of a frame are the next picture, and need no search. */
+  /** The last picture set. Most frames only show the next one, so it saves a search. */
   private lastFrame: SpriteFrame | undefined;
   /** The number of `lastFrame`. */
   private lastNumber = 0;
-  /** The turn as a quaternion, as some records hold it. It isn't kept at length 1. */
+  /** Rotation as a quaternion, which some records use. It isn't normalised. */
   private z: number;
   private w: number;
 
@@ -137,7 +137,7 @@ export class RecordTarget {
     this.set(code, code === Code.Active ? 1 - this.get(code) : this.get(code) + change);
   }
 
-  /** The values of all codes, for `set` to put back. */
+  /** Returns the values of all codes, to be restored with `set`. */
   snapshot(): number[] {
     return [0, ...Object.values(Code).map(code => this.get(code))];
   }

@@ -15,7 +15,8 @@ export type FinishCallBack = (name: string, index: number) => void;
 export type KeyFrameCallBack = (name: string, index: number, frame: number, config: FrameAnimationConfig) => void;
 
 /**
- * Plays flip-books on one sprite. As a component it is advanced by its node; made with `new` and bound by `onInit`, by the record system.
+ * Plays flip-books on one sprite. Added to a node, it is updated by the node. Created with `new` and `onInit`, it is updated by
+ * `animRecordSystem`.
  */
 export class UnitFrameAnimation extends Component implements AnimItem {
   animSysIndex = -1;
@@ -25,7 +26,7 @@ export class UnitFrameAnimation extends Component implements AnimItem {
   private keyFrameCallBack: KeyFrameCallBack | null = null;
   private onFinishCallBack: FinishCallBack | null = null;
   private animations: FrameAnimation[] = [];
-  /** The set of flip-books that is held or awaited. */
+  /** The requested set of flip-books; `isHeld` is true once it has loaded. */
   private wanted: { readonly resID: number; readonly category: pb.UNIT_CATEGORY; isHeld: boolean } | null = null;
 
   private current: FrameAnimation | null = null;
@@ -38,7 +39,7 @@ export class UnitFrameAnimation extends Component implements AnimItem {
   private readonly section = new LoopSection();
 
   private spriteConfig: LayoutEntry | undefined;
-  /** The sprite's box of the current animation, if that has one of its own. */
+  /** The sprite's box during the current animation, if that animation has its own. */
   private ownBox: LayoutEntry | undefined;
   private boxIsStale = false;
 
@@ -80,7 +81,7 @@ export class UnitFrameAnimation extends Component implements AnimItem {
     this.wanted.isHeld = true;
     this.loadAnimationAsset(set);
   }
-  /** Adds animations. They take the place of earlier ones of the same name and index. */
+  /** Adds animations. They replace earlier ones of the same name and index. */
   loadAnimationAsset(set?: FrameSet): void {
     if (set) this.animations = [...set.toReversed(), ...this.animations];
   }
@@ -91,7 +92,7 @@ export class UnitFrameAnimation extends Component implements AnimItem {
     this.animations = [];
   }
 
-  /** Answers the animation's entry; nothing when there is no such animation, or when it is looping already. */
+  /** Returns the animation's configuration, or undefined if the animation is missing or already looping. */
   playAnimation(
     name: string,
     loop = false,
@@ -162,7 +163,7 @@ export class UnitFrameAnimation extends Component implements AnimItem {
     if (this.isMoving) this.show(this.current!);
   }
 
-  /** False also for a single frame: it stays as it is, and never ends. */
+  /** True while an animation of several frames plays. An animation of a single frame never changes or ends. */
   private get isMoving(): boolean {
     return this.playing && this.current!.frames.length > 1;
   }

@@ -60,13 +60,13 @@ async function loadFrames(key: string, folder: string, resID: number, config: Fr
   return { config, frames };
 }
 
-/** Shares flip-books and skeletons between the units that look alike. */
+/** Loads flip-books and skeletons, and shares them between units of the same resource id. */
 export class UnitResManager extends Singleton<UnitResManager>() {
-  /** The sets in use. Holders count from the moment they ask, so a set that is still loading is never released. */
+  /** The loaded sets. Callers count as holders from their request on, so a set isn't released while it loads. */
   private readonly sets = new Map<string, { readonly loaded: Promise<FrameSet>; holders: number }>();
   private readonly spines = new Map<number, Promise<Prefab | undefined>>();
 
-  /** Loads a set of flip-books. Whoever gets one gives it back with `unloadAnimationFrame`. */
+  /** Loads a set of flip-books. Each caller must release it with `unloadAnimationFrame`. */
   async loadAnimationFrame(resID: number, category: pb.UNIT_CATEGORY, fallbackID = -1, onlyName?: string): Promise<FrameSet | undefined> {
     const source = sources.get(category);
     if (!source) return undefined;
@@ -86,7 +86,7 @@ export class UnitResManager extends Singleton<UnitResManager>() {
     const set = this.sets.get(UnitAnimateModule(category, resID));
     if (set && set.holders > 0) set.holders--;
   }
-  /** Frees the sets that nobody holds, after `delay` seconds. */
+  /** Releases all sets without holders after `delay` seconds. */
   ReleaseAnimAssets(delay = 10): void {
     let released = 0;
     for (const [key, { holders }] of this.sets) {
@@ -97,7 +97,7 @@ export class UnitResManager extends Singleton<UnitResManager>() {
     logger.info(`ReleaseAnimAssets ${released}`);
   }
 
-  /** Loads a unit's skeleton. Answers nothing when that fails; the next call tries again. */
+  /** Loads a unit's skeleton. Resolves to undefined if that fails; the next call tries again. */
   loadUnitSpine(resID: number): Promise<Prefab | undefined> {
     let loading = this.spines.get(resID);
     if (!loading) {

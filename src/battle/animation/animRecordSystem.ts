@@ -1,8 +1,8 @@
 import { director, type System, SystemPriority } from '#engine/director';
 
-/** What the system advances once a frame. */
+/** An object that `animRecordSystem` updates once a frame. */
 export interface AnimItem {
-  /** Its place in the system; −1 while it isn't in it. */
+  /** Index in the system's list; −1 if it isn't listed. */
   animSysIndex: number;
   update(dt: number): void;
 }
@@ -10,8 +10,8 @@ export interface AnimItem {
 export type EventParameter = number | string;
 export type EventCall = readonly [name: string, ...parameters: EventParameter[]];
 /**
- * What happens at one frame of a record: an event's name, a name with parameters, or a list of both. A list never begins with a bare name,
- * or it would be read as that name with parameters.
+ * The events of one record frame: a name, a name with parameters, or a list of both. A list must not begin with a plain name, since it
+ * would be read as a name with parameters.
  */
 export type FrameEvent = string | EventCall | readonly (string | EventCall)[];
 
@@ -29,7 +29,9 @@ function emit(owner: EventOwner, event: FrameEvent): void {
 
 const advance = (item: AnimItem, dt: number): void => item.update(dt);
 
-/** Advances records, flip-books and walking units, and only then tells their events: listeners see everybody in the new state. */
+/**
+ * Updates records, flip-books and walking units, and emits their events afterwards, so that listeners see all of them in their new state.
+ */
 class AnimRecordSystem implements System {
   readonly name = 'AnimRecordSystem';
   readonly priority = SystemPriority.Medium;
@@ -57,7 +59,7 @@ class AnimRecordSystem implements System {
     this.items[this.itemCount] = null;
   }
 
-  /** Keeps an event, or a function to call, until all items have been advanced. A function needs no owner. */
+  /** Queues an event, or a function, until all items have been updated. A function needs no owner. */
   pushEvent(owner: EventOwner | null, event: FrameEvent | (() => void)): void {
     this.owners[this.eventCount] = owner;
     this.events[this.eventCount++] = event;

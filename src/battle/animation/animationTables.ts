@@ -9,7 +9,7 @@ export interface FrameAnimationConfig {
   readonly animateName: string;
   readonly animateIndex: number;
   readonly maxFrameCount: number;
-  /** One image for all frames, below "Main/Unit/Textures/". */
+  /** Path of a sprite sheet below "Main/Unit/Textures/" that holds all frames. */
   readonly animatePath?: string;
   /** Seconds per frame. */
   readonly animateRate?: number;
@@ -18,14 +18,14 @@ export interface FrameAnimationConfig {
   /** The sprite's box while this animation plays. */
   readonly nodeConfig?: LayoutEntry;
   readonly hittingEffectConfig?: { readonly resID?: number; readonly randomPos?: boolean };
-  /** `resID` is a sound's path. */
+  /** Sounds by frame; `resID` is a sound's path. */
   readonly audioConfig?: readonly { readonly frame: number; readonly resID: string }[];
 }
 
 export interface AdditionalEffectConfig {
-  /** The number of sprites in the pooled prefab that carries the effect. */
+  /** The number of sprites in the effect's pooled prefab. */
   spriteCount?: 1 | 4 | 40;
-  /** The kind of the effect. Written at its first use, together with the defaults of the kind. */
+  /** A value of `UnitAdditionalEffectType`. Set when the effect is first used, together with the defaults of its type. */
   effectType?: number;
   delaySeconds?: number;
   minDelaySeconds?: number;
@@ -41,9 +41,9 @@ export interface AdditionalEffectConfig {
   ignoreSkillEffect?: boolean;
   followForward?: UnitFollowForwardType;
   bossScale?: number;
-  /** The width of a body on which the effect has its own size; it grows and shrinks with the body. */
+  /** Width of the body, in pixels, on which the effect has scale 1. The effect scales with the body. */
   scaleWidth?: number;
-  /** The height of a body on which the effect has its own size. */
+  /** Height of the body, in pixels, on which the effect has scale 1. */
   scaleHeight?: number;
   minScale?: number;
   maxScale?: number;
@@ -56,13 +56,13 @@ export interface SkillAnimationConfig {
   offsetX?: number;
   offsetY?: number;
   followForward?: UnitFollowForwardType;
-  /** Scales on single units: a unit's resource id, its scale, the next id … */
+  /** Scales for individual units, as pairs of resource id and scale. */
   scalePairs?: readonly number[];
   bossScale?: number;
   hittingEffectResIDs?: number[];
 }
 
-/** A point that the breath of a dragon hits, seen from the dragon. The blow goes along (−1, 0) turned by `rotation` degrees. */
+/** A point that a dragon's breath hits, relative to the dragon. The direction is (−1, 0) turned by `rotation` degrees. */
 export interface SpecialHittingPoint {
   readonly x: number;
   readonly y: number;
@@ -81,7 +81,7 @@ export const InfoDisplayFrameAnimationConfig: FrameAnimationTable = new Map();
 export const InfoDisplayAnimatorConfig: ClipNameTable = new Map();
 export const BulletAnimationConfig: FrameAnimationTable = new Map();
 export const UnitSkillAnimationConfigMap = new Map<number, SkillAnimationConfig>();
-/** The skill animations that are loaded with a unit, by its resource id. */
+/** Ids of the skill animations that are preloaded with a unit, by the unit's resource id. */
 export const UnitSkillAnimationResConfig = new Map<number, readonly number[]>();
 
 export const initUnitAnimationConst = (): Promise<void> =>
@@ -103,7 +103,7 @@ export const HeroAnimatorConfig: ClipNameTable = new Map();
 /** The names of the monsters' clips, by resource id. Filled from the record data. */
 export const MonsterAnimatorConfig: ClipNameTable = new Map();
 
-// These three are empty: fighters and buffs are played by records.
+// Fighters and buffs have no flip-books, since they play records. These tables stay empty.
 export const HeroAnimationConfig: FrameAnimationTable = new Map();
 export const MonsterAnimationConfig: FrameAnimationTable = new Map();
 export const BuffEffectLocationConfig = new Map<number, LocationConst>();
@@ -112,10 +112,10 @@ export const LootAnimationConfig: FrameAnimationTable = new Map([
   [0, [{ animateName: UnitAnimateName.Idle, animateIndex: 1, maxFrameCount: 1 }]],
 ]);
 
-/** Monsters that go on moving while their node is hidden. */
+/** Resource ids of monsters that keep moving while their node is hidden. */
 export const ActiveOnLoadMonsterList: readonly number[] = [8000021];
 
-/** Bullets whose hits are reported to their source. */
+/** Bullets that report each hit to the unit that fired them. */
 export const BulletChainSkillConfig = new Map([[840072, true]]);
 export const BulletAppearAudioConfig = new Map<number, string>([[100075, AudioNames.SKILL_SHOOT_01]]);
 export const BulletAppearEffectConfig = new Map<number, readonly number[]>([[100062, [10097]]]);
@@ -148,7 +148,7 @@ export const BulletHittingAudioConfig = new Map(bulletsBySound.flatMap(([sound, 
 
 const sweep = (x: number, y: number, ...rotations: number[]): SpecialHittingPoint[] => rotations.map(rotation => ({ x, y, rotation }));
 
-/** Where the breath of a dragon hits: by the dragon's resource id, then by the skill's. */
+/** Hit points of the dragons' breath, by the dragon's resource id and the skill's. */
 export const SpecialSkillConfig = new Map<number, ReadonlyMap<number, readonly SpecialHittingPoint[]>>([
   [
     8403301,

@@ -3,7 +3,7 @@ import { loadTracks } from '#framework/util/loadTracks';
 
 const logger = new Logger('UnitTables');
 
-/** Fills the tables from a data asset, which has a track for each: a list of pairs [key, value]. */
+/** Fills the tables from a data asset. Each of its tracks is a list of [key, value] pairs for one table. */
 export async function fillTables(path: string, tables: readonly Map<number, unknown>[]): Promise<void> {
   const tracks = await loadTracks<[key: number, value: unknown][]>(path);
   if (tracks.length > tables.length) logger.warn(`${path} has ${tracks.length} tracks; only ${tables.length} are read`);

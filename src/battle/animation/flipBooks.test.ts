@@ -34,7 +34,7 @@ function playerOn(node: Node): UnitFrameAnimation {
   made.onInit(node);
   return made;
 }
-/** The number of the frame that shows after each update. */
+/** Returns the number of the visible frame after each update. */
 const watch = (updates: number, dt = 1 / 60): string =>
   Array.from({ length: updates }, () => {
     director.tick(dt);

@@ -8,14 +8,14 @@ import { AnimSpriteList } from './recordTables';
 
 const logger = new Logger('Animation');
 
-/** Milliseconds until the first of a hero's deferred clips is loaded. */
+/** Milliseconds before the first of a hero's deferred clips is loaded. */
 const deferredStart = 1000;
-/** Milliseconds between two deferred clips. */
+/** Milliseconds between the loading of two deferred clips. */
 const deferredGap = 100;
 
-/** The pictures of one record, from their first use until they are released. */
+/** The pictures of one record while they are in memory. */
 export class RecordSprites {
-  /** How many have preloaded the pictures and not given them back; −1 when they were only loaded on demand. */
+  /** Number of callers that have preloaded the pictures and not released them; −1 if nobody has preloaded them. */
   holders = -1;
   frames: readonly PictureFrame[] | null = null;
   readonly group: string;
@@ -42,7 +42,7 @@ export class RecordSprites {
     if (this.holders > 0) this.holders--;
   }
 
-  /** Loads the pictures. All who ask share one load; one that failed isn't tried again until the pictures are released. */
+  /** Loads the pictures once for all callers. A failed load isn't repeated until the pictures are released. */
   load(): Promise<boolean> {
     return (this.loading ??= this.loadAll());
   }
@@ -67,16 +67,15 @@ export function spritesOf(name: string): RecordSprites {
   return sprites;
 }
 
-/** The pictures of a record, in the order of their numbers. */
+/** Returns the pictures of a record in the order of their numbers. */
 export function framesOf(name: string): readonly SpriteFrame[] | undefined {
   const list = AnimSpriteList.get(name);
   return list && 'frames' in list ? list.frames : (inUse.get(name)?.frames ?? undefined);
 }
 
 /**
- * Loads the pictures of clips, and counts the caller among their holders. They are added to `held`, for the caller to give back. With
- * `defer` a hero gets only what he needs to stand and walk, and the rest a little later. The folder plays no part: clips are known by their
- * names.
+ * Loads the pictures of clips and counts the caller as their holder. They are added to `held`, for the caller to release. With `defer`, a
+ * hero's idle and walking clips are loaded now and the others later. The folder is ignored, since clips are known by name.
  */
 export async function PreloadAnimSpriteList(
   names: readonly string[],
@@ -84,7 +83,7 @@ export async function PreloadAnimSpriteList(
   defer = false,
   held?: RecordSprites[],
 ): Promise<boolean> {
-  // All are counted before the first wait: a holder that leaves meanwhile gives back exactly what it took.
+  // Counts the holder of every clip before the first `await`, so that a caller who releases early releases what it holds.
   for (const name of names) {
     spritesOf(name).hold();
     held?.push(spritesOf(name));
@@ -97,7 +96,7 @@ export async function PreloadAnimSpriteList(
   return true;
 }
 
-/** Releases pictures: with a delay in seconds all of them; with 0, at once, only those that all their holders have given back. */
+/** Releases pictures. With a delay (in seconds) it releases all; with 0, only those whose holders have all released them. */
 export function ReleaseAnimRes(delay = 5): void {
   let released = 0;
   for (const [name, sprites] of inUse) {

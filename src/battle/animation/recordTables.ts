@@ -8,21 +8,21 @@ import { HeroAnimatorConfig, MonsterAnimatorConfig } from './animationTables';
 import { type EventCall, type FrameEvent, isEventCall } from './animRecordSystem';
 import { FRAME_RATE, type ParsedRecord } from './recordText';
 
-/** The pictures of a record: ids to be loaded, or the frames that came with its file. */
+/** The pictures of a record: ids to load, or the frames from the record's own file. */
 export type SpriteList = { readonly ids: readonly string[] } | { readonly frames: readonly SpriteFrame[] };
 
-/** Records by the clip's name. A text is parsed when it is first played. */
+/** Records by clip name. A text is parsed when the record first plays. */
 export const AnimRecordList = new Map<string, string | ParsedRecord>();
-/** The pictures of records, by the clip's name. */
+/** Pictures of records by clip name. */
 export const AnimSpriteList = new Map<string, SpriteList>();
-/** The events of records, by the clip's name. */
+/** Events of records by clip name. */
 export const AnimEventList = new Map<string, RecordEvents>();
 
-/** One clip as the data asset holds it. The sprites' ids are followed by their count. */
+/** One clip in the data asset. The list of sprite ids ends with their count. */
 export type RecordData = readonly [name: string, text: string, sprites: readonly (string | number)[], events: RecordEvents];
 export type UnitRecordData = readonly [resID: number, ...clips: RecordData[]];
 
-/** The first resource id of a monster. Those below it are heroes'. */
+/** First resource id of a monster. Lower ids belong to heroes. */
 export const firstMonster = 100000;
 const isUnit = (data: RecordData | UnitRecordData): data is UnitRecordData => typeof data[0] === 'number';
 
@@ -47,13 +47,13 @@ function store([name, text, sprites, events]: RecordData): void {
   if (Object.keys(events).length) AnimEventList.set(name, events);
 }
 
-/** The events of one frame, each as a name with its parameters. */
+/** Returns the events of one frame, each as a name with its parameters. */
 export function callsOf(event: FrameEvent): EventCall[] {
   if (typeof event === 'string') return [[event]];
   return isEventCall(event) ? [event] : event.flatMap(callsOf);
 }
 
-/** A clip's events by frame; null when it has none. */
+/** Groups a clip's events by frame; null if the clip has none. */
 export function getEventList(events: readonly ClipEvent[]): RecordEvents | null {
   const frames = new Map<number, (string | EventCall)[]>();
   for (const { time, func, params = [] } of events) {
@@ -62,14 +62,14 @@ export function getEventList(events: readonly ClipEvent[]): RecordEvents | null 
     frames.set(frame, [...(frames.get(frame) ?? []), params.length ? [func, ...params] : func]);
   }
   if (!frames.size) return null;
-  // A list that began with a bare name would be read as that name with parameters.
+  // A list must not begin with a plain name, or that name would get the rest as parameters.
   const joined = ([first, ...others]: (string | EventCall)[]): FrameEvent => (others.length ? [...callsOf(first), ...others] : first);
   return Object.fromEntries([...frames].map(([frame, list]) => [frame, joined(list)]));
 }
 
 const isFrame = (value: unknown): value is PictureFrame => value instanceof PictureFrame;
 
-/** The pictures that a clip's tracks show, in the order of their first use. */
+/** Returns the pictures in a clip's tracks, in the order of their first use. */
 export function getSpriteList(clip: Clip): SpriteFrame[] {
   const values = clip.tracks.filter(isTrack).flatMap(track => track.keys.map(([, value]) => value));
   return [...new Set(values.filter(isFrame))];
@@ -77,7 +77,7 @@ export function getSpriteList(clip: Clip): SpriteFrame[] {
 
 const clips = new Map<string, Clip>();
 
-/** Takes the record out of a clip that is a record's file: the first track of such a clip is a text. */
+/** Registers the record in a clip that was loaded from a record file: the first track of such a clip is a text. */
 function onClipLoaded(clip: Clip): void {
   if (clip.wrapMode < 0) return;
   const name = (clip.name = clip.name.replace('.record', ''));
@@ -88,7 +88,7 @@ function onClipLoaded(clip: Clip): void {
     AnimRecordList.set(name, text);
     if (Array.isArray(sprites) && sprites.length) AnimSpriteList.set(name, { frames: sprites.filter(isFrame) });
   }
-  // Ordinary clips aren't remembered: every view makes its own.
+  // Clips without a record aren't kept, since each view loads its own.
   if (!AnimRecordList.has(name)) return;
   clips.set(name, clip);
   clip.tracks = [];
@@ -97,13 +97,13 @@ function onClipLoaded(clip: Clip): void {
 }
 Clip.onLoaded(onClipLoaded);
 
-/** Ids of effects by the event that names them. */
+/** Effect ids by the event that plays them. */
 export type EffectIDMap = ReadonlyMap<string, readonly number[]>;
 
 const skeletal = (cast: number[], hitting?: number[]): EffectIDMap =>
   new Map([['AttackCastEffect', cast], ...(hitting ? [['AttackHitting', hitting] as const] : [])]);
 
-/** The effects of each unit's clips, by resource id. Those of skeletons are listed, since their events can't be read from here. */
+/** Effects of each unit's clips by resource id. Those of skeletons are listed here, since their events aren't in the record data. */
 const effectIDs = new Map<number, EffectIDMap>([
   [8403301, skeletal([10074, 30031, 20049, 13030, 13032], [10070])],
   [8403302, skeletal([10079, 30031, 20049, 13030, 10082])],
@@ -112,8 +112,8 @@ const effectIDs = new Map<number, EffectIDMap>([
 ]);
 const additions = new Map<number, EventCall>([[85021, ['AttackCastEffect', 10111]]]);
 
-/** The events that name effects, and the place of the first parameter that is an effect's id. */
-const firstEffect: Readonly<Record<string, number | undefined>> = {
+/** Events that play effects, with the index of the first parameter that is an effect id. */
+const firstEffectParameter: Readonly<Record<string, number | undefined>> = {
   PlayEffect: 0,
   AttackCastEffect: 0,
   AttackHitting: 0,
@@ -122,7 +122,7 @@ const firstEffect: Readonly<Record<string, number | undefined>> = {
   AttackStartCharge: 1,
 };
 
-/** The effects that a unit's clips will ask for. The first answer for a resource holds for good. */
+/** Returns the effects that a unit's clips play. The result is cached by resource id, so later calls ignore `names`. */
 export function AnimGetUnitResIDMap(resID: number, names: readonly string[] | null = []): EffectIDMap {
   const known = effectIDs.get(resID);
   if (known) return known;
@@ -131,7 +131,7 @@ export function AnimGetUnitResIDMap(resID: number, names: readonly string[] | nu
   const found = new Map<string, number[]>();
   for (const [event, ...parameters] of addition ? [...calls, addition] : calls) {
     const ids = parameters
-      .slice(firstEffect[event] ?? parameters.length)
+      .slice(firstEffectParameter[event] ?? parameters.length)
       .map(Number)
       .filter(Boolean);
     if (ids.length) found.set(event, [...(found.get(event) ?? []), ...ids]);

@@ -31,21 +31,21 @@ export const Code = {
 
 /** The letter of each code, at the place of the code's number. */
 const letters = ' xywhzusljkvrgpqmoi';
-/** The factor by which a value is written: fractions are written in hundredths. */
+/** Factor by which a value is stored: quaternions, scales and anchors are stored in hundredths. */
 export const scaleOf = (code: number): number => (code >= Code.RotationZ && code <= Code.AnchorY ? 100 : 1);
 
 /**
- * One frame of one node: the frame's number, then values by code, with holes for what doesn't change. A node's first entry holds where it
- * starts, the others what is added.
+ * One frame of a node: the frame's number, followed by values at the indices of their codes. The first entry holds start values, the others
+ * differences.
  */
 export type RecordEntry = (number | undefined)[];
 
 export interface ParsedRecord {
-  /** The entries of each node; nothing for one that rests. */
+  /** Entries by node; undefined for a node that never changes. */
   readonly props: readonly (readonly RecordEntry[] | undefined)[];
-  /** The changes of each frame: node, code, value, node, code, value … */
+  /** Changes by frame, as a flat list of node, code and value. */
   readonly frames: readonly (readonly number[] | undefined)[];
-  /** The number of the last frame. */
+  /** Number of the last frame. */
   readonly count: number;
   readonly wrapMode: number;
 }
@@ -103,7 +103,8 @@ export function writeRecord({ props, count, wrapMode }: Omit<ParsedRecord, 'fram
 }
 
 /**
- * Turns samples into what is added from one to the next. A rounding error is made up for at the next frame, so that errors never add up.
+ * Turns samples into differences from one to the next. Each rounding error is corrected in the next difference, so that errors don't add
+ * up.
  */
 export function entriesOf(samples: readonly RecordEntry[], keepsConstants = false): RecordEntry[] {
   const [first] = samples;

@@ -1,4 +1,4 @@
-/** Seconds that a frame animation shows each frame, unless its entry says otherwise. */
+/** Seconds per frame of a flip-book, unless its configuration has another value. */
 export const DEFAULT_SPEED = 0.067;
 
 export const UnitAnimateName = {
@@ -13,7 +13,7 @@ export const UnitAnimateName = {
 } as const;
 export type UnitAnimateName = keyof typeof UnitAnimateName;
 
-/** How a hero stands where he is shown large, and how he celebrates. No fight needs them, so they aren't among his clips. */
+/** Poses for views that show a hero large: standing and cheering. They aren't loaded with a hero's combat clips. */
 export type HeroPose = 'Stance' | 'Cheer';
 export const poseOf = (heroID: number, pose: HeroPose): string => `Hero${heroID}_${pose}_01`;
 
@@ -31,7 +31,7 @@ export const UnitAnimationRecorderPath = {
   SkillCastEffect: `${recordFolder}SkillCastEffect/`,
 } as const;
 
-/** The kinds of effects: an effect's id divided by 10000. */
+/** Types of effects. An effect's type is its id divided by 10000, rounded down. */
 export const UnitAdditionalEffectType = {
   CastEffect: 1,
   HittingEffect: 2,
@@ -42,14 +42,14 @@ export const UnitAdditionalEffectType = {
 } as const;
 export type UnitAdditionalEffectType = (typeof UnitAdditionalEffectType)[keyof typeof UnitAdditionalEffectType];
 
-/** Whose facing an effect follows. */
+/** The unit that an effect turns with. */
 export const UnitFollowForwardType = { None: 0, Self: 1, Target: 2 } as const;
 export type UnitFollowForwardType = (typeof UnitFollowForwardType)[keyof typeof UnitFollowForwardType];
 
 export const UnitSkillAnimationLayer = { Low: 1, Unit: 2, High: 3 } as const;
 export type UnitSkillAnimationLayer = (typeof UnitSkillAnimationLayer)[keyof typeof UnitSkillAnimationLayer];
 
-/** What records, clips and skeletons tell their unit. */
+/** Events that records, clips and skeletons emit to their unit. */
 export const UnitAnimationEvent = {
   SetAttackHittingResIDs: 'SetAttackHittingResIDs',
   AttackHittingIndex: 'AttackHittingIndex',
@@ -69,5 +69,5 @@ export const UnitAnimationEvent = {
 } as const;
 export type UnitAnimationEvent = keyof typeof UnitAnimationEvent;
 
-/** Clips are numbered with two digits: "Attack_01". */
+/** Formats a clip's number with two digits, as in "Attack_01". */
 export const twoDigits = (index: number): string => (index < 10 ? `0${index}` : `${index}`);

@@ -18,7 +18,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** A badge that says in what the enemies are stronger, but not by how much. */
+/** An icon for an attribute in which the enemies are stronger. It shows no amount. */
 export class BattleEnemyAttrItem extends BaseComponent {
   attrBg!: Part<Sprite>;
   attrIcon!: Part<Sprite>;
@@ -36,11 +36,11 @@ export class BattleEnemyAttrItem extends BaseComponent {
 /** Pixels that the panel rises while it appears. */
 export const RISE = 100;
 
-/** Announces a level whose enemies are boosted, and goes after three seconds. */
+/** Announces a level with stronger enemies, and closes after three seconds. */
 export class BattleTipsView extends BaseUIComponent {
   enemyAttrPrefab!: Part<Prefab>;
   enemyAttrParent!: Part<Node>;
-  /** The panel, which fades and rises. */
+  /** The panel that fades in and rises. */
   tipOpacity!: Part<Node>;
   title!: Part<Label>;
   subTitle!: Part<Label>;

@@ -3,7 +3,7 @@ import { addMapCleaner } from '#map/mapCleaners';
 
 const pools: FastNodePool[] = [];
 
-/** A stack of nodes that stay where they are in the scene: nothing is detached, searched or cleared. */
+/** A stack of free nodes. They stay in the scene and keep their state, so that taking and returning one costs little. */
 export class FastNodePool {
   private readonly slots: Node[] = [];
   private count = 0;
@@ -12,12 +12,12 @@ export class FastNodePool {
     pools.push(this);
   }
 
-  /** Takes all pooled nodes out of the scene, before the map's view is destroyed and they with it. */
+  /** Detaches all pooled nodes from the scene, since destroying the map's view would destroy them, too. */
   static reset(): void {
     for (const pool of pools) for (const node of pool.slots) node.detach();
   }
 
-  /** The free nodes of all pools. They may still hang in the scene, unseen. */
+  /** The free nodes of all pools. They may still be in the scene. */
   static waiting(): Node[] {
     return pools.flatMap(({ slots, count }) => slots.slice(0, count));
   }

@@ -11,22 +11,22 @@ import { type HeroPose, poseOf, twoDigits, UnitAnimateName } from '../animation/
 export interface FigureOptions {
   /** The first motion. By default the figure stands and breathes. */
   readonly motion?: UnitAnimateName;
-  /** The scale of the figure, on top of that of its box. */
+  /** Scale of the figure, relative to its parent. */
   readonly scale?: number;
 }
 
-/** A hero or monster in a view, as he looks on the map. The latest request wins; one without clips isn't shown. */
+/** Shows a hero or monster in a view as it looks on the map. Only the latest request counts. A unit without clips isn't shown. */
 export class HeroFigure extends Component {
   animation!: Part<AnimationEx>;
-  /** Whom it shows as soon as it is in the scene: a hero's id or a monster's resource id. */
+  /** A hero's id or a monster's resource id. If set before `onLoad`, the figure is shown from the start. */
   resID = 0;
   private _pose: HeroPose | null = null;
   private clips: readonly string[] = [];
   private request = 0;
-  /** The pictures that are held: leaving a map releases all pictures of records, and a view may outlast the map. */
+  /** References to the pictures on show. Leaving a map releases the pictures of all records, but a view may stay open. */
   private kept: PictureFrame[] = [];
 
-  /** A hero's pose in place of idling. One who is shown already takes it up at once. */
+  /** The pose that replaces a hero's idle animation. Setting it also changes a figure on show. */
   get pose(): HeroPose | null {
     return this._pose;
   }
@@ -43,7 +43,7 @@ export class HeroFigure extends Component {
     this.letGo();
   }
 
-  /** Shows a hero by his id or a monster by its resource id; 0 shows nobody. True once this one stands there. */
+  /** Shows a hero by id or a monster by resource id; 0 shows nobody. Resolves to true once the figure is visible. */
   async show(resID: number, { motion = UnitAnimateName.Idle, scale = 1 }: FigureOptions = {}): Promise<boolean> {
     const request = ++this.request;
     this.resID = resID;
@@ -60,7 +60,7 @@ export class HeroFigure extends Component {
     return true;
   }
 
-  /** Plays a motion. Idling and walking go on; the fallen stay down; after anything else it idles again. */
+  /** Plays a motion, followed by the idle animation. After dying, the figure stays down. */
   play(motion: UnitAnimateName, index = 1): void {
     const clip = this.clipOf(motion, index);
     if (!clip) return;
@@ -69,7 +69,7 @@ export class HeroFigure extends Component {
     this.animation.play(clip);
   }
 
-  /** Figures are drawn facing left. */
+  /** Mirrors the figure, which is drawn facing left. */
   set facesRight(right: boolean) {
     const { node } = this.animation;
     node.scaleX = Math.abs(node.scaleX) * (right ? -1 : 1);

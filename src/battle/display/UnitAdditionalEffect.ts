@@ -21,7 +21,7 @@ type Maybe<T> = T | null | undefined;
 
 const Range = pb.SKILL_RANGE_TYPE;
 const recordOf = (id: number): string => `AdditionalEffect_${id}`;
-/** Opacity of what lies on a team's ring. */
+/** Opacity of effects that cover a team's ring. */
 const FAINT = 110;
 const nothing: AdditionalEffectConfig = Object.freeze({});
 
@@ -30,22 +30,22 @@ const playingCounts = new Map<number, number>();
 const live = new Set<UnitAdditionalEffect>();
 
 /**
- * Flashes, sparks, auras and marks: a pooled node that plays the record of an effect's id where the id's configuration says.
- * Get it, `initEffect`, switch its node on, `play`; it goes back to its pool when it has ended.
+ * An effect of a fight, such as a flash, an aura or a mark: a pooled node that plays a record. To use one, get it, call `initEffect`,
+ * activate its node and call `play`. It returns to its pool when it ends.
  */
 export class UnitAdditionalEffect extends Component {
   spriteCount: SpriteCount = 1;
   animation!: Part<AnimationEx>;
-  /** False for an effect that its owner takes away. */
+  /** False if the owner recycles the effect. */
   RecycleOnFinished = true;
   private resID = 0;
   private config = nothing;
   private selfUnit: EffectUnit | null = null;
   private targetUnit: EffectUnit | null = null;
-  /** The leader's node, which an effect on the screen follows. */
+  /** The leader's node, which a screen effect follows. */
   private followed: Node | null = null;
   private isOnMap = false;
-  /** It counts towards `maxPlayingCount`. */
+  /** True if the effect counts towards its `maxPlayingCount`. */
   private isCounted = false;
   private delayTimer: number | null = null;
 
@@ -69,7 +69,7 @@ export class UnitAdditionalEffect extends Component {
   static clearPreloadMap(): void {
     preloaded.clear();
   }
-  /** How many effects are out of their pools. */
+  /** The number of effects in use. */
   static get liveCount(): number {
     return live.size;
   }
@@ -84,7 +84,7 @@ export class UnitAdditionalEffect extends Component {
     return this.resID === 0;
   }
 
-  /** Puts the effect into its place. `position` is in the owner's space for an effect that follows him, else on the map. */
+  /** Places the effect. `position` is relative to the owner if the effect follows one, else to the map. */
   initEffect(selfUnit: Maybe<EffectUnit>, targetUnit?: Maybe<EffectUnit>, position?: Maybe<Readonly<Point>>): void {
     this.selfUnit = selfUnit ?? null;
     this.targetUnit = targetUnit ?? null;
@@ -93,7 +93,7 @@ export class UnitAdditionalEffect extends Component {
     else if (!config.isFollowUnit) this.putOnMap(position);
     else if (owner?.node) {
       owner.node.add(node, config.isLowerLayer ? 0 : undefined);
-      // As strong as the ring that tells the teams apart, it would look like the enemy's ring.
+      // At full opacity the effect would look like the ring of the enemy's team.
       const isOnRing = config.isLowerLayer && config.effectType !== Kind.HittingEffect && owner.node.child('TeamRing')?.active;
       if (isOnRing) node.opacity = FAINT;
       if (position) node.setPosition(position.x, position.y);
@@ -106,7 +106,7 @@ export class UnitAdditionalEffect extends Component {
     this.setEffectScale();
   }
 
-  /** Sets the effect up for a skill: it lies along the skill's range if that has a direction. Pictures point to the left. */
+  /** Places the effect for a skill. If the skill's range has a direction, the effect is turned the same way; its picture points left. */
   initSkillEffect(skill: EffectSkill, selfUnit: Maybe<EffectUnit>, targetUnit?: Maybe<EffectUnit>): void {
     const range = this.config.ignoreSkillEffect ? null : skill.getSkillEffectAry()[0]?.getSkillTargetData();
     const type = range?.getSkillTargetRangeType();
@@ -123,7 +123,7 @@ export class UnitAdditionalEffect extends Component {
   play(loopSeconds = 0, delaySeconds = 0): void {
     if (this.IsRecycled) return;
     if (!this.admit()) {
-      // An effect that isn't played never ends, and so would never go back to its pool.
+      // An effect that isn't played has no end event, which would return it to its pool.
       if (this.RecycleOnFinished) this.recycleEffect();
       return;
     }
@@ -150,7 +150,7 @@ export class UnitAdditionalEffect extends Component {
     this.config = nothing;
   }
 
-  /** Moves the effect to its place on the owner, after he has changed his form. */
+  /** Moves the effect to its anchor on the owner, after the owner has transformed. */
   updateEffectLocation(): void {
     if (this.config.isFollowUnit && this.config.location !== undefined) this.moveToAnchor(0, 0);
     else console.warn('The effect is not support update location:', this.resID);
@@ -160,7 +160,7 @@ export class UnitAdditionalEffect extends Component {
     if (unit) this.node.scaleX = Math.abs(this.node.scaleX) * (unit.getToward() === UnitToward.Left ? 1 : -1);
   }
 
-  /** An effect whose owner has left the scene would stand still for ever, and show up on the next unit that gets his node. */
+  /** Recycles an effect whose owner has left the scene. It would pause there and show up on the next unit that uses the owner's node. */
   override onDisable(): void {
     if (live.has(this) && this.RecycleOnFinished && this.config.isFollowUnit && this.node.active) this.leaveSoon();
   }
@@ -231,7 +231,7 @@ export class UnitAdditionalEffect extends Component {
     this.animation.play(this.node.name);
     if (loopSeconds > 0) this.animation.setLoopTime(loopSeconds);
   }
-  /** Goes back to its pool a moment later, since the tree is in the middle of a change. */
+  /** Recycles the effect a moment later, since the scene can't change during `onDisable`. */
   private leaveSoon(): void {
     stopMapTimer(this.delayTimer);
     this.delayTimer = mapDelayCall(() => this.recycleEffect());

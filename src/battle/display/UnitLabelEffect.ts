@@ -20,14 +20,14 @@ type MapView = NonNullable<GameMapManager['CurMapView']>;
 
 const logger = new Logger('UnitLabelEffect');
 
-/** Once more than so many labels are made, a new text takes over an idle one. */
-const plenty = 50;
-/** The text of the miss label, which brings its own. */
+/** Number of labels from which a new text reuses an idle label before another label is created. */
+const REUSE_FROM = 50;
+/** Passed for the miss label, whose prefab has its own text. */
 const noText = '';
 /** The letter that the labels' font draws as a burst. */
 const burst = 'A';
 
-/** Idle labels by kind and text. */
+/** Idle labels by kind and by text. */
 const idle = new Map<LabelKind, Record<string, LabelEffectItem[] | undefined>>();
 let createdCount = 0;
 
@@ -41,7 +41,7 @@ interface Look {
   readonly scale: number;
   readonly opacity: number;
   readonly weight: Weight;
-  /** The picture to the left of the number, which says what is counted. */
+  /** Icon to the left of the number. */
   readonly picture?: SpriteFrame | null;
 }
 /** The scale of small numbers. Smaller ones can't be read on a phone. */
@@ -49,26 +49,26 @@ const SMALL = 0.85;
 const looks = {
   plain: { scale: 1, opacity: 255, weight: 'plain' },
   mighty: { scale: 1, opacity: 255, weight: 'mighty' },
-  /** For a place where many strike at once. */
+  /** For fighters in a crowd. */
   small: { scale: SMALL, opacity: 255, weight: 'plain' },
-  /** For damage and healing over time, which come again and again. */
+  /** For damage and healing over time. */
   tick: { scale: SMALL, opacity: 230, weight: 'minor' },
-  /** For the healing of somebody who was whole already. */
+  /** For healing a unit that already has full HP. */
   needless: { scale: SMALL, opacity: 175, weight: 'needless' },
 } satisfies Record<string, Look>;
-/** The scale of numbers on a wide screen: a fight takes little of its width, and the player sits farther off. */
+/** Scale of numbers on a wide screen, where they would look too small. */
 const WIDE = 1.25;
-/** How much finer letters are painted on a wide screen, where the camera enlarges many fights, too. */
+/** Resolution of the letters on a wide screen, where the camera may enlarge them. */
 const WIDE_DETAIL = 5 / 3;
 const lookOf = (isTick: boolean, otherwise: Look = looks.plain): Look => (isTick ? looks.tick : otherwise);
 
-/** Seconds in which a label pops up, and again in which it settles. */
+/** Seconds that a label takes to pop up, and as many to settle. */
 const POP = 0.13;
-/** Seconds that a label stays. */
+/** Seconds that a label stays at full opacity. */
 const STAY = 0.5;
-/** Seconds in which a label fades. */
+/** Seconds that a label takes to fade. */
 const FADE = 0.3;
-/** Milliseconds until a label can be used again. */
+/** Milliseconds before a label can be reused. */
 const LIFE = 1500;
 
 class LabelEffectItem implements Placed {
@@ -151,7 +151,7 @@ class LabelEffectItem implements Placed {
   };
 }
 
-/** An idle label of another text. Texts that have none left are forgotten on the way. */
+/** Takes an idle label that has another text. Texts without idle labels are deleted from the cache on the way. */
 function takeOver(kind: LabelKind): LabelEffectItem | undefined {
   const byText = idleOf(kind);
   for (const text in byText) {
@@ -163,7 +163,7 @@ function takeOver(kind: LabelKind): LabelEffectItem | undefined {
 }
 
 function obtain(kind: LabelKind, text: string): LabelEffectItem | undefined {
-  const known = idleOf(kind)[text]?.pop() ?? (createdCount > plenty && text !== noText ? takeOver(kind) : undefined);
+  const known = idleOf(kind)[text]?.pop() ?? (createdCount > REUSE_FROM && text !== noText ? takeOver(kind) : undefined);
   if (known) return known.labelNode.isValid ? known.write(text) : undefined;
   const node = UnitPoolManager.Instance.getLabelNode(kind);
   if (!node) return undefined;
@@ -171,8 +171,8 @@ function obtain(kind: LabelKind, text: string): LabelEffectItem | undefined {
   return new LabelEffectItem(kind, node).write(text);
 }
 
-/** What a label covers: half the width of a letter, and its height. */
-const letter: Readonly<Record<LabelKind, readonly [halfWidth: number, height: number]>> = {
+/** Size of a label in pixels: half the width of a letter, and the height. */
+const letterSizes: Readonly<Record<LabelKind, readonly [halfWidth: number, height: number]>> = {
   RedLabel: [6.5, 26],
   YellowLabel: [10.5, 35],
   PurpleLabel: [12.5, 41],
@@ -180,17 +180,17 @@ const letter: Readonly<Record<LabelKind, readonly [halfWidth: number, height: nu
   WhiteLabel: [7.5, 25],
   MissLabel: [6.5, 23],
 };
-/** The size of the item's picture beside a count of loot, in pixels. */
+/** Width in pixels of the icon beside a loot count. */
 const ICON = 30;
-/** Pixels between the screen's side and a count of loot. */
+/** Pixels between a loot count and the screen's left or right edge. */
 const EDGE = 12;
-/** Pixels from a boss's bar down to his face. Numbers stand beside the face where the screen ends above his head. */
+/** Pixels by which a tall boss's numbers are lowered, from above its life bar to beside its face. */
 const FACE = 50;
 
-/** The number that is about to be shown. */
-const next: Box = { x: 0, y: 0, half: 0, height: 0 };
+/** Area of the number that is about to be shown. Reused for every number. */
+const nextNumber: Box = { x: 0, y: 0, half: 0, height: 0 };
 
-/** Gives the idle labels back to their pools. Those on the screen aren't touched. */
+/** Returns all idle labels to their pools. Visible labels aren't affected. */
 export function ReleaseAllLabelEffect(): void {
   logger.info('ReleaseAllLabelEffect', createdCount);
   createdCount = 0;
@@ -200,7 +200,7 @@ export function ReleaseAllLabelEffect(): void {
 MemoryUtility.pushReleaseFunc(ReleaseAllLabelEffect);
 addMapCleaner({ caches: ReleaseAllLabelEffect });
 
-/** The numbers that pop up over units. Those of a fight obey the player's setting. */
+/** Shows numbers over units. Damage, healing and misses appear only if the player's setting allows them. */
 export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
   onPlayDamageNumberAnimation(unit: LabelledUnit, value: number, isTick = false): void {
     this.showInFight(unit, `${value}`, 'RedLabel', lookOf(isTick));
@@ -235,13 +235,13 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     if (!map || unit.isRelease) return;
     if (look === looks.plain && !atBlockCenter && unit.node && !unit.isBoss?.() && isThick(unit.node.x, unit.node.y)) look = looks.small;
     const { picture = null } = look;
-    const [halfLetter, letterHeight] = letter[kind];
+    const [halfLetter, letterHeight] = letterSizes[kind];
     const isWide = screen.width > screen.height;
     const scale = look.scale * (isWide ? WIDE : 1);
-    // The burst is as wide as two digits.
+    // Counts the burst as two digits.
     const half = halfLetter * (text.startsWith(burst) ? text.length + 1 : text.length || 4) * scale;
-    next.half = picture ? half + ICON : half;
-    next.height = letterHeight * scale;
+    nextNumber.half = picture ? half + ICON : half;
+    nextNumber.height = letterHeight * scale;
     const layer = (unit.node ?? map.getTeamUnit()?.node)?.parent;
     const view = layer ? lookAt(layer) : null;
     const centre = atBlockCenter && unit.getBlockCenter();
@@ -249,31 +249,31 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     else if (!this.placeOver(unit, look, view)) return;
     const item = obtain(kind, text);
     if (!item) return;
-    Object.assign(item, next);
+    Object.assign(item, nextNumber);
     item.readUntil = Date.now() + 1000 * (2 * POP + STAY);
     item.depict(picture, half);
     item.labelNode.view.sharpen(isWide ? WIDE_DETAIL : 1);
     item.play(map, scale, look.opacity);
     remember(item);
   }
-  /** Places a count of loot in sight, also where its owner fell beyond the screen's side. */
+  /** Places a loot count between the screen's left and right edges, even if its unit fell outside them. */
   private placeAt({ x, y }: Readonly<Point>, view: Readonly<ViewBox> | null): void {
-    const room = next.half + EDGE;
-    next.x = view ? Math.max(view.left + room, Math.min(view.right - room, x)) : x;
-    next.y = y;
-    findRow(next);
+    const room = nextNumber.half + EDGE;
+    nextNumber.x = view ? Math.max(view.left + room, Math.min(view.right - room, x)) : x;
+    nextNumber.y = y;
+    findRow(nextNumber);
   }
-  /** Places a number over its unit. False: there is no room for it. */
+  /** Places a number over its unit. Returns false if the number should be left out. */
   private placeOver(unit: LabelledUnit, look: Look, view: Readonly<ViewBox> | null): boolean {
     const [x, y] = unit.getLabelEffectPos();
-    // Numbers stay with somebody who stands above the screen, and out of sight.
+    // Numbers of a unit above the screen stay there, unseen.
     const highest = view && y < view.top ? ceilingOf(view) : Infinity;
     const isBoss = unit.isBoss?.();
     const isTall = isBoss && y + 30 > highest;
     const room = isTall ? 'tall' : unit.isChief?.() ? 'broad' : 'others';
-    next.x = x;
-    next.y = Math.min(isTall ? y - FACE : y + 30, highest);
-    return findPlace(next, room, look.weight);
+    nextNumber.x = x;
+    nextNumber.y = Math.min(isTall ? y - FACE : y + 30, highest);
+    return findPlace(nextNumber, room, look.weight);
   }
 
   private showInFight(unit: LabelledUnit, text: string, kind: LabelKind, look?: Look): void {

@@ -14,14 +14,14 @@ declare module '#framework/services' {
   }
 }
 
-/** `warm` nodes are made at launch; the prefab of a pool without any is never loaded. */
+/** Describes a pool. `warm` nodes are created at launch; a pool with 0 never loads its prefab. */
 const pool = (path: string, warm: number, fast = false) => ({ path, warm, fast });
 const unit = (name: string, warm: number, fast = false) => pool(`Main/Unit/Prefabs/Units/${name}`, warm, fast);
 const effect = (name: string, warm: number) => pool(`Main/Unit/Prefabs/Effect/${name}`, warm);
 const reward = (name: string, warm: number) => pool(`System/Animation/Prefabs/${name}`, warm);
 const label = (name: string, warm: number) => pool(`Main/Unit/Prefabs/Label/${name}`, warm, true);
 
-/** The pools, in the order in which they are warmed up. */
+/** The pools, in the order in which they are filled at launch. */
 export const unitPools = {
   hero: unit('HeroUnit', 10),
   boss: unit('BossUnit', 1, true),
@@ -71,8 +71,8 @@ export type SpriteCount = 1 | 4 | 40;
 const chargePools: Readonly<Record<string, PoolName | undefined>> = { 1001: 'charge1001', 1002: 'charge1002', 1003: 'charge1003' };
 const effectPools = { 1: 'effect1', 4: 'effect4', 40: 'effect40' } as const;
 
-/** Milliseconds between two nodes of one pool, while it is warmed up. */
-const pace = 20;
+/** Milliseconds between the creation of two nodes of a pool at launch. */
+const WARM_UP_INTERVAL = 20;
 
 const isEffect = (component: object): component is UnitAdditionalEffect => 'spriteCount' in component;
 
@@ -81,13 +81,13 @@ interface Stock {
   prefab: Prefab | null;
 }
 
-/** Nodes made ahead for everything that a battle needs in numbers. Getters never wait: before its prefab is there, a pool gives nothing. */
+/** Pools of nodes for fights. Getters are synchronous, and return null until the pool's prefab has loaded. */
 export class UnitPoolManager extends Singleton<UnitPoolManager>() {
   private readonly stocks = new Map<PoolName, Stock>();
-  /** The pool of each node that was made here. */
-  private readonly homes = new WeakMap<Node, PoolName>();
+  /** The pool that each node was created for. */
+  private readonly poolNames = new WeakMap<Node, PoolName>();
 
-  /** Fills the pools. It settles when all prefabs are there; the pools go on filling for another second. */
+  /** Loads the prefabs and starts to fill the pools. Resolves when all prefabs have loaded; the pools may fill for a moment longer. */
   async createCacheNode(): Promise<void> {
     for (const name of Object.keys(unitPools) as PoolName[]) {
       const { path, warm } = unitPools[name];
@@ -155,14 +155,14 @@ export class UnitPoolManager extends Singleton<UnitPoolManager>() {
   readonly recycleLootItemNode = this.recycler('lootItem');
 
   getAdditionalEffect(spriteCount: SpriteCount): UnitAdditionalEffect | null {
-    // Found by its property, not by its class: the effect's own file imports this one.
+    // Looks for a property instead of the class, since importing the class would be circular.
     return this.take(effectPools[spriteCount])?.components.find(isEffect) ?? null;
   }
   recycleAdditionalEffect(effect: { readonly node: Node; readonly spriteCount: SpriteCount }): void {
     this.put(effectPools[effect.spriteCount], effect.node);
   }
 
-  /** The warning of a charge: 1001 round, 1002 a rectangle, 1003 a fan. */
+  /** Takes the warning of a charge: 1001 for a circle, 1002 for a rectangle, 1003 for a sector. */
   getChargeAnimation(id: number): AnimationEx | null {
     const name = chargePools[id];
     const node = name && this.take(name);
@@ -182,13 +182,13 @@ export class UnitPoolManager extends Singleton<UnitPoolManager>() {
     this.put(kind, node);
   }
 
-  /** Returns a unit's node to the pool that it came from. Loot returns its own. */
+  /** Returns a unit's node to its pool. Nodes of loot are excluded, since loot returns them itself. */
   recycleUnitNode({ node }: { readonly node: Node | null }): void {
-    const home = node && this.homes.get(node);
+    const home = node && this.poolNames.get(node);
     if (home && home !== 'loot') this.put(home, node);
   }
 
-  /** How many nodes wait in a pool. */
+  /** The number of free nodes in a pool. */
   sizeOf(name: PoolName): number {
     return this.stock(name).nodes.size;
   }
@@ -213,14 +213,14 @@ export class UnitPoolManager extends Singleton<UnitPoolManager>() {
   }
   private make(name: PoolName): Node | null {
     const node = this.stock(name).prefab?.instantiate();
-    if (node) this.homes.set(node, name);
+    if (node) this.poolNames.set(node, name);
     return node ?? null;
   }
   private warmUp(name: PoolName, left: number): void {
     setTimeout(() => {
       this.put(name, this.make(name));
       if (left > 1) this.warmUp(name, left - 1);
-    }, pace);
+    }, WARM_UP_INTERVAL);
   }
 }
 

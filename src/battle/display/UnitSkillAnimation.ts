@@ -31,7 +31,7 @@ function complete(given: SkillAnimationConfig = {}) {
 type Config = ReturnType<typeof complete>;
 const completed = new Map<number, Config>();
 
-/** What a damage area looks like: one instance of a skill animation's prefab, which its owner's controller keeps for the next area. */
+/** The picture of a damage area: an instance of a skill animation's prefab. The controller that owns it reuses it for later areas. */
 export class UnitSkillAnimation {
   readonly node: Node;
   readonly animation: AnimationEx;

@@ -3,13 +3,13 @@ import type { pb } from '#protocol/pb';
 import type { UnitToward } from '../units/core/UnitConst';
 import type { LayoutEntry } from './layoutTables';
 
-/** What effects and numbers ask of units and skills. */
+/** The parts of units and skills that effects and numbers depend on. */
 
 export interface AnchoredController {
   getSubNodeConfig(name: string): LayoutEntry | null | undefined;
 }
 
-/** The hero or monster behind a bullet or an area; a fighter is his own. */
+/** The hero or monster that fired a bullet or created an area. Heroes and monsters are their own source. */
 export interface SourceUnit {
   isBoss(): boolean;
   getResID(): number | null | undefined;
@@ -37,7 +37,7 @@ export interface LabelledUnit {
   isBoss?(): boolean;
   isChief?(): boolean;
   isFullHp?(): boolean;
-  /** x and y on the map. */
+  /** Position on the map, as [x, y]. */
   getLabelEffectPos(): readonly number[];
   getBlockCenter(): Readonly<Point>;
 }

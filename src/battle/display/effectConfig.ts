@@ -4,7 +4,7 @@ import { UnitAdditionalEffectType as Kind, UnitFollowForwardType } from '../anim
 import type { EffectUnit } from './contracts';
 import type { LayoutEntry } from './layoutTables';
 
-/** The first effect's id, and the number of ids that each kind has. */
+/** The first effect id, and the size of each type's range of ids. */
 export const FIRST_EFFECT_ID = 10000;
 
 const onTarget = { isFollowUnit: true, isTargetEffect: true, location: LocationConst.MIDDLE };
@@ -17,7 +17,7 @@ const defaults: Readonly<Record<number, AdditionalEffectConfig | undefined>> = {
   [Kind.MiddleEffect]: { location: LocationConst.MIDDLE },
 };
 
-/** The configuration of an effect's id, with the defaults of its kind. All effects of that id share it. */
+/** Returns the configuration of an effect id, completed by the defaults of its type. It is shared, so don't change it. */
 export function effectConfigOf(id: number): AdditionalEffectConfig {
   const given = AdditionalEffectConfigMap.get(id);
   if (given?.effectType !== undefined) return given;
@@ -33,14 +33,14 @@ const anchors: Readonly<Record<number, string | undefined>> = {
   [LocationConst.BOTTOM]: 'Bottom',
 };
 
-/** The place of an effect on a unit, in the unit's own space. */
+/** Returns the point of a unit at which an effect is placed, relative to the unit's node. */
 export function anchorOf(unit: EffectUnit, location: LocationConst): LayoutEntry | null | undefined {
   const name = anchors[location];
   if (!name) console.error('unknown location.', location);
   return name ? unit.getUnitController()?.getSubNodeConfig(name) : null;
 }
 
-/** The unit whose facing an effect follows. */
+/** Returns the unit that an effect turns with, or null for none. */
 export function facingUnit(
   follow: UnitFollowForwardType | undefined,
   self: EffectUnit | null,
@@ -50,7 +50,7 @@ export function facingUnit(
   return follow === UnitFollowForwardType.Target ? target : null;
 }
 
-/** How much larger an effect is on a boss or a large body. */
+/** The factor by which an effect is scaled for bosses or for the size of its owner's body. */
 export function effectScale(config: AdditionalEffectConfig, self: EffectUnit | null, owner: EffectUnit | null): number {
   const { bossScale, minScale = 0, maxScale = Number.POSITIVE_INFINITY } = config;
   const factor = bossScale && self?.getSourceUnit?.()?.isBoss() ? bossScale : bodyScale(config, owner);

@@ -12,7 +12,7 @@ import { UnitPoolManager } from './UnitPoolManager';
 
 const C = pb.UNIT_CATEGORY;
 
-/** An effect that is a flip-book on its own node, and hands itself back when that has ended. */
+/** An effect that plays a flip-book on its own node, and returns to its pool when that ends. */
 abstract class FrameEffect extends PNComponent {
   private readonly player = new UnitFrameAnimation();
   private handBack: (() => void) | null = null;

@@ -7,7 +7,7 @@ import { type Area, nowhere } from '#ui/helpers/areaOf';
 import { MapCover } from '#ui/helpers/MapCover';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
 
-/** A covered area: its middle, half its width and its height. */
+/** An area around the point (x, y): half its width, and its height. */
 export interface Box {
   x: number;
   y: number;
@@ -15,31 +15,31 @@ export interface Box {
   height: number;
 }
 
-/** Pixels between a number and a face: beards and chins belong to the face. */
+/** Pixels that numbers keep from a face, so that beards and chins stay visible. */
 const AIR = 3;
-/** The share of a life bar that numbers keep free: they may touch its rim. */
-const CORE = 0.8;
-/** The height that numbers keep free at a chief's life bar, as a share of the bar's: all eyes are on it. */
-const CLEAR = 1.4;
-/** Pixels by which somebody is broader than his face, to either side, and some for his next step. */
+/** The share of a life bar that numbers must not cover. */
+const BAR_SHARE = 0.8;
+/** The height that numbers keep free around a boss's life bar, as a multiple of the bar's height. */
+const BOSS_BAR_SHARE = 1.4;
+/** Pixels added to both sides of a face to cover the whole figure. */
 const SHOULDER = 12;
-/** The size of what lies beyond the view's left and right edges, where no number stands. */
+/** Size of the areas that block numbers beyond the view's left and right edges. */
 const beyond = { half: 5000, height: 20_000 };
-/** How far below the screen's upper edge numbers stay: below the top bar and the conditions under it. */
+/** Pixels between the screen's upper edge and the highest numbers, for the top bar and the conditions below it. */
 const CEILING = topBarHeight + 79;
-/** How far below the edge numbers stay where bar and conditions are in the corners. */
+/** The same distance if the middle of the upper edge is free. */
 const FREE_CEILING = 45;
-/** Frames between two looks at who stands where. */
-const PACE = 3;
-/** Pixels that a number's upper half may rise over the ceiling. */
-const HEAD = 26;
-/** Pixels around a unit within which something can be in the way of its numbers. */
+/** Frames between two updates of the blocked areas. */
+const UPDATE_FRAMES = 3;
+/** Pixels by which a number's upper half may cross the ceiling. */
+const CEILING_OVERLAP = 26;
+/** Pixels around a unit within which blocked areas are considered. */
 export const REACH = 260;
 
 const boxes: Box[] = [];
-/** The figures near the last search, from head to feet. */
+/** Figures found by the last search, from head to feet. */
 const figures: Box[] = [];
-/** A scratch area, reused for each fighter. */
+/** Scratch area, reused for each unit. */
 const face = nowhere();
 let count = 0;
 let readAt = Number.NEGATIVE_INFINITY;
@@ -60,16 +60,16 @@ function addCover({ left, right, bottom, top }: Readonly<Area>): void {
   add(view.left + scale * x, view.bottom + scale * y, (scale * (right - left)) / 2, scale * (top - bottom));
 }
 
-/** The height on the layer above which no number stands. */
+/** The y on the layer above which no numbers are placed, unless their unit is above the screen. */
 export const ceilingOf = ({ top, bottom }: Readonly<ViewBox>): number =>
   top - ((MapCover.drop + (MapCover.isMiddleFree ? FREE_CEILING : CEILING)) * (top - bottom)) / screen.height;
 
 /**
- * What the camera shows of the layer. This, and what numbers keep clear of, is read anew only every few frames: in between, the fighters
- * hardly move.
+ * Returns the part of `layer` that the camera shows, or null if there is none. This area and those that numbers avoid are updated only
+ * every few frames.
  */
 export function lookAt(layer: Node): Readonly<ViewBox> | null {
-  if (director.totalFrames - readAt < PACE) return view;
+  if (director.totalFrames - readAt < UPDATE_FRAMES) return view;
   readAt = director.totalFrames;
   count = 0;
   view ??= { left: 0, bottom: 0, right: 0, top: 0 };
@@ -77,7 +77,7 @@ export function lookAt(layer: Node): Readonly<ViewBox> | null {
   else {
     add(view.left - beyond.half, view.bottom, beyond.half, beyond.height);
     add(view.right + beyond.half, view.bottom, beyond.half, beyond.height);
-    const ceiling = ceilingOf(view) + HEAD;
+    const ceiling = ceilingOf(view) + CEILING_OVERLAP;
     add((view.left + view.right) / 2, (ceiling + view.top) / 2, beyond.half, view.top - ceiling);
     MapCover.forEachSolid(addCover);
   }
@@ -89,13 +89,14 @@ export function lookAt(layer: Node): Readonly<ViewBox> | null {
       add((left + right) / 2, (bottom + top) / 2, (right - left) / 2, top - bottom + 2 * AIR);
     }
     const bar = unit.getUnitController().lifeBar?.node;
-    // A life bar is drawn above the numbers.
-    if (bar?.active) add(node.x + bar.x, node.y + bar.y, (CORE * bar.width) / 2, (unit.isChief() ? CLEAR : CORE) * bar.height);
+    // Life bars are drawn above the numbers, and would hide them.
+    if (bar?.active)
+      add(node.x + bar.x, node.y + bar.y, (BAR_SHARE * bar.width) / 2, (unit.isChief() ? BOSS_BAR_SHARE : BAR_SHARE) * bar.height);
   }
   return view;
 }
 
-/** Whether something of that size would hide a face or a life bar, or be hidden itself. */
+/** True if a box would cover a face or a life bar, or lie off-screen or under the interface. */
 export function wouldHide(x: number, y: number, half: number, height: number): boolean {
   for (let i = 0; i < count; i++) {
     const box = boxes[i];
@@ -104,7 +105,7 @@ export function wouldHide(x: number, y: number, half: number, height: number): b
   return false;
 }
 
-/** Like `findInTheWay`, but for whole figures, also of those who have just fallen. */
+/** Like `findInTheWay`, but finds whole figures, including those of units that are dying. */
 export function findFigures(x: number, y: number, out: Box[], at: number): number {
   let found = 0;
   for (const unit of GameMapManager.Instance.CurMapView?.getUnitList() ?? []) {
@@ -121,7 +122,7 @@ export function findFigures(x: number, y: number, out: Box[], at: number): numbe
   return at;
 }
 
-/** Puts what numbers keep clear of near a point into `out`, from the index `at` on. Answers the index after the last. */
+/** Writes the areas near (x, y) that numbers must avoid into `out`, starting at index `at`. Returns the index after the last one. */
 export function findInTheWay(x: number, y: number, out: Box[], at: number): number {
   for (let i = 0; i < count; i++) {
     const box = boxes[i];

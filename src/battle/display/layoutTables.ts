@@ -1,26 +1,26 @@
 import { pb } from '#protocol/pb';
 import { fillTables } from '../animation/fillTables';
 
-/** Where a child of a unit's node sits and how large it is; or an anchor, which has no node. */
+/** Position and size of a child of a unit's node, or an anchor point without a node. */
 export interface LayoutEntry {
   readonly name: string;
   readonly x: number;
   readonly y: number;
   readonly w: number;
   readonly h: number;
-  /** Switched on while the layout is applied. */
+  /** True if the child is activated with the layout. */
   readonly active?: boolean;
   readonly scaleX?: number;
   readonly scaleY?: number;
-  /** The colour of a bullet's "Tail", like "#rrggbb". */
+  /** Colour of a bullet's "Tail", as "#rrggbb". */
   readonly color?: string;
 }
-/** The layout of a unit's children. Controllers append the anchors that they derive. */
+/** Layout of a unit's children. Anchors that are derived from other entries are appended when first needed. */
 export type LayoutList = LayoutEntry[];
-/** Layouts by resource id. */
+/** Layouts by the unit's resource id. */
 export type LayoutTable = Map<number, LayoutList>;
 
-/** Where a cast effect stands on the caster with this resource id. */
+/** Position of a cast effect on a caster, by the side that the caster faces. */
 export interface CastEffectPlace {
   readonly resID: number;
   readonly leftX: number;
@@ -34,18 +34,18 @@ export interface CastEffectPlace {
 export const HeroUnitPrefabNodeConfig: LayoutTable = new Map();
 export const MonsterUnitPrefabNodeConfig: LayoutTable = new Map();
 export const MonsterSubColorConfig = new Map<number, unknown>();
-/** Bosses that are skeletons. */
+/** Resource ids of bosses that are animated by skeletons. */
 export const SpineBossConfig = new Map<number, boolean>();
 export const MaterialUnitPrefabNodeConfig: LayoutTable = new Map();
-/** Keyed by unit id, not by resource id. */
+/** Layouts of static units by unit id, not by resource id. */
 export const StaticUnitPrefabNodeConfig: LayoutTable = new Map();
 export const FunctionUnitPrefabNodeConfig: LayoutTable = new Map();
 export const BulletShootingPosConfig = new Map<number, unknown>();
-/** Bullets that point where they fly. */
+/** Bullets that are turned in the direction of their flight. */
 export const RotationBulletConfig = new Map<number, boolean>();
-/** Bullets that face left or right. */
+/** Bullets that are mirrored to face left or right. */
 export const TurnTowardBulletConfig = new Map<number, boolean>();
-/** Degrees that a bullet turns at each step. */
+/** Degrees by which a bullet turns in each frame. */
 export const RollingBulletConfig = new Map<number, number>();
 export const BulletUnitPrefabNodeConfig: LayoutTable = new Map();
 export const HittingEffectPrefabNodeConfig: LayoutTable = new Map();
@@ -80,7 +80,7 @@ export const initUnitPrefabConst = (): Promise<void> =>
   ]);
 
 const C = pb.UNIT_CATEGORY;
-/** Where a flip-book finds its sprite's box. */
+/** Tables with the sprites' boxes of units that play flip-books, by category. */
 export const frameLayoutTables: ReadonlyMap<pb.UNIT_CATEGORY, LayoutTable> = new Map([
   [C.UNIT_CATEGORY_HERO, HeroUnitPrefabNodeConfig],
   [C.UNIT_CATEGORY_MONSTER, MonsterUnitPrefabNodeConfig],

@@ -1,22 +1,22 @@
 import { type Box, findFigures, findInTheWay, REACH } from './inTheWay';
 
-/** Finds places for the numbers of a fight where they can be read: none covers another, a face or a life bar. */
+/** Finds readable places for the numbers of a fight: they avoid each other, faces and life bars. */
 
 export interface Placed extends Box {
-  /** When the number has been read, in milliseconds of the wall clock. */
+  /** Time by which the number has been read, in milliseconds like `Date.now()`. */
   readUntil: number;
-  /** Vanishes at once, since another number needs the place. */
+  /** Hides the number at once, to make room for another. */
   giveWay(): void;
 }
 
-/** Rows that numbers take in a throng, unless they are `mighty`. */
+/** The most rows that numbers take in a crowd. Those of weight `mighty` may take more. */
 const ROWS = 3;
-/** What the next row costs, in pixels of way aside. */
+/** Cost of the next row, in pixels of sideways distance. */
 const RISE = 50;
 /**
- * Where numbers stand over a figure: their `rows` in the order in which they fill, how far `aside` they may be, how much of the middle they
- * leave `clear`, and how many there are `atOnce`. Nobody reads more than a few at a boss, whom all strike. A figure too `tall` for the
- * screen has them to both sides of its face.
+ * Where numbers may stand over a figure: their `rows` in order of preference, the pixels they may move `aside`, the pixels they leave
+ * `clear` in the middle, and how many are shown `atOnce`. The numbers of a figure too `tall` for the screen stand on both sides of its
+ * face.
  */
 const rooms = {
   tall: { rows: [0, 1, 2, -1, -2], aside: 210, clear: 55, atOnce: 5 },
@@ -24,13 +24,13 @@ const rooms = {
   others: { rows: [0, 1, 2, 3, 4], aside: 70, clear: 0, atOnce: Infinity },
 };
 /**
- * How much a number matters. Where no place is free, `needless` and `minor` ones aren't shown, and `plain` ones only if the oldest number
- * there can have been read. `mighty` ones always are.
+ * The importance of a number. If no place is free, `needless` and `minor` numbers are left out, and a `plain` one appears only if the
+ * oldest number there may be replaced. `mighty` numbers always appear.
  */
 export type Weight = 'needless' | 'minor' | 'plain' | 'mighty';
 /**
- * With `many` numbers nearby, a new one is shown only if it is so many pixels `apart` from each. What is `needless` is told once for a
- * whole team.
+ * With `many` numbers nearby, a new one is shown only if it is at least `apart` pixels from each of them. A `needless` number is shown only
+ * if there is no other.
  */
 const crowds = {
   needless: { many: 1, apart: Infinity },
@@ -38,47 +38,47 @@ const crowds = {
   plain: { many: 7, apart: 60 },
   mighty: { many: Infinity, apart: 0 },
 };
-/** So many numbers nearby are a throng: new ones are small, and take fewer rows. */
+/** Number of labels nearby that makes a crowd. New numbers are then smaller and take fewer rows. */
 const THRONG = 6;
-/** Milliseconds before `readUntil` from which a number can have been read. */
+/** Milliseconds before its `readUntil` from which a number may be replaced. */
 const READ = 450;
-/** Milliseconds after `readUntil` in which a number still fades. */
+/** Milliseconds that a number fades after its `readUntil`. */
 const FADING = 300;
-/** Pixels between neighbours: with fewer, 251 and 51 read as one number. */
+/** Pixels between neighbouring numbers. Closer together, 251 and 51 would read as one number. */
 const GAP = 14;
-/** The places for a count of loot, seen from who left it, the nearest first. */
+/** Places for a loot count, relative to the fallen unit, in order of preference. */
 const STEPS = [0, 40, -40, 80, -80, 120, -120, 160, -160]
   .flatMap(aside => [0, 1, 2, 3, -1, -2, -3, -4].map(rows => ({ aside, rows, cost: Math.abs(aside) + (rows < 0 ? -20 : 15) * rows })))
   .sort((a, b) => a.cost - b.cost);
 
-/** The latest numbers. A new one takes the place of the oldest. */
-const signs: Placed[] = [];
+/** The latest numbers, as a ring buffer. */
+const latestNumbers: Placed[] = [];
 const MOST = 64;
-let latest = 0;
+let latestIndex = 0;
 
-/** Remembers a number that is shown. Those that still fade below it vanish, since they would blur it. */
+/** Registers a visible number, and hides fading ones that overlap it. */
 export function remember(sign: Placed): void {
   const now = Date.now();
-  for (const old of signs) {
+  for (const old of latestNumbers) {
     const isFading = old && old !== sign && old.readUntil <= now && old.readUntil > now - FADING;
     if (isFading && touches(old, sign)) old.giveWay();
   }
-  latest = (latest + 1) % MOST;
-  signs[latest] = sign;
+  latestIndex = (latestIndex + 1) % MOST;
+  latestNumbers[latestIndex] = sign;
 }
 
 const touches = (one: Readonly<Box>, other: Readonly<Box>): boolean =>
   Math.abs(one.x - other.x) < one.half + other.half + GAP && Math.abs(one.y - other.y) < (one.height + other.height) / 2;
 
-/** The numbers near the last search. */
+/** Numbers found by the last search. */
 const near: Placed[] = [];
-/** Everything in the way at the last search, numbers included. */
+/** All areas that the last search had to avoid, numbers included. */
 const inTheWay: Box[] = [];
 
 function findNear(x: number, y: number): number {
   const now = Date.now();
   let count = 0;
-  for (const sign of signs) {
+  for (const sign of latestNumbers) {
     if (!(sign?.readUntil > now) || Math.abs(sign.x - x) > REACH || Math.abs(sign.y - y) > REACH) continue;
     near[count] = inTheWay[count] = sign;
     count++;
@@ -86,12 +86,12 @@ function findNear(x: number, y: number): number {
   return count;
 }
 
-/** True where so many numbers stand that larger ones would hide the fighters. */
+/** True if so many numbers are near (x, y) that new ones should be small. */
 export const isThick = (x: number, y: number): boolean => findNear(x, y) >= THRONG;
 
 /**
- * Moves a count of loot to the nearest place on free ground, or in a throng to one that hides no face. Where all is taken, it stands above
- * the other numbers.
+ * Moves a loot count to the nearest place without figures, else to the nearest without faces, life bars and numbers. If there is none, the
+ * count moves above the numbers in its way.
  */
 export function findRow(sign: Box): void {
   const { x, y, height } = sign;
@@ -105,7 +105,7 @@ export function findRow(sign: Box): void {
   }
 }
 
-/** Moves the sign to the first free place of `STEPS`. Without one it stays, and the answer is false. */
+/** Moves the number to the first free place of `STEPS`. If there is none, restores its position and returns false. */
 function findStep(sign: Box, count: number): boolean {
   const { x, y, height } = sign;
   for (const { aside, rows } of STEPS) if (isFree(sign, count, x + aside, y + rows * (height + 1))) return true;
@@ -114,7 +114,7 @@ function findStep(sign: Box, count: number): boolean {
   return false;
 }
 
-/** Moves the sign to (x, y), and answers whether that place is free. */
+/** Moves the number to (x, y). Returns true if that place is free. */
 function isFree(sign: Box, count: number, x: number, y: number): boolean {
   sign.x = x;
   sign.y = y;
@@ -122,7 +122,10 @@ function isFree(sign: Box, count: number, x: number, y: number): boolean {
   return true;
 }
 
-/** Moves the sign to the nearest free place. Where all is taken, the oldest gives way. False: it had better not be shown. */
+/**
+ * Moves the number to the nearest free place. If there is none, it may replace the oldest number nearby. Returns false if it should be left
+ * out.
+ */
 export function findPlace(sign: Box, room: keyof typeof rooms, weight: Weight): boolean {
   const { x, y, half, height } = sign;
   const signCount = findNear(x, y);
@@ -133,14 +136,14 @@ export function findPlace(sign: Box, room: keyof typeof rooms, weight: Weight): 
   if (!isMighty && countOver(signCount, x, y, aside, 3 * height) >= atOnce) return false;
   const count = findInTheWay(x, y, inTheWay, signCount);
   const middle = clear && clear + half;
-  const start = x + (latest % 2 ? 1 : -1) * (middle + 25 * Math.random());
+  const start = x + (latestIndex % 2 ? 1 : -1) * (middle + 25 * Math.random());
   let least = Infinity;
   let bestX = start;
   let bestY = y;
   const most = isMighty || signCount < THRONG ? rows.length : ROWS;
   for (let row = 0; row < most && RISE * row < least; row++) {
     const atY = y + (height + 4) * rows[row];
-    // Tries the start, then close to either side of what is in the way.
+    // Tries the preferred x first, then both sides of each area in the way.
     for (let i = -1; i < 2 * count; i++) {
       const box = i < 0 ? null : inTheWay[i >> 1];
       if (box && Math.abs(box.y - atY) >= (box.height + height) / 2) continue;

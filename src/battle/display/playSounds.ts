@@ -3,7 +3,7 @@ import { AudioNames } from '#framework/lists/AudioNames';
 
 const paths: Readonly<Record<string, string | undefined>> = AudioNames;
 
-/** Plays the sounds that a "PlayAudio" event names. */
+/** Plays the sounds of a "PlayAudio" event, by their names. */
 export function playSounds(...names: (string | undefined)[]): void {
   for (const name of names) {
     if (!name) continue;

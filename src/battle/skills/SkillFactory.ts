@@ -91,15 +91,15 @@ const passives: Partial<Record<pb.PASSIVE_SKILL_AI_TYPE, new (attribute: BattleU
   [PASSIVE.PASSIVE_SKILL_AI_TYPE_CTRL_CHAIN_LIMIT]: CtrlChainLimitPassiveSkill,
 };
 
-/** Every call makes a skill of its own: cool-downs are never shared. */
+/** Creates skills from the tables. Each call returns a new skill with its own cool-down. */
 export class SkillFactory extends Singleton<SkillFactory>() {
-  /** Makes a skill of any kind, inspire skills included. */
+  /** Creates a skill of any kind, including inspire skills. */
   createSkill(attribute: BattleUnitAttribute, skillID: number, skillIndex: number): BaseSkill | null {
     const row = UnitConfigManager.Instance.getSkillConfig(skillID);
     return row ? (makers[row.SkillAIType]?.(attribute, row, skillIndex) ?? null) : missing('Config', skillID);
   }
 
-  /** Makes a skill that can be cast. An inspire skill can't: for one the answer is null. */
+  /** Creates a skill that can be cast. Returns null for an inspire skill. */
   createAtkSkill(attribute: BattleUnitAttribute, skillID: number, skillIndex: number): CommonAtkSkill | null {
     const skill = this.createSkill(attribute, skillID, skillIndex);
     return skill instanceof CommonAtkSkill ? skill : null;

@@ -1,4 +1,7 @@
-/** Loading this file registers the buff factory, and with the unit factory all units that skills bring onto a map. */
+/**
+ * Importing this file registers the buff factory, and registers bullets, damage areas, trigger-skill units and dragons with the unit
+ * factory.
+ */
 import { UnitFactory } from '#battle/units/core/UnitFactory';
 import { pb } from '#protocol/pb';
 import './buffs/BuffFactory';

@@ -10,7 +10,7 @@ import type { MultipleChargeAtkSkill } from './MultipleChargeAtkSkill';
 
 const KIND = pb.SKILL_AI_TYPE;
 
-/** The ids and the kind of a skill, and the number that ties all hits of one cast together. */
+/** Base of all skills: ids, kind, and the number that identifies the running cast. */
 export class BaseSkill {
   protected attribute!: BattleUnitAttribute;
   protected skillID = 0;
@@ -60,7 +60,7 @@ export class BaseSkill {
   IsInspireSkill(): this is InspireSkill {
     return this.aiType === KIND.SKILL_AI_TYPE_INSPIRE;
   }
-  /** True for a single charge only, not for a train or for groups of charges. */
+  /** True for a skill with a single charge; false for continuous and multiple charges. */
   IsChargeSkill(): this is ChargeAtkSkill {
     return this.aiType === KIND.SKILL_AI_TYPE_CHARGE;
   }
@@ -83,7 +83,7 @@ export class BaseSkill {
   getSkillCastIndex(): number {
     return this.castIndex;
   }
-  /** Sets the number of the running cast. Until the next reset only the first call counts. */
+  /** Sets the number of the running cast. Ignored if the cast already has one. */
   setSkillCastIndex(index: number): void {
     this.castIndex ||= index;
   }
@@ -91,7 +91,7 @@ export class BaseSkill {
     this.castIndex = 0;
   }
 
-  /** Whether the end of the attack animation ends the cast. */
+  /** True if the cast ends with the attack animation. */
   isResetOnRemove(): boolean {
     return this.resetOnRemove;
   }

@@ -4,7 +4,7 @@ import { CommonAtkSkill } from './CommonAtkSkill';
 
 const WARNING = { round: 1001, rectangle: 1002, sector: 1003 } as const;
 
-/** Shows where it will land, and then lands there, even if everybody has stepped out meanwhile. */
+/** Shows a warning on the ground and then strikes there, even if all targets have left the area. */
 export class ChargeAtkSkill extends CommonAtkSkill {
   private charge!: pb.UnitSkillChargeRow;
 
@@ -13,7 +13,7 @@ export class ChargeAtkSkill extends CommonAtkSkill {
     this.charge = charge;
   }
 
-  /** Seconds. */
+  /** Duration of the warning, in seconds. */
   get chargeDuration(): number {
     return this.charge.ChargeDuration / 1000;
   }

@@ -15,12 +15,12 @@ export interface Charge {
   readonly skill: ChargeAtkSkill;
   /** The shape of the warning. */
   readonly range: SkillTargetData;
-  /** What lands when the warning ends. */
+  /** The effects that strike when the warning ends. */
   readonly effects: readonly SkillEffectData[];
   readonly effectResIDs: readonly number[];
 }
 
-/** The warnings that a skill shows on its own, after its owner's animation has ended. They pause with the map. */
+/** The warnings of a skill that last longer than its caster's animation. They pause with the map. */
 export class ChargeWarnings {
   private readonly skill: CommonAtkSkill;
   private readonly owner: BattleUnit;

@@ -11,7 +11,7 @@ import { BattleResult } from '../settlement/BattleResult';
 import { BattleSettlement } from '../settlement/BattleSettlement';
 import { CommonAtkSkill } from './CommonAtkSkill';
 
-/** Seconds between two steps of the areas on their rings. */
+/** Seconds between two updates of the areas' positions. */
 const STEP = 0.02;
 
 interface Ring {
@@ -19,7 +19,7 @@ interface Ring {
   readonly areas: readonly DamageAreaUnit[];
 }
 
-/** Rings of damage areas that circle the spot where the team stood. */
+/** Creates rings of damage areas that rotate around the team's position at the time of the cast. */
 export class CircleRotationAtkSkill extends CommonAtkSkill {
   private ringRows: readonly pb.UnitSkillCircleRotationRow[] = [];
   private rotating = false;
@@ -59,7 +59,7 @@ export class CircleRotationAtkSkill extends CommonAtkSkill {
     update();
   }
 
-  /** Ends the rotation. The areas end by themselves, after their life time. */
+  /** Stops the rotation. The areas remain until their own life time is over. */
   override resetData(): void {
     super.resetData();
     this.rotating = false;
@@ -67,7 +67,7 @@ export class CircleRotationAtkSkill extends CommonAtkSkill {
   }
 }
 
-/** The first of the effect's areas that can be made, or none. */
+/** Creates the first of the effect's damage areas for which that is possible. Returns a list of that area, or an empty one. */
 function createArea(result: BattleResult, effect: SkillEffectData): DamageAreaUnit[] {
   for (const creature of effect.getCreatureUnitAry()) {
     const area = isDamageArea(creature) && BattleSettlement.Instance.settleDamageArea(result, creature.CreatureUnitID);
@@ -78,7 +78,7 @@ function createArea(result: BattleResult, effect: SkillEffectData): DamageAreaUn
 
 function turn({ row, areas }: Ring, centre: Point, seconds: number): void {
   for (let place = 0; place < areas.length; place++) {
-    // The node of a released area may already serve another.
+    // A released area's node may already belong to another unit.
     if (areas[place].isRelease) continue;
     const angle = row.StartRotation + seconds * row.RotationSpeed + (place * 360) / row.UnitCount;
     areas[place].getUnitController().placeAt(centre.x + cosOf(angle) * row.Range, centre.y + sinOf(angle) * row.Range);

@@ -16,7 +16,7 @@ const TARGET = pb.SKILL_TARGET_TYPE;
 const STANDARD = pb.SKILL_RANGE_STANDARD;
 const { UNIT_CATEGORY_INIT, UNIT_CATEGORY_HERO, UNIT_CATEGORY_MONSTER } = pb.UNIT_CATEGORY;
 
-/** The ordinary attack skill, and the base of all others: when it may be used, and whom its effects find. */
+/** The ordinary attack skill and the base of all others. Decides when the skill can be used and which units its effects hit. */
 export class CommonAtkSkill extends BaseSkill {
   increaseSp: readonly SkillSpData[] = [];
   extensionParams: readonly number[] = [];
@@ -66,7 +66,7 @@ export class CommonAtkSkill extends BaseSkill {
   onExecuteSkillData(): void {
     this.condition.onExecuteSkillData();
   }
-  /** Seconds for which the attack animation holds. */
+  /** Seconds that the held section of the attack animation repeats. */
   getCastTimes(): number {
     return this.castTimes;
   }
@@ -76,11 +76,11 @@ export class CommonAtkSkill extends BaseSkill {
   get firstEffect(): SkillEffectData | undefined {
     return this.effects[0];
   }
-  /** Always 0, since no row names a flip-book for the cast. */
+  /** Always 0, since the tables have no flip-book for casting. */
   getSkillCastEffectResID(): number {
     return 0;
   }
-  /** Always 0, since no row names a flip-book for the moment before the hit. */
+  /** Always 0, since the tables have no flip-book for the time before a hit. */
   getPreHittingEffectResID(): number {
     return 0;
   }
@@ -98,7 +98,7 @@ export class CommonAtkSkill extends BaseSkill {
 
   // --- targets
 
-  /** Aims the shapes of all effects at the start of an attack. Those that need a direction share that of the first. */
+  /** Aims the ranges of all effects at the start of an attack. All ranges that need a direction get the same one. */
   onPreDealCastSkill(caster: BattleUnit | null, target: BattleUnit | null): void {
     if (!caster || !target || target.isRelease) return;
     let aim: Point | undefined;
@@ -111,7 +111,7 @@ export class CommonAtkSkill extends BaseSkill {
       if (this.isNeedPreDealRangePos()) this.setSkillEffectRangePos(caster, target, effect);
     }
   }
-  /** Whether the range is placed when the attack starts, not when it hits. */
+  /** True if the ranges are placed when the attack starts instead of when it hits. */
   isNeedPreDealRangePos(): boolean {
     return false;
   }
@@ -133,7 +133,7 @@ export class CommonAtkSkill extends BaseSkill {
     range.setSkillRangePos(place.x + dx, place.y + dy);
   }
 
-  /** The unit that the range is measured from. */
+  /** Returns the unit from whose position the range is measured. */
   getStandardUnit(caster: BattleUnit, target: BattleUnit | null, range: SkillTargetData): BattleUnit | null {
     if (range.isMeasuredFromCurrent()) return target;
     const standard = range.getSkillTargetRangeStandard();
@@ -153,7 +153,7 @@ export class CommonAtkSkill extends BaseSkill {
     return source.isMonster() ? UNIT_CATEGORY_HERO : UNIT_CATEGORY_INIT;
   }
 
-  /** Whom the effect hits now, or null for nobody. The list is the caller's to keep. */
+  /** Returns the units that the effect hits now, or null if there are none. The caller may keep the list. */
   getCastSkillTargetUnitAry(caster: BattleUnit | null, current: BattleUnit | null, effect: SkillEffectData): BattleUnit[] | null {
     if (!caster || caster.isRelease || this.effects.length === 0) {
       console.warn('onTryHittingUnit failed with invalid param');

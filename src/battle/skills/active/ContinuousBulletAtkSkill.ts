@@ -7,10 +7,10 @@ import type { BattleResult } from '../settlement/BattleResult';
 import { BattleSettlement } from '../settlement/BattleSettlement';
 import { RoundsAtkSkill } from './RoundsAtkSkill';
 
-/** Seconds between two looks whether the last bullet has gone. */
+/** Seconds between two checks for remaining bullets. */
 const BUFF_CHECK = 1;
 
-/** Rounds of bullets; the target carries the first effect's first buff for as long as they fly. */
+/** Fires rounds of bullets. Until the last bullet is gone, the target carries the first buff of the first effect. */
 export class ContinuousBulletAtkSkill extends RoundsAtkSkill {
   protected readonly creatureType = pb.CREATURE_UNIT_TYPE.CREATURE_UNIT_TYPE_BULLET;
   private bullets: BulletUnit[] = [];
@@ -19,7 +19,7 @@ export class ContinuousBulletAtkSkill extends RoundsAtkSkill {
   private allFired = false;
 
   startContinuousBullet(owner: BattleUnit, target: BattleUnit | null): void {
-    // A single round that comes at once is over before its target has the buff, and the end can only be judged after that.
+    // A single round may complete before `mark` has put the buff on the target. The cast must not be reset before that.
     let starting = true;
     const started = this.startRounds(owner, target, () => {
       this.allFired = true;

@@ -5,7 +5,7 @@ import { ChargeAtkSkill } from './ChargeAtkSkill';
 import { type Charge, ChargeWarnings } from './ChargeWarnings';
 import { placeOf } from './ranges';
 
-/** A train of charges that follows a living hero, one at each trigger of the first effect. */
+/** A series of charges, one at each trigger of the first effect. Each is aimed at the first living hero. */
 export class ContinuousChargeAtkSkill extends ChargeAtkSkill {
   private warnings!: ChargeWarnings;
   private charging = false;

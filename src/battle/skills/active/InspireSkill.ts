@@ -5,11 +5,11 @@ import type { HeroUnit } from '#battle/units/hero/HeroUnit';
 import { pb } from '#protocol/pb';
 import { BaseSkill } from './BaseSkill';
 
-/** Grants attribute bonuses to the units that it is handed. It is never chosen as an attack. */
+/** Grants attribute bonuses to given units. It is never cast as an attack. */
 export class InspireSkill extends BaseSkill {
   protected override aiType = pb.SKILL_AI_TYPE.SKILL_AI_TYPE_INSPIRE;
   private bonuses: readonly pb.AttrInfo[] = [];
-  /** The ids of the granted attributes, by unit id. */
+  /** Ids of the granted bonuses by unit id, for their removal. */
   private readonly granted = new Map<number, number[]>();
 
   initSkillData(attribute: BattleUnitAttribute, row: pb.UnitSkillInspireRow | null | undefined, skillIndex: number, resID: number): void {

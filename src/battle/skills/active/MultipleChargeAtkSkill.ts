@@ -16,9 +16,9 @@ interface Group {
   readonly position: SkillPositionData;
 }
 
-/** Groups of charges, each with its own charge skill, delay, count and layout. */
+/** Several groups of charges. Each group has its own charge skill, delay, count and layout. */
 export class MultipleChargeAtkSkill extends CommonAtkSkill {
-  /** The groups in the order of their delays. */
+  /** Groups sorted by delay. */
   private readonly groups: Group[] = [];
   private warnings!: ChargeWarnings;
   private playing = false;
@@ -87,7 +87,7 @@ export class MultipleChargeAtkSkill extends CommonAtkSkill {
     if (this.waitingGroups === 0 && this.warnings.isEmpty) this.resetData();
   }
 
-  /** Ends the cast. Groups that still wait for their delay come nevertheless, unless their owner has fallen. */
+  /** Ends the cast and its visible warnings. Groups that are still delayed appear nevertheless, unless their owner has died. */
   override resetData(): void {
     super.resetData();
     this.playing = false;

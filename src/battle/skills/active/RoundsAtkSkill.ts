@@ -5,10 +5,10 @@ import type { SkillCreatureData } from '../data/SkillCreatureData';
 import { BattleResult } from '../settlement/BattleResult';
 import { CommonAtkSkill } from './CommonAtkSkill';
 
-/** Creates a round of units at each trigger of its first effect, and ends by itself. */
+/** Creates a round of bullets or summons at each trigger of its first effect. */
 export abstract class RoundsAtkSkill extends CommonAtkSkill {
   protected abstract readonly creatureType: pb.CREATURE_UNIT_TYPE;
-  /** The record of the running cast; null while there is none. */
+  /** The record of the running cast; null if none is running. */
   protected result: BattleResult | null = null;
 
   override initSkillData(attribute: BattleUnitAttribute, row: pb.UnitSkillListRow, skillIndex: number): void {
@@ -16,7 +16,7 @@ export abstract class RoundsAtkSkill extends CommonAtkSkill {
     this.setResetOnRemove(false);
   }
 
-  /** Starts the rounds. False when they run already, or when there is nothing to start. */
+  /** Starts the rounds. Returns false if they are already running, or if there is no target or nothing to create. */
   protected startRounds(owner: BattleUnit, target: BattleUnit | null, onComplete: () => void): boolean {
     const effect = this.firstEffect;
     const creature = effect?.getCreatureUnitAry().find(({ CreatureType }) => CreatureType === this.creatureType);

@@ -3,12 +3,12 @@ import { pb } from '#protocol/pb';
 import type { SkillTargetData } from '../data/SkillTargetData';
 import { CommonAtkSkill } from './CommonAtkSkill';
 
-// Skills that no fighter casts itself.
+// Skills of bullets, damage areas, attributes and teams. No fighter casts them as an attack.
 
 export class BulletAtkSkill extends CommonAtkSkill {}
 
 export class DamageAreaAtkSkill extends CommonAtkSkill {
-  /** An area is on the side of its source unit. Cast by anything else, the skill finds nobody. */
+  /** Only damage areas can find targets with this skill. They are on the side of their source unit. */
   override getTargetCategory(caster: BattleUnit, range: SkillTargetData): pb.UNIT_CATEGORY {
     return caster.isDamageArea() ? super.getTargetCategory(caster, range) : pb.UNIT_CATEGORY.UNIT_CATEGORY_INIT;
   }

@@ -7,20 +7,20 @@ import type { SkillTargetData } from '../data/SkillTargetData';
 const RANGE = pb.SKILL_RANGE_TYPE;
 const PRIORITY = pb.SKILL_TARGET_PRIORITY;
 
-/** The middle of a unit in world coordinates. Damage areas and trigger-skill units have no body, so it is their node's place. */
+/** Centre of a unit in world coordinates. Damage areas and trigger-skill units have no collision box, so their node's position is used. */
 export const centreOf = (unit: BattleUnit): Readonly<Point> => unit.Collision ?? unit.node.worldPosition;
 
-/** Where the unit's body is now, in the map layer. */
+/** Centre of a unit's body in the coordinates of the map layer. */
 export function placeOf(unit: BattleUnit): Point {
   const body = unit.getUnitCollisionNodePos();
   return { x: unit.node.x + (body?.x ?? 0), y: unit.node.y + (body?.y ?? 0) };
 }
 
-/** Where the shape lies: where it was placed, or else on the unit that it is measured from. */
+/** Returns the range's position if it has one, else that of the unit from which it is measured. */
 const getSKillRangeCollisionPos = (standard: BattleUnit, range: SkillTargetData): Readonly<Point> =>
   range.getSkillRangeCollisionPos() ?? centreOf(standard);
 
-/** The living units of a category inside the shape. The list is the collision system's, and holds until the next query. */
+/** Returns the living units of a category inside the range. The collision system reuses the list, so copy it before the next query. */
 export function getSkillRangeUnitList(
   standard: BattleUnit,
   category: pb.UNIT_CATEGORY,
@@ -60,7 +60,7 @@ const distance: Key = ({ Collision: box }, { x, y }) => (box ? getCircleRectDist
 const hp: Key = unit => unit.Attribute.getHp();
 const hpShare: Key = unit => unit.getHpPercent();
 
-/** What each priority sorts by. The sign is -1 where the largest comes first. */
+/** Sort key of each priority. A sign of −1 puts the largest value first. */
 const orders: Partial<Record<pb.SKILL_TARGET_PRIORITY, readonly [key: Key, sign: number]>> = {
   [PRIORITY.SKILL_TARGET_PRIORITY_NEAREST]: [distance, 1],
   [PRIORITY.SKILL_TARGET_PRIORITY_FARTHEST]: [distance, -1],
@@ -72,7 +72,7 @@ const orders: Partial<Record<pb.SKILL_TARGET_PRIORITY, readonly [key: Key, sign:
 
 const byKey = (a: BattleUnit, b: BattleUnit): number => a.tempDis - b.tempDis;
 
-/** Sorts the units in place. Equals keep their order. */
+/** Sorts the units in place. Units with equal values keep their order. */
 export function onSortUnitWithPriority(units: BattleUnit[], standard: BattleUnit, priority: pb.SKILL_TARGET_PRIORITY): void {
   const order = orders[priority];
   if (!order || units.length < 2) return;

@@ -4,12 +4,12 @@ import type { pb } from '#protocol/pb';
 import type { CommonAtkSkill } from '../active/CommonAtkSkill';
 import { SkillFactory } from '../SkillFactory';
 
-/** An area shares its creator's attributes. */
+/** Attributes of a damage area. The values are its creator's. */
 export class DamageAreaAttribute extends BattleUnitAttribute {
-  /** Milliseconds. */
+  /** Life time in milliseconds. */
   lifeDuration = 0;
   resIDs: readonly number[] = [];
-  /** The places for an owner who places the area himself, like a guild's boss. */
+  /** Layout for creators that position the area themselves, such as guild bosses. */
   skillPosition: pb.SkillPositionConfig | null = null;
   private atkSkill: CommonAtkSkill | null = null;
 

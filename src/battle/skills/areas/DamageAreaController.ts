@@ -6,11 +6,11 @@ import type { TiledRecord } from '#engine/tiled/tiledRecord';
 import type { BattleResult } from '../settlement/BattleResult';
 import type { DamageAreaUnit } from './DamageAreaUnit';
 
-/** An area has no picture of its own: it borrows skill animations from its source unit. */
+/** Shows a damage area with skill animations that belong to its source unit's controller. */
 export class DamageAreaController extends BattleUnitController {
   declare protected readonly _unit: DamageAreaUnit;
   protected offsetX = 0;
-  /** Puts the area just behind the unit that it lies on. */
+  /** Pixels above the target's position, so that the area is drawn behind the target. */
   protected offsetY = 1;
   private readonly animations: UnitSkillAnimation[] = [];
 
@@ -38,7 +38,7 @@ export class DamageAreaController extends BattleUnitController {
   setDamageAreaPosition(x: number, y: number): void {
     this.placeAt(x + this.offsetX, y + this.offsetY);
   }
-  /** Puts the area at an exact point, without the offsets. */
+  /** Moves the area to an exact position, without the offsets. */
   placeAt(x: number, y: number): void {
     this.node.setPosition(x, y);
     for (const { node, config } of this.animations) if (!config.isUnitLayer) node.setPosition(x + config.offsetX, y + config.offsetY);
@@ -85,7 +85,7 @@ export class FollowDamageAreaController extends DamageAreaController {
     this._unit.getTargetUnit().node.off(NodeEvent.TransformChanged, this.follow, this);
   }
 
-  /** Follows the target until that is released: its node may then already serve another unit. */
+  /** Moves the area with its target. A released target's node may already belong to another unit. */
   private follow(): void {
     const target = this._unit.getTargetUnit();
     if (!target.isRelease) this.setDamageAreaPosition(target.node.x, target.node.y);

@@ -10,7 +10,7 @@ import { BattleSettlement } from '../settlement/BattleSettlement';
 import type { DamageAreaAttribute } from './DamageAreaAttribute';
 import type { DamageAreaController } from './DamageAreaController';
 
-/** Casts its skill again and again on whoever stands in it, also after its creator has died. */
+/** Casts its skill repeatedly on the units inside it, even after its creator has died. */
 export class DamageAreaUnit extends BattleUnit {
   declare protected _attribute: DamageAreaAttribute;
   declare protected _controller: DamageAreaController;
@@ -55,7 +55,7 @@ export class DamageAreaUnit extends BattleUnit {
     for (const effect of this._attribute.getAtkSkill()?.getSkillEffectAry() ?? []) {
       if (!effect.getSkillTriggerData().isAnimationTrigger()) effect.onIntervalSkillEffect(() => this.onIntervalSkillEffect(effect));
     }
-    // The first hit can end the battle, and the area with it.
+    // The first hit may end the battle and release this area.
     if (this.isRelease) return;
     this._controller.onPlayAnimation();
     this.lifeTimer = mapDelayCall(() => this.releaseSelfUnit(), this._attribute.lifeDuration / 1000);
@@ -80,7 +80,7 @@ export class DamageAreaUnit extends BattleUnit {
 
 export class PointingDamageAreaUnit extends DamageAreaUnit {}
 
-/** Follows its target. It ends when the hero who made it teleports. */
+/** A damage area that moves with its target. It ends when the hero who created it teleports. */
 export class FollowDamageAreaUnit extends DamageAreaUnit {
   override onStartAction(): void {
     EventManager.Instance.on(EventEnum.BATTLE_HERO_START_TRANSITION, this.onHeroLeaves, this);

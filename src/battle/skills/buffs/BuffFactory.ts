@@ -29,7 +29,7 @@ type EffectClass<Row extends EffectRow> = new (...args: ConstructorParameters<ty
 const KIND = pb.UNIT_BUFF_EFFECT;
 const STATE = pb.UNIT_BUFF_STATE;
 
-/** The classes of the states that do something. The other states only stand, and need none of their own. */
+/** Classes of states with an effect of their own. All other states use `StateBuffEffectData`. */
 const states: Partial<Record<pb.UNIT_BUFF_STATE, EffectClass<pb.UnitBuffStateRow>>> = {
   [STATE.UNIT_BUFF_STATE_UNDYING]: UndyingBuffEffectData,
   [STATE.UNIT_BUFF_STATE_PASSIVE_UNDYING]: PassiveUndyingBuffEffectData,

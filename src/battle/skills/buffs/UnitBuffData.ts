@@ -4,7 +4,7 @@ import { pb } from '#protocol/pb';
 import type { CommonAtkSkill } from '../active/CommonAtkSkill';
 import type { UnitBuffEffect } from './UnitBuffEffect';
 
-/** One buff on one unit: a package of effects that last together. Durations are milliseconds of map time. */
+/** A buff on one unit: a group of effects that start and end together. Durations are milliseconds of map time. */
 export class UnitBuffData {
   private readonly creator: BattleUnit;
   private readonly target: BattleUnit;
@@ -59,7 +59,7 @@ export class UnitBuffData {
     return this.row.IsHideEffectForBoss;
   }
 
-  /** The unit that has put the buff on. It may be a bullet, an area or a trigger-skill unit. */
+  /** Returns the unit that applied the buff. It may be a bullet, a damage area or a trigger-skill unit. */
   getCreatorUnit(): BattleUnit {
     return this.creator;
   }
@@ -79,7 +79,7 @@ export class UnitBuffData {
   setBuffIndex(index: number): void {
     this.buffIndex = index;
   }
-  /** Stacks that count towards an elemental trigger. */
+  /** Number of stacks that count towards an elemental trigger. */
   getElementalCount(): number {
     return this.elementalCount;
   }
@@ -99,12 +99,12 @@ export class UnitBuffData {
   setDuration(duration: number): void {
     this.duration = duration;
   }
-  /** Scales the durations of the buff and its effects. To be called before the start. */
+  /** Multiplies the durations of the buff and its effects. Call it before the buff starts. */
   scaleDurations(factor: number): void {
     this.setDuration(this.duration * factor);
     for (const effect of this.effects) effect.setBuffDuration(effect.getBuffDuration() * factor);
   }
-  /** The shortest duration among those of the buff and its effects. */
+  /** Returns the shortest of the durations of the buff and its effects. */
   getMinDuration(): number {
     return this.minDuration;
   }
@@ -133,7 +133,7 @@ export class UnitBuffData {
     this.released = true;
     this.timer = stopMapTimer(this.timer);
     for (const effect of this.effects) effect.onReleaseBuffEffect();
-    // A unit that was never shown has no controller, and its buffs have not started.
+    // Buffs start when their unit loads. Before that, the unit may have no controller.
     if (this.started) this.target.getUnitController().removeBuffEffectAnimator(this.resIDs);
   }
 }

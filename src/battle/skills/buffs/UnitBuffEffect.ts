@@ -9,7 +9,7 @@ import type { AttrBuffEffectData } from './plainEffects';
 import type { StateBuffEffectData } from './states/StateBuffEffectData';
 import type { UnitBuffData } from './UnitBuffData';
 
-/** The columns that the rows of all kinds of effects have. */
+/** Columns that the tables of all effect types share. */
 export interface EffectRow {
   readonly ResID: number;
   readonly Interval?: number;
@@ -17,7 +17,7 @@ export interface EffectRow {
 
 const KIND = pb.UNIT_BUFF_EFFECT;
 
-/** One effect of a buff: its expiry, its ticks and its lines in the battle record. Times are milliseconds of map time. */
+/** One effect of a buff. Handles its end, its ticks and its entries in the battle record. Times are milliseconds of map time. */
 export class UnitBuffEffect<Row extends EffectRow = EffectRow> {
   protected readonly buff: UnitBuffData;
   /** The unit that carries the buff. */
@@ -116,7 +116,7 @@ export class UnitBuffEffect<Row extends EffectRow = EffectRow> {
     this.onStartIntervalTimer();
     this.afterStart?.();
   }
-  /** Called before the battle record hears of the effect. */
+  /** Called before the start is written to the battle record. */
   protected beforeStart?(): void;
   protected afterStart?(): void;
 
@@ -153,7 +153,7 @@ export class UnitBuffEffect<Row extends EffectRow = EffectRow> {
     GameMapManager.Instance.CurMapManager?.onTriggerBattleAction(source, this.holder, action, this.getBattleResult(), this);
   }
 
-  /** The effect's entry for the battle record, which gives it back to its pool. */
+  /** Returns the effect's entry for the battle record, which recycles it. */
   getBattleBuffLogInfo(): pb.BattleBuffLogInfo | null {
     if (!this.isNeedTaskSample()) return null;
     const info = BattlePoolMgr.Instance.getBattleBuffLogInfo();

@@ -4,7 +4,7 @@ import { BattleSettlement } from '../settlement/BattleSettlement';
 import { type EffectRow, UnitBuffEffect } from './UnitBuffEffect';
 
 /**
- * Damage or healing over time. It is settled once, when it starts: every tick applies the same record, whatever has become of its creator.
+ * Damage or healing over time. The amount is computed once, at the start. Later changes of the creator's attributes don't affect the ticks.
  */
 abstract class OverTimeEffect<Row extends EffectRow> extends UnitBuffEffect<Row> {
   private result: BattleResult | null = null;

@@ -3,7 +3,7 @@ import { pb } from '#protocol/pb';
 import { UnitBuffEffect } from './UnitBuffEffect';
 
 const ATTR = pb.ATTR_TYPE;
-/** The attributes that the battle record leaves out: the server's check doesn't look at speeds. */
+/** Attributes that aren't written to the battle record, since the server doesn't check speeds. */
 const speeds: readonly pb.ATTR_TYPE[] = [
   ATTR.ATTR_TYPE_ASPD_VALUE,
   ATTR.ATTR_TYPE_ASPD_PERCENT,
@@ -36,14 +36,14 @@ export class AttrBuffEffectData extends UnitBuffEffect<pb.UnitBuffAttrRow> {
   }
 }
 
-/** Names what kind of control a buff is. What holds the unit are the buff's other effects: lowered speeds, silence. */
+/** Stores the type of control for the battle record. The control itself comes from other effects, such as silence or lowered speeds. */
 export class ControlBuffEffectData extends UnitBuffEffect<pb.UnitBuffControlRow> {
   get ControlType(): pb.UNIT_BUFF_CONTROL {
     return this.row.ControlType;
   }
 }
 
-/** Names the skill that a buff goes with, for the battle record. It casts nothing. */
+/** Stores the id of a related skill for the battle record. It casts nothing. */
 export class SkillBuffEffectData extends UnitBuffEffect<pb.UnitBuffSkillRow> {
   get SkillID(): number {
     return this.row.SkillID;

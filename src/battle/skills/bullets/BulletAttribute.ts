@@ -7,7 +7,7 @@ import { SkillFactory } from '../SkillFactory';
 const DEFAULT_DISTANCE = 800;
 const DEFAULT_LIFE = 10_000;
 
-/** A bullet shares its creator's attributes, and so hits with the values of that moment. */
+/** Attributes of a bullet. The values are its creator's at the time of the hit. */
 export class BulletAttribute extends BattleUnitAttribute {
   private row!: pb.BulletAttributeRow;
   private atkSkill: CommonAtkSkill | null = null;
@@ -30,14 +30,14 @@ export class BulletAttribute extends BattleUnitAttribute {
   override getMspd(): number {
     return this.row.Mspd;
   }
-  /** Seconds. */
+  /** Seconds between the bullet's appearance and its flight. */
   getMoveDelay(): number {
     return this.row.MoveDelay / 1000;
   }
   getMaxMoveDistance(): number {
     return this.row.MaxMoveDistance || DEFAULT_DISTANCE;
   }
-  /** Milliseconds. */
+  /** Life time in milliseconds. */
   getLifeDuration(): number {
     return this.row.LifeDuration || DEFAULT_LIFE;
   }
@@ -57,7 +57,7 @@ export class BulletAttribute extends BattleUnitAttribute {
   getEndDegree(): number {
     return this.row.EndDegree;
   }
-  /** False for a bullet that flies at its target, whatever its direction type. */
+  /** True if the direction comes from the table. Otherwise the bullet flies towards its target. */
   hasAssignDirection(): boolean {
     return this.row.Degree !== 0;
   }

@@ -18,7 +18,7 @@ import type { BulletUnit } from './BulletUnit';
 
 const DEFAULT_SPEED = 500;
 
-/** What all bullets share in flight. They move on the engine's time, and so fly on while the map is paused. */
+/** Base of all bullets' movement. Flights run on engine time, so they continue while the map is paused. */
 export abstract class BulletController extends BattleUnitController {
   declare protected readonly _unit: BulletUnit;
   private flight: Pick<Tween, 'stop'> | null = null;
@@ -31,7 +31,7 @@ export abstract class BulletController extends BattleUnitController {
     this.flight = null;
   }
 
-  /** Leaves the node as the next bullet expects it. */
+  /** Stops the flight and resets the node for the next bullet. */
   onDestroyBullet(): void {
     this.stopMovingAction();
     this.stopLifeDurationChecker();
@@ -66,7 +66,7 @@ export abstract class BulletController extends BattleUnitController {
     this.flight = flight.start();
   }
 
-  /** Tells the collision step that the bullet has moved. It reads no others. */
+  /** Marks the bullet's collision box for an update. */
   protected readonly moved = (): void => {
     if (this._unit.Collision) this._unit.Collision.dirty = true;
   };
@@ -76,14 +76,14 @@ export abstract class BulletController extends BattleUnitController {
     this.moved();
   }
 
-  /** Turns the bullet as its picture wants: pointing along (x, y), facing left or right, or not at all. */
+  /** Turns or mirrors the bullet towards (x, y), if its picture is made for that. */
   protected face(x: number, y: number): void {
     const resID = this._unit.getResID();
     if (RotationBulletConfig.has(resID)) this.node.angle = turnFromLeft(x, y);
     else if (TurnTowardBulletConfig.has(resID)) this.unitTowardChange(x > 0 ? UnitToward.Right : UnitToward.Left);
   }
 
-  /** The point of a unit at which arcs and beams are aimed. */
+  /** Returns the point of a unit at which arcs and beams are aimed. */
   protected shoulderOf({ node, Collision }: BattleUnit): Point {
     return { x: node.x - (Collision?.hw ?? 0), y: node.y + (Collision?.hh ?? 0) };
   }

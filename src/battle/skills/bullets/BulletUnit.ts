@@ -20,7 +20,7 @@ import { BattleSettlement } from '../settlement/BattleSettlement';
 import type { BulletAttribute } from './BulletAttribute';
 import type { BulletController } from './BulletController';
 
-/** Carries an attack skill from its creator to the enemies that it touches, each of them once. How it flies is its controller's matter. */
+/** Carries an attack skill from its creator to the units that it touches. Each unit is hit once. The controller defines the flight. */
 export class BulletUnit extends BattleUnit {
   declare protected _attribute: BulletAttribute;
   declare protected _controller: BulletController;
@@ -30,7 +30,7 @@ export class BulletUnit extends BattleUnit {
   private target!: BattleUnit;
   private creatorSkillID = 0;
   private attacking = false;
-  /** The index ids of the units that it has hit. */
+  /** Index ids of the units that the bullet has hit. */
   private readonly hitUnits: number[] = [];
   private delayTimer: number | null = null;
 
@@ -87,7 +87,7 @@ export class BulletUnit extends BattleUnit {
       return;
     }
     this.node.active = false;
-    // Should the effect be cut short, the bullet must not wait for ever.
+    // Removes the bullet if its effect is recycled before the event.
     this.delayTimer = mapDelayCall(() => this.vanish(), this._attribute.getLifeDuration() / 1000);
     first.animation.once(UnitAnimationEvent.BulletAppear, () => this.onBulletAppear());
   }
@@ -106,7 +106,7 @@ export class BulletUnit extends BattleUnit {
     if (this.stillHasTarget()) this._controller.startMovingAction(this.target);
   }
 
-  /** False when the target has gone: the bullet then has nowhere to fly, and vanishes. */
+  /** Returns false if the target has been released. The bullet is then removed. */
   private stillHasTarget(): boolean {
     if (this.target.isRelease) this.vanish();
     return !this.isRelease;
@@ -119,7 +119,7 @@ export class BulletUnit extends BattleUnit {
     this.attacking = true;
   }
 
-  /** Hits one unit in each step. The others in contact have their turn in the next. */
+  /** Hits the first unit in contact that can be hit. Other units follow in later updates. */
   override onUnitCollision(contacts: readonly UnitCollision[], count: number): void {
     if (!this.attacking) return;
     for (let i = 0; i < count; i++) {
@@ -128,7 +128,7 @@ export class BulletUnit extends BattleUnit {
     }
   }
 
-  /** Hits a unit. False for one that it has hit before. */
+  /** Hits a unit. Returns false if the bullet has hit it before. */
   tryHit(unit: BattleUnit): boolean {
     if (this.isRelease || this.hitUnits.includes(unit.IndexID)) return false;
     const hittingIndex = this.hitUnits.push(unit.IndexID) - 1;
@@ -141,7 +141,7 @@ export class BulletUnit extends BattleUnit {
       }
     }
     this.showHit(firstTarget);
-    // Told before the hit can end the bullet: it is the caster of its chain, and a released unit casts nothing.
+    // Report the hit first: `onCompleteCollision` may release the bullet, and a released unit can't cast its chain skill.
     if (skill && BulletChainSkillConfig.has(this.getResID())) this.getSourceUnit().onBulletHitting(this, unit, hittingIndex);
     this.onCompleteCollision();
     return true;
@@ -153,7 +153,7 @@ export class BulletUnit extends BattleUnit {
     if (target && resIDs) for (const resID of resIDs) show(UnitAdditionalEffect.getAdditionEffect(resID), target);
   }
 
-  /** Called after each hit, for the kinds that one can end. */
+  /** Called after each hit. Bullets that end with a hit override it. */
   protected onCompleteCollision(): void {}
 
   // --- ending
@@ -179,7 +179,7 @@ export class BulletUnit extends BattleUnit {
     this.onReleaseEnd();
   }
 
-  /** Called also when the map goes while the bullet flies. */
+  /** Also called when the map is left during the flight. */
   override onReleaseBegin(): void {
     this.delayTimer = stopMapTimer(this.delayTimer);
     this._controller.onDestroyBullet();

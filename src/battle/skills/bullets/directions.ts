@@ -6,7 +6,7 @@ import type { BulletAttribute } from './BulletAttribute';
 const DIRECTION = pb.BULLET_DIRECTION_TYPE;
 const SPREAD = pb.BULLET_EQUAL_DEGREE_TYPE;
 
-/** The direction of a bullet that has one assigned. `toTarget` is the angle under which it sees its target. */
+/** Returns the angle of a bullet whose direction comes from the table. `toTarget` is the angle from the bullet to its target. */
 export function getDegree(bullet: BulletAttribute, place: CreatureInfo, toTarget: number): number {
   const half = bullet.getDegree() / 2;
   switch (bullet.getDirectionType()) {
@@ -21,7 +21,7 @@ export function getDegree(bullet: BulletAttribute, place: CreatureInfo, toTarget
   }
 }
 
-/** The direction of one of the bullets that spread evenly. A single bullet, or a single volley, has nothing to spread over. */
+/** Returns the angle of one of several bullets or rounds that are spread evenly. */
 function getEqualDegreeBulletDegree(
   bullet: BulletAttribute,
   { Index, Count, RoundIndex, TotalRounds }: CreatureInfo,

@@ -5,12 +5,12 @@ import { placeOf } from '../active/ranges';
 import { BulletController } from './BulletController';
 import { BulletUnit } from './BulletUnit';
 
-/** Seconds for which the bullet is seen. */
+/** Seconds that the bullet is visible. */
 const SHOWN = 0.35;
 
 export class InstantBulletUnit extends BulletUnit {}
 
-/** Doesn't fly: it shows on its target and hits it, and nobody beside it. */
+/** Appears on its target and hits it without a flight. Other units aren't hit. */
 export class InstantBulletController extends BulletController {
   startMovingAction(target: BattleUnit): void {
     const bullet = this._unit;

@@ -12,7 +12,7 @@ const SECONDS = 0.1;
 
 export class LaserBulletUnit extends BulletUnit {}
 
-/** A beam that grows towards the target and hits all on its line. */
+/** A beam that extends towards the target and hits all enemies on its line. */
 export class LaserBulletController extends BulletController {
   startMovingAction(target: BattleUnit): void {
     const { node, _unit: bullet, _spriteNode: beam, CollisionNode: tip } = this;
@@ -37,7 +37,7 @@ export class LaserBulletController extends BulletController {
     bullet.startAtk();
   }
 
-  /** Hits everybody on the beam. Its tip leaps a body's width or more in a frame, and contacts alone would miss those whom it passes. */
+  /** Hits all enemies along the beam. The tip moves too far in one frame for the collision system to find them. */
   private hitAlong(ahead: Point, length: number): void {
     const bullet = this._unit;
     if (GameMapManager.Instance.isMapPaused()) return;

@@ -6,11 +6,11 @@ import { angleOf } from '../angles';
 import { BulletController } from './BulletController';
 import { BulletUnit } from './BulletUnit';
 
-/** The distance in pixels that sets how long the flight takes, however far the target is. */
+/** Distance in pixels from which the duration of the flight is computed. All flights take equally long. */
 const NOMINAL_DISTANCE = 250;
-/** Share of the flight after which it hits: it passes over whoever stands between. */
+/** The share of the flight after which the bullet can hit. Before that it passes over all units. */
 const HITS_FROM = 0.95;
-/** Seconds for which the bullet lies unseen where it fell, and still hits. */
+/** Seconds that the landed bullet can still hit, while it is invisible. */
 const LINGER = 0.11;
 
 export class ParabolicBulletUnit extends BulletUnit {}
@@ -41,7 +41,7 @@ export class ParabolicBulletController extends BulletController {
   }
 }
 
-/** The control point of the flight's arc. A near target is lobbed at; the arc to a far one bends at its higher end. */
+/** Returns the control point of the flight's Bézier curve. Near targets get a high arc; for others the curve bends at its higher end. */
 function controlPoint(start: Point, end: Point): Point {
   if (Math.abs(start.x - end.x) <= 200) return { x: (start.x + end.x) / 2, y: Math.max(start.y, end.y) + 200 };
   const onward = Math.sign(end.x - start.x);

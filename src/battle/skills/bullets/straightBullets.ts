@@ -8,7 +8,7 @@ import { BulletController } from './BulletController';
 import { BulletUnit } from './BulletUnit';
 import { getDegree } from './directions';
 
-/** Ends when its skill's first effect has had all its targets. */
+/** Flies in a straight line, and ends when the skill's first effect has reached its maximum number of targets. */
 export class StraightLineBulletUnit extends BulletUnit {
   protected override onCompleteCollision(): void {
     if (this.Attribute.getAtkSkill()?.firstEffect?.getSkillTargetData().isOnMaxTarget()) this.onDestroyBullet();
@@ -31,7 +31,7 @@ export class StraightLineBulletController extends BulletController {
     return Math.hypot(x - this.node.x, y - this.node.y) / this.speed;
   }
 
-  /** Turns a rolling bullet by a fixed angle in each frame. */
+  /** Turns a rolling bullet by its fixed angle, in each frame. */
   protected readonly updateBulletAngle = (): void => {
     this.node.angle += RollingBulletConfig.get(this._unit.getResID()) ?? 0;
     this.moved();
@@ -42,7 +42,7 @@ export class StraightLineBulletController extends BulletController {
     return angleOf(x - this.node.x, y - this.node.y);
   }
 
-  /** Turns the bullet and gives the end of its way. An aimed one flies through its target and on. */
+  /** Turns the bullet and returns the end of its flight. A bullet aimed at its target flies on behind it. */
   private aimAt(target: BattleUnit): Point {
     const { node } = this;
     const { Attribute, CreatureInfo } = this._unit;
@@ -55,11 +55,11 @@ export class StraightLineBulletController extends BulletController {
   }
 }
 
-/** No hit stops it. */
+/** Flies in a straight line through all units that it hits. */
 export class PiercingBulletUnit extends BulletUnit {}
 export class PiercingBulletController extends StraightLineBulletController {}
 
-/** Flies out, slows down, and comes back to where it was thrown from. */
+/** Flies out and back to its start, like a boomerang. */
 export class CycleBulletUnit extends BulletUnit {}
 export class CycleBulletController extends StraightLineBulletController {
   protected override flightTo({ x, y }: Point): Tween<Node> {

@@ -3,9 +3,9 @@ import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import { BulletController } from './BulletController';
 import { BulletUnit } from './BulletUnit';
 
-/** Follows its target, and ends at its first hit. */
+/** Follows its target, and ends with its first hit. */
 export class TrackingBulletUnit extends BulletUnit {
-  /** Keeps the bullet moving on and off the screen. */
+  /** Keeps the bullet moving while its node is hidden. */
   override setActive(active: boolean): void {
     super.setActive(active);
     this._controller.needUpdate = true;

@@ -5,10 +5,10 @@ import { pb } from '#protocol/pb';
 import { isCoolingDown, preCoolDownLeft } from './coolDown';
 import { SkillSpData } from './SkillSpData';
 
-/** Milliseconds of the longest cool-down, while a developer limits them. */
+/** Longest cool-down in milliseconds while the developers' limit is on. */
 const LIMITED_CD = 1000;
 
-/** When a skill may be used, and from how far. */
+/** Conditions for using a skill: cool-downs and range. */
 export class SkillConditionData {
   readonly CastRange: number;
   readonly consumeSp: readonly SkillSpData[];
@@ -32,7 +32,9 @@ export class SkillConditionData {
   isInCD(): boolean {
     return isCoolingDown(this.lastExecution, BattleTestConst.SkillLimitCD ? Math.min(this.cd, LIMITED_CD) : this.cd);
   }
-  /** Milliseconds to wait. It can be 0 while the skill is still unusable: silenced, or in the last millisecond. */
+  /**
+   * Milliseconds until the cool-downs end. A skill may still be unusable at 0: while its owner is silenced, and in the last millisecond.
+   */
   getSkillEnableTime(attribute: BattleUnitAttribute): number {
     const left = this.lastExecution === 0 ? 0 : this.cd - (MapRunningTime - this.lastExecution);
     return Math.max(left, preCoolDownLeft(attribute, this.preCD));

@@ -1,6 +1,6 @@
 import { pb } from '#protocol/pb';
 
-/** One kind of unit that an effect creates. */
+/** A type of unit that an effect creates, and how many of them. */
 export class SkillCreatureData {
   readonly CreatureUnitID: number;
   readonly CreatureType: pb.CREATURE_UNIT_TYPE;

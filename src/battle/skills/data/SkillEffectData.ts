@@ -8,7 +8,7 @@ import { SkillHittingData } from './SkillHittingData';
 import { SkillTargetData } from './SkillTargetData';
 import { SkillTriggerData } from './SkillTriggerData';
 
-/** One effect of a skill: whom it finds, when, and what it does to them. Its lists are empty where the row names nothing. */
+/** One effect of a skill: its targets, its triggers and its results. Lists without entries in the table are empty. */
 export class SkillEffectData {
   private readonly config: pb.SkillEffectConfig;
   private readonly index: number;
@@ -19,7 +19,7 @@ export class SkillEffectData {
   private readonly creatures: readonly SkillCreatureData[];
   private readonly extraAttrs: { unit: BattleUnit; id: number }[] = [];
   private intervalTimer: number | null = null;
-  /** Counts the resets, so that a run notices when one of its own triggers has ended it. */
+  /** Number of resets so far. A changed number tells a run of triggers that it has been reset meanwhile. */
   private resets = 0;
 
   constructor(config: pb.SkillEffectConfig, index: number) {
@@ -76,7 +76,7 @@ export class SkillEffectData {
     return this.creatures.length > 0;
   }
 
-  /** Starts a run of triggers on the map clock, unless one is going. */
+  /** Starts calling `onTrigger` at intervals of map time. Does nothing if the triggers are already running. */
   onIntervalSkillEffect(onTrigger: () => void, onComplete?: () => void): void {
     if (this.intervalTimer) return;
     const { trigger, resets } = this;
@@ -99,7 +99,7 @@ export class SkillEffectData {
     this.intervalTimer = stopMapTimer(this.intervalTimer);
   }
 
-  /** Grants the bonuses that hold for the settlement of one target. */
+  /** Grants attribute bonuses for the settlement of one target. `removeExtraAttr` removes them. */
   addExtraAttr(unit: BattleUnit, target: BattleUnit): void {
     for (const extraID of this.config.ExtraAttrIDs) {
       const row = UnitConfigManager.Instance.getSkillExtraAttrConfig(extraID);

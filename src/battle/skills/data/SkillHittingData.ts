@@ -1,6 +1,6 @@
 import type { pb } from '#protocol/pb';
 
-/** What a hit does. The settlement writes the coefficients of its own special skills. */
+/** The damage of a hit. Special skills get their coefficients from the settlement, before each cast. */
 export class SkillHittingData {
   private readonly config: pb.SkillHittingConfig;
   private coefDamage: number;
@@ -29,7 +29,7 @@ export class SkillHittingData {
   setRealDamageCoef(coef: number): void {
     this.realDamageCoef = coef;
   }
-  /** The share of HP that the hit takes, in parts of 100,000,000. */
+  /** The share of HP that the hit takes, in units of 1/100,000,000. */
   getHpProportion(): number {
     return this.hpProportion;
   }

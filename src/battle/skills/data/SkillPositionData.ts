@@ -5,7 +5,7 @@ import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { cosOf, sinOf } from '../angles';
 
-/** The place of a bullet, summon or warning among those of its cast. The two indices count from 0. */
+/** The position of a bullet, summon or warning in its cast. Both indices start at 0. */
 export interface CreatureInfo {
   readonly Index: number;
   readonly Count: number;
@@ -13,7 +13,7 @@ export interface CreatureInfo {
   readonly TotalRounds: number;
 }
 
-/** Lays out points around a unit. */
+/** Computes the positions of several units around a point. */
 export class SkillPositionData {
   private readonly config: pb.SkillPositionConfig;
   private standard: Readonly<Point> = { x: 0, y: 0 };
@@ -26,7 +26,7 @@ export class SkillPositionData {
     return this.config.FixedPosList;
   }
 
-  /** Measures the layout from where a unit is now. Without that unit the former point stays. */
+  /** Sets the point to the position of the configured unit. Without that unit, the previous point stays. */
   setStandardPos(self: BattleUnit | null, current: BattleUnit | null): void {
     const STANDARD = pb.SKILL_POS_STANDARD;
     const { Standard } = this.config;
@@ -71,7 +71,7 @@ function onEllipse(radiusX: number, radiusY: number, index: number, count: numbe
   return polar(degrees, (radiusX * radiusY) / Math.hypot(radiusX * sinOf(degrees), radiusY * cosOf(degrees)));
 }
 
-/** The middle of a unit's body by its layout, in the map layer. */
+/** Returns the centre of a unit's body, from its layout, in the coordinates of the map layer. */
 export function bodyOf(unit: BattleUnit): Point {
   const body = unit.getUnitController().getSubNodeConfig('CollisionNode');
   if (!body) console.error('CollisionNode not found. unitID:', unit.Category, unit.UnitID);

@@ -1,6 +1,6 @@
 import type { pb } from '#protocol/pb';
 
-/** Skill points gained or spent. Skills are gated by their cool-downs alone. */
+/** Skill points gained or spent. They don't restrict the use of skills. */
 export class SkillSpData {
   readonly SpType: pb.SKILL_SP_TYPE;
   SpValue: number;

@@ -12,7 +12,7 @@ const circle: readonly Measure[] = ['range', 'offsetX', 'offsetY'];
 const rectangle: readonly Measure[] = ['width', 'height', 'ahead', 'rotation'];
 const sector: readonly Measure[] = ['range', 'degree', 'ahead', 'rotation'];
 
-/** What the numbers of `RangeParams` mean. */
+/** The meaning of each entry in `RangeParams`, by range type. */
 const measuresOf: Partial<Record<pb.SKILL_RANGE_TYPE, readonly Measure[]>> = {
   [RANGE.SKILL_RANGE_TYPE_DISTANCE]: circle,
   [RANGE.SKILL_RANGE_TYPE_CIRCLE]: circle,
@@ -24,7 +24,7 @@ const measuresOf: Partial<Record<pb.SKILL_RANGE_TYPE, readonly Measure[]>> = {
   [RANGE.SKILL_RANGE_TYPE_ELLIPSE_RING]: ['radiusX', 'radiusY', 'innerRate', 'offsetX', 'offsetY'],
 };
 
-/** Whom an effect finds: the side, the shape, where the shape lies in this cast. */
+/** The targets of an effect: their side, the range's shape, and its position in the current cast. */
 export class SkillTargetData {
   private readonly config: pb.SkillTargetConfig;
   private readonly measures: readonly Measure[];
@@ -89,7 +89,7 @@ export class SkillTargetData {
   isSector(): boolean {
     return this.measures === sector;
   }
-  /** True for a shape that points left or right as its caster faces, not at the target. */
+  /** True for a range that points left or right, like its caster, instead of at the target. */
   isHorizontal(): boolean {
     return this.config.RangeType === RANGE.SKILL_RANGE_TYPE_RECT_H || this.config.RangeType === RANGE.SKILL_RANGE_TYPE_FANS_H;
   }
@@ -151,14 +151,14 @@ export class SkillTargetData {
     const length = Math.hypot(x, y);
     this.direction = length === 0 ? put(this.direction, 1, 0) : put(this.direction, x / length, y / length);
   }
-  /** Where the shape lies, in world coordinates. */
+  /** Position of the range in world coordinates. */
   getSkillRangeCollisionPos(): Readonly<Point> | null {
     return this.collisionPos;
   }
   setSkillRangeCollisionPos(x: number, y: number): void {
     this.collisionPos = put(this.collisionPos, x, y);
   }
-  /** Where the shape lies in the map layer, in which warnings and effects are shown. */
+  /** Position of the range in the coordinates of the map layer, for warnings and effects. */
   getSkillRangePos(): Readonly<Point> | null {
     return this.rangePos;
   }

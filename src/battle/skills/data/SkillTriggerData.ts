@@ -1,6 +1,6 @@
 import { pb } from '#protocol/pb';
 
-/** When an effect acts: at the animation's hit event, or so many times over a stretch of milliseconds. */
+/** Defines when an effect triggers: with the animation's hit event, or several times at equal intervals. */
 export class SkillTriggerData {
   private readonly config: pb.SkillTriggerConfig;
   private count = 0;
@@ -12,7 +12,7 @@ export class SkillTriggerData {
   isAnimationTrigger(): boolean {
     return this.config.IsAnimationTrigger;
   }
-  /** True when the first trigger comes at once, not after an interval. */
+  /** True if the first trigger comes at once instead of after an interval. */
   isResultPriority(): boolean {
     return this.config.IsResultPriority;
   }

@@ -5,7 +5,7 @@ import { GameMapManager } from '#map/GameMapManager';
 import { centreOf } from '../active/ranges';
 import { leftTurnedBy, turnFromLeft } from '../angles';
 
-/** A dragon's health is shown by its mode, not above its head. */
+/** A dragon has no life bar over its head, since its mode shows its HP elsewhere. */
 abstract class DragonAI extends BossAI {
   override onInit(): void {
     super.onInit();
@@ -13,12 +13,12 @@ abstract class DragonAI extends BossAI {
   }
 }
 
-/** Has several animations of its breath, plays the one that points at the team, and hits where the animation says. */
+/** A dragon with several breath animations. It plays the one that points at the team, and hits at the points listed for that animation. */
 abstract class BreathingDragonAI extends DragonAI {
-  /** The animation for a team that stands in this direction. */
+  /** Returns the number of the animation to play for a team in this direction. */
   protected abstract chooseBreath(toTeam: Point): number;
 
-  /** The hit points of each animation. */
+  /** The hit points of each breath animation, by the animation's number. */
   protected get breaths(): ReadonlyMap<number, readonly SpecialHittingPoint[]> {
     return SpecialSkillConfig.get(this._unit.getResID()) ?? new Map();
   }
@@ -56,7 +56,7 @@ export class FireDragonAI extends BreathingDragonAI {
 }
 
 export class FrozenDragonAI extends BreathingDragonAI {
-  /** Chooses the breath that points nearest to the team; of equals the first. */
+  /** Returns the breath whose first hit points closest to the team's direction. */
   protected chooseBreath({ x, y }: Point): number {
     const wanted = turnFromLeft(x, y);
     const misses = [...this.breaths].map(([resID, [first]]) => ({ resID, miss: Math.abs(first.rotation - wanted) }));

@@ -8,7 +8,7 @@ import type { BattleResult } from '../settlement/BattleResult';
 import { BattleSettlement } from '../settlement/BattleSettlement';
 import { battleObserver } from '../settlement/observer';
 
-/** Acts by itself, by putting buffs on its owner. Silence doesn't stop it. */
+/** A skill that applies buffs to its owner without being cast. Silence doesn't affect it. */
 export class PassiveSkill {
   readonly Unit: BattleUnit;
   protected readonly attribute: BattleUnitAttribute;

@@ -8,7 +8,7 @@ interface Row {
   readonly Conditions: readonly pb.AttrConditionInfo[];
 }
 
-/** What the views show of a passive skill of exclusive equipment. */
+/** Texts and values of exclusive equipment's passive skill, for the views. */
 export class PassiveSkillData {
   private skillID = 0;
   private skillLevel = 0;

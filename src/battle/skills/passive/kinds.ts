@@ -5,7 +5,7 @@ import type { BattleResult } from '../settlement/BattleResult';
 import { BattleSettlement } from '../settlement/BattleSettlement';
 import { PassiveSkill } from './PassiveSkill';
 
-/** Its buffs last as long as the owner has the skill. */
+/** Applies buffs that last as long as the owner has the skill. */
 export class InitBuffPassiveSkill extends PassiveSkill {
   private buffIndexes: number[] = [];
 
@@ -24,10 +24,10 @@ export class AutoBuffPassiveSkill extends PassiveSkill {
   }
 }
 
-/** Seconds between two looks at the owner's buffs. */
+/** Seconds between two checks of the owner's buffs. */
 const CONTROL_CHECK = 1;
 
-/** Acts when the owner has been held too long. */
+/** Applies buffs when the owner has been under control effects for too long. */
 export class CtrlChainLimitPassiveSkill extends PassiveSkill {
   private timer: number | null = null;
 

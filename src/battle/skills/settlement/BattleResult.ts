@@ -5,11 +5,11 @@ import type { CommonAtkSkill } from '../active/CommonAtkSkill';
 import type { DotBuffEffectData, HotBuffEffectData } from '../buffs/overTimeEffects';
 import type { SkillEffectData } from '../data/SkillEffectData';
 
-/** One hit, heal or tick on one target. An over-time effect hands the same record to all its ticks. */
+/** One hit, heal or tick on one target. All ticks of an effect over time share one record. */
 export class BattleResult {
-  /** Who acts: a fighter, or its bullet, area or trigger-skill unit. */
+  /** The acting unit: a fighter, or a fighter's bullet, damage area or trigger-skill unit. */
   readonly Unit: BattleUnit;
-  /** The fighter behind `Unit`. */
+  /** The fighter that `Unit` belongs to. */
   readonly SourceUnit: BattleUnit;
   readonly TargetUnit: BattleUnit;
   readonly Skill: CommonAtkSkill | null = null;
@@ -20,9 +20,9 @@ export class BattleResult {
   ElementalDamageMap: Map<pb.ELEMENTAL_TYPE, number> | null = null;
   IsInArena = false;
   IsInPeakArena = false;
-  /** The damage before shields and undying effects. */
+  /** The damage before shields and undying effects reduce it. */
   InitialDamage = 0;
-  /** The whole damage, once `sumAllDamage` has added its parts. */
+  /** The total damage, after `sumAllDamage`. */
   Damage = 0;
   HpProportionDamage = 0;
   RealDamage = 0;
@@ -60,7 +60,7 @@ export class BattleResult {
     }
   }
 
-  /** The attacker's attack. For an effect over time it is that of its beginning. */
+  /** The attacker's attack. Effects over time keep the value from their start. */
   get AttackerAtk(): number {
     return this.capturedAtk ?? this.Unit.Attribute?.getAtk() ?? 0;
   }

@@ -36,9 +36,9 @@ declare module '#framework/services' {
 
 const CREATURE = pb.CREATURE_UNIT_TYPE;
 
-/** The one place where the outcomes of a battle are decided. It keeps the order of the steps; the steps stand in the files beside it. */
+/** Computes all outcomes of a battle. This class runs the steps in their order; most steps are implemented in the files beside it. */
 export class BattleSettlement extends SingletonComponent<BattleSettlement>('BattleSettlement') {
-  /** The constants of battles. All are 0, and with them every speed, until `initWithConfig`. */
+  /** Constants of battles. All are 0 before `initWithConfig`, which makes every speed 0, too. */
   constants: Readonly<pb.UnitConstRow> = new pb.UnitConstRow();
   elements: Elements = new Map();
   readonly specials = new SpecialAttributes(this);
@@ -79,7 +79,9 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
 
   // --- skills
 
-  /** Finds the effect's targets as seen from `caster` and settles them for `actor`. Gives the targets. */
+  /**
+   * Finds the effect's targets from the view of `caster`, and settles the effect on them with `actor` as its source. Returns the targets.
+   */
   castEffect(
     caster: BattleUnit,
     current: BattleUnit | null,
@@ -132,7 +134,9 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
 
   // --- records
 
-  /** Opens the record, applies it and closes it; a hook that throws spoils this record alone. False when the opening is refused. */
+  /**
+   * Opens the record, applies and closes it. Errors are logged, and don't stop later records. Returns false if the record can't be opened.
+   */
   private settle(result: BattleResult, apply: (this: this, result: BattleResult) => void): boolean {
     try {
       if (!this.onBattleResultStart(result)) return false;
@@ -159,7 +163,7 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
     this.record.shut();
   }
 
-  /** Runs an action when the open record is closed, or at once when there is none. All that a hook starts comes this way. */
+  /** Runs an action after the open record has closed, or at once if none is open. Hooks must start their actions this way. */
   appendSettleAction(action: () => void): void {
     this.record.defer(action);
   }
@@ -214,12 +218,12 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
     }
   }
 
-  /** The one road by which a buff comes onto a unit. */
+  /** Applies a buff to a unit. All buffs are added here. */
   onSettleUnitBuff(source: BattleUnit, target: BattleUnit, buffID: number, skill: CommonAtkSkill | null = null): UnitBuffData | null {
     return applyBuff(this, source, target, buffID, skill);
   }
 
-  /** The unit puts the buffs on itself. Gives the indices of those that took. */
+  /** Applies buffs from a unit to itself. Returns the indices of those that were applied. */
   settleOwnBuffs(unit: BattleUnit, buffIDs: readonly number[]): number[] {
     return buffIDs.flatMap(buffID => this.onSettleUnitBuff(unit, unit, buffID)?.getBuffIndex() ?? []);
   }
@@ -233,7 +237,7 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
   }
   onSettleUnitDotBuff(result: BattleResult): void {
     if (result.Damage <= 0 || result.TargetUnit.isDeathState()) return;
-    // These flags still tell of the last tick: a kill must not be reported again after a revival.
+    // Resets the flags of the previous tick, so that a kill isn't reported again after a revival.
     result.IsStruckDown = result.IsShield = result.IsUndying = false;
     this.settle(result, applyDamageTick);
     result.Damage = result.InitialDamage;
@@ -265,7 +269,7 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
           this.settleTriggerSkillCreature(result, entry);
           break;
         case CREATURE.CREATURE_UNIT_TYPE_DAM_AREA:
-          // A charge leaves its area where it landed, once, whomever it hit.
+          // Charges create their own areas where they land, once per charge instead of once per target.
           if (!Skill?.IsChargeSkill() && !Skill?.IsContinuousCharge()) this.settleDamageArea(result, entry.CreatureUnitID);
       }
     }
@@ -285,8 +289,8 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
   }
 
   /**
-   * Casts a skill outside of an attack. If it has effects to show, a unit of its own plays them and hits when they do; else it hits at
-   * once.
+   * Casts a skill outside of an attack. If there are effects to show, a trigger-skill unit plays them and hits with them. Otherwise the
+   * skill hits at once.
    */
   settleTriggerSkill(
     unit: BattleUnit,

@@ -1,7 +1,7 @@
 import type { HeroUnit } from '#battle/units/hero/HeroUnit';
 import type { MaterialUnit } from '#battle/units/material/MaterialUnit';
 
-/** One stroke of a hero on a tree, an ore or an animal. */
+/** A hero's hit on a tree, an ore or another material. */
 export class GatherResult {
   readonly Unit: HeroUnit;
   readonly TargetUnit: MaterialUnit;

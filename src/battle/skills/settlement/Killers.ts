@@ -6,11 +6,11 @@ export interface KillerInfo {
   readonly UnitID: number;
   readonly IndexID: number;
   readonly UnitType: number | undefined;
-  /** 0 for damage over time. */
+  /** The skill that killed the hero; 0 for damage over time. */
   readonly SkillID: number;
 }
 
-/** Who struck down each hero last. */
+/** Stores the last killer of each hero. */
 export class Killers {
   private readonly byHero = new Map<number, KillerInfo>();
 
@@ -20,7 +20,7 @@ export class Killers {
     return killer;
   }
 
-  /** True if a hero of the line-up was last struck down by this unit with this skill. An id of 0 stands for any. */
+  /** True if a hero of the line-up was last killed by this unit with this skill. An id of 0 matches all. */
   hasKilled(unitID: number, skillID: number): boolean {
     return this.first(killer => (!unitID || killer.UnitID === unitID) && (!skillID || killer.SkillID === skillID)) !== null;
   }
@@ -28,7 +28,7 @@ export class Killers {
     return this.first(killer => killer.UnitType === pb.MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS);
   }
 
-  /** The first killer that matches, in the order of the line-up. */
+  /** Returns the first matching killer, in the order of the line-up. */
   private first(matches: (killer: KillerInfo) => boolean): KillerInfo | null {
     for (const hero of services.TeamModule.Data.StartingHeroAry) {
       const killer = this.byHero.get(hero.UnitID);

@@ -1,9 +1,9 @@
 import type { BattleResult } from './BattleResult';
 
-/** Records that one chain of deferred actions may open: skills that fire each other must end somewhere. */
+/** The most records in one chain of deferred actions. It stops skills that would trigger each other forever. */
 const MAX_CHAIN = 50;
 
-/** Keeps records from overlapping: what a hook starts while one is open waits until it is shut. */
+/** Keeps records from overlapping: actions that are started while a record is open run after it has closed. */
 export class OpenRecord {
   private record: BattleResult | null = null;
   private deferred: (() => void)[] = [];

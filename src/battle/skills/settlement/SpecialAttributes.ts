@@ -17,7 +17,7 @@ import type { BattleSettlement } from './BattleSettlement';
 import { getRandomResult, plus } from './chance';
 import { battleObserver } from './observer';
 
-/** The five attributes that fire by chance during a hit, each with a cool-down per unit. */
+/** The five attributes that trigger by chance during a hit. Each has its own cool-down on each unit. */
 export class SpecialAttributes {
   private readonly settlement: BattleSettlement;
 
@@ -25,7 +25,7 @@ export class SpecialAttributes {
     this.settlement = settlement;
   }
 
-  /** True for the skills that special attributes cast. They fire no special attribute themselves. */
+  /** True for skills that special attributes cast. Such skills don't trigger special attributes. */
   isSpecialAttrSkill(skill: BaseSkill): boolean {
     return this.isEvaHealingAttrSkill(skill) || this.isBlockAttackAttrSkill(skill) || this.isRealDmgAttrSkill(skill);
   }
@@ -45,10 +45,10 @@ export class SpecialAttributes {
     return isCoolingDown(attribute.getAttrLastTriggerTime(info.RateType), info.CD * plus(-attribute.getAttrItemFV(info.CDReduRateType)));
   }
 
-  /** The two attributes that every skill spot has of its own. */
+  /** Settles the two special attributes that belong to a skill spot. */
   settleSpot(result: BattleResult, spot: SkillSpotAttrInfo): void {
     if (result.IsCrit) this.settleAttrHighCrit(result, spot.HighCritInfo);
-    // Few units have the shield. For theirs the action waits, since blood steal is decided later in the hit.
+    // Few units have the shield attribute. Blood steal is only known later in the hit, so the shield is deferred.
     if (result.SourceUnit.Attribute.getAttrItemFV(spot.BloodStealShieldInfo.RateType) <= 0) return;
     this.settlement.appendSettleAction(() => {
       if (result.IsBloodSteal) this.settleAttrBloodStealShield(result, spot.BloodStealShieldInfo);
@@ -96,7 +96,7 @@ export class SpecialAttributes {
     if (skill && hitting) this.castLater(SourceUnit, TargetUnit, skill, () => hitting.setRealDamageCoef(value));
   }
 
-  /** Casts a skill after the open record. It is the unit's one copy, so `prepare` writes its coefficient right before the cast. */
+  /** Casts a skill after the open record. `prepare` runs right before the cast, since other casts may use the same skill instance. */
   private castLater(caster: BattleUnit, target: BattleUnit, skill: CommonAtkSkill, prepare: () => void): void {
     this.settlement.appendSettleAction(() => {
       prepare();
@@ -104,12 +104,12 @@ export class SpecialAttributes {
     });
   }
 
-  /** The attribute's strength when it fires, else 0. */
+  /** Returns the attribute's value if it triggers, else 0. */
   private tryValue(owner: BattleUnit, info: SpecialAttrInfo): number {
     return this.fires(owner, info) ? this.strengthOf(owner, info) : 0;
   }
 
-  /** True when the attribute fires. Its cool-down then starts, even if it has no strength. */
+  /** Returns true if the attribute triggers, and starts its cool-down. */
   private fires({ Attribute }: BattleUnit, info: SpecialAttrInfo): boolean {
     const rate = Attribute.getAttrItemFV(info.RateType);
     if (rate <= 0 || this.isSpecialAttrInCD(Attribute, info) || !getRandomResult(rate)) return false;

@@ -5,10 +5,10 @@ import type { UnitBuffData } from '../buffs/UnitBuffData';
 
 type AttrMap = BattleUnitAttribute['AttrMap'];
 
-/** 100 % of a slope or an HP proportion. */
+/** The value that stands for 100 % in slopes and HP proportions. */
 export const HundredMillion = 100_000_000;
 
-/** Turns one side's strength in an element, less the other's resistance, into multipliers. */
+/** Computes factors from one side's strength in an element, minus the other side's resistance. */
 export class UnitElementalConfig {
   readonly ElementalType: pb.ELEMENTAL_TYPE;
   readonly AttrType: pb.ATTR_TYPE;
@@ -27,8 +27,8 @@ export class UnitElementalConfig {
   }
 
   /**
-   * The multiplier for a difference of strength and resistance: it rises from `riseFrom` up to `riseTo`, and falls from `fallFrom` down to
-   * `fallTo`.
+   * Returns the factor for strength minus resistance. It rises between `riseFrom` and `riseTo`, falls between `fallFrom` and `fallTo`, and
+   * is constant elsewhere.
    */
   getCoefValue(source: AttrMap, target: AttrMap, coefs: readonly number[]): number {
     const [riseFrom = 0, riseTo = 0, rise = 0, fallFrom = 0, fallTo = 0, fall = 0] = coefs;
@@ -50,7 +50,7 @@ export class UnitElementalConfig {
     return this.getCoefValue(source, target, this.row.ProbabilityCoefs);
   }
 
-  /** Changes a buff by both sides' attributes, before it is added. */
+  /** Scales a new buff by both sides' elemental attributes. Call it before the buff is added. */
   modifyBuff(buff: UnitBuffData, source: BattleUnit, target: BattleUnit): void {
     const from = source.Attribute.AttrMap;
     const to = target.Attribute.AttrMap;

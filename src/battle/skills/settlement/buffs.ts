@@ -10,7 +10,7 @@ import type { BattleSettlement } from './BattleSettlement';
 import { getRandomResult, plus } from './chance';
 import { battleObserver } from './observer';
 
-/** Puts a buff on a unit. Null when the target is immune, the chance fails or the stack is full. */
+/** Applies a buff to a unit. Returns null if the target is immune, the chance fails or there are too many buffs of that id. */
 export function applyBuff(
   settlement: BattleSettlement,
   source: BattleUnit,
@@ -34,7 +34,7 @@ export function applyBuff(
   return buff;
 }
 
-/** Shortens a control buff by its target's toughness. Negative toughness lengthens it. */
+/** Shortens a control buff by its target's toughness. Negative toughness makes it longer. */
 export function shortenControl({ Attribute }: BattleUnit, buff: UnitBuffData, leastRate: number): void {
   if (buff.getBuffSubType() !== pb.UNIT_BUFF_SUB_TYPE.UNIT_BUFF_SUB_TYPE_CONTROL) return;
   const factor = plus(-Attribute.getToughnessOne()) * plus(-Attribute.getToughnessTwo());

@@ -13,7 +13,7 @@ import type { TriggerSkillUnit } from '../triggers/TriggerSkillUnit';
 import type { BattleResult } from './BattleResult';
 import type { BattleSettlement } from './BattleSettlement';
 
-// Bullets, summons, damage areas and triggered skills: what an effect brings into play.
+// Creates the units of an effect: bullets, summons, damage areas and triggered skills.
 
 const placeIn = ({ Count }: SkillCreatureData, Index: number, RoundIndex: number, rounds: number): CreatureInfo => ({
   Index,
@@ -22,7 +22,7 @@ const placeIn = ({ Count }: SkillCreatureData, Index: number, RoundIndex: number
   TotalRounds: rounds || 1,
 });
 
-/** Gives the skill of a created unit the spot of the skill that has created it. */
+/** Copies the skill spot of the creating skill to the created unit's skill. */
 function inheritSpot(skill: CommonAtkSkill | null, { Skill }: BattleResult): void {
   if (Skill) skill?.setSkillSpotType(Skill.getSkillSpotType());
 }

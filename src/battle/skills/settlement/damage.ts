@@ -17,14 +17,14 @@ import {
   tryBehead,
 } from './formulas';
 
-/** Settles one hit, from the evasion to the attacker's stolen blood. */
+/** Settles one hit, from evasion to blood steal. */
 export function settleHit(settlement: BattleSettlement, result: BattleResult, skill: CommonAtkSkill, hitting: SkillHittingData): void {
   const { constants, specials } = settlement;
   rollEvasion(result, constants);
   if (result.IsEva) {
     if (!specials.isSpecialAttrSkill(skill)) specials.settleAttrEvaHealing(result);
     result.Unit.getUnitAi()?.onMissingHitting(result);
-    // One who misses himself is told once.
+    // Notifies a unit that misses itself only once.
     if (result.TargetUnit !== result.Unit) result.TargetUnit.getUnitAi().onMissingHitting(result);
     return;
   }
@@ -56,7 +56,7 @@ function amplify({ constants, elements, specials }: BattleSettlement, result: Ba
   if (result.IsBlock) specials.settleAttrBlockAttack(result);
 }
 
-/** What every tick of the effect will deal: crit, block and blood steal are decided once. */
+/** Computes the damage of all ticks of an effect. Crit, block and blood steal are rolled once. */
 export function preSettleDot({ constants }: BattleSettlement, buff: UnitBuffData, effect: DotBuffEffectData): BattleResult {
   const result = new BattleResult(buff.getCreatorUnit(), buff.getTargetUnit(), effect);
   result.Damage += ofAttack(result, effect.getCoefDamage()) + effect.getFixedDamage();

@@ -8,7 +8,7 @@ import type { BattleResult } from './BattleResult';
 import { getRandomResult, plus, whole } from './chance';
 import { HundredMillion, type UnitElementalConfig } from './UnitElementalConfig';
 
-// The arithmetic of hits, ticks and heals: each step reads both sides' attributes and writes into the record alone.
+// Formulas for hits, ticks and heals. They read the attributes of both sides, and change only the record.
 
 type Constants = Readonly<pb.UnitConstRow>;
 export type Elements = ReadonlyMap<pb.ELEMENTAL_TYPE, UnitElementalConfig>;
@@ -51,7 +51,7 @@ export function hpProportionDamage(result: BattleResult, hitting: SkillHittingDa
   return whole(damage * plus(-target.getHpProportionDmgReduRate()));
 }
 
-/** Applies crit, block, increase and the arenas' terms, which are the same for a hit and for damage over time. */
+/** Applies crit, block, damage increase and the arenas' modifiers, for hits and for damage over time. */
 export function modifyDamage(result: BattleResult, constants: Constants): void {
   const actor = result.Unit.Attribute;
   const target = result.TargetUnit.Attribute;
@@ -74,7 +74,7 @@ export function modifyDamage(result: BattleResult, constants: Constants): void {
 
 const critFactor = ({ CritMultiple }: Constants, bonus: number): number => Math.max(CritMultiple + bonus, TenThousand) / TenThousand;
 
-/** In an arena the player's heroes are the attackers. */
+/** Returns the arena's damage increase, in ten thousandths. The player's heroes count as attackers. */
 function arenaIncrease({ Unit: { Attribute: actor }, TargetUnit: { Attribute: target }, SourceUnit }: BattleResult): number {
   const ofSide = SourceUnit.isHero()
     ? actor.getArenaAttackerDmgAddRate() - target.getArenaDefenderDmgReduRate()
@@ -91,13 +91,13 @@ function arenaFinalRate(result: BattleResult, constants: Constants): number {
   return constants[`${arena}${sideOf(isHero)}FinalDmgAddRate`] - constants[`${arena}${sideOf(!isHero)}FinalDmgReduRate`];
 }
 
-/** The factor that the two sides' increase and reduction give to damage of an element. */
+/** Returns the factor for elemental damage from the attacker's increase and the target's reduction. */
 export function elementFactor({ Unit, TargetUnit }: BattleResult, element: pb.ELEMENTAL_TYPE): number {
   const info = ElementalAttrInfoMap.get(element);
   return info ? plus(Unit.Attribute.getAttrItemFV(info.DamageIncrType) - TargetUnit.Attribute.getAttrItemFV(info.DamageReduType)) : 1;
 }
 
-/** Adds the elemental parts. They are taken from the damage before the spot's own increase. */
+/** Adds elemental damage, and then the skill spot's own increase, which doesn't affect the elemental part. */
 export function modifyBySpot(result: BattleResult, spot: SkillSpotAttrInfo, elements: Elements): void {
   const actor = result.Unit.Attribute;
   const target = result.TargetUnit.Attribute;

@@ -13,12 +13,12 @@ import { pb } from '#protocol/pb';
 import type { BattleResult } from './BattleResult';
 import { GatherResult } from './GatherResult';
 
-// What kills and gathering leave behind.
+// Loot of kills and gathering.
 
-/** False for what the server has placed, once its time is up. */
+/** False for a unit placed by the server whose time is up. */
 export const yieldsLoot = (unit: MonsterUnit | MaterialUnit): boolean => !(unit.isServerControlled() && unit.isExpired());
 
-/** Shows the drops, and corrects the unit's loot list so that it adds up to what the player gets. */
+/** Shows the dropped loot, and corrects the unit's loot list to the amounts that the player receives. */
 export function handleLoot(result: BattleResult | GatherResult): void {
   const unit = result.TargetUnit;
   const map = GameMapManager.Instance.CurMapManager;

@@ -5,7 +5,7 @@ import type { SkillEffectData } from '../data/SkillEffectData';
 import type { PassiveSkill } from '../passive/PassiveSkill';
 import type { BattleResult } from './BattleResult';
 
-/** A developer's tool that watches battles. It changes nothing. */
+/** Interface for a developer tool that watches battles without changing them. */
 export interface BattleObserver {
   onSettleUnitSkill(unit: BattleUnit, skill: CommonAtkSkill, effect: SkillEffectData): void;
   onSettleUnitBuff(source: BattleUnit, target: BattleUnit, buffID: number): void;
@@ -16,7 +16,7 @@ export interface BattleObserver {
 
 declare module '#framework/services' {
   interface Services {
-    /** Null while no tool watches. */
+    /** The tool that watches battles, if any. */
     GMBattleInstance: BattleObserver | null;
   }
 }

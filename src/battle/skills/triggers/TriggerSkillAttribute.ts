@@ -1,7 +1,7 @@
 import { BattleUnitAttribute } from '#battle/units/fighting/BattleUnitAttribute';
 import type { CommonAtkSkill } from '../active/CommonAtkSkill';
 
-/** A trigger-skill unit shares its creator's attributes. */
+/** Attributes of a trigger-skill unit. The values are its creator's. */
 export class TriggerSkillAttribute extends BattleUnitAttribute {
   AtkSkill: CommonAtkSkill | null = null;
   SkillResIDs: readonly number[] = [];

@@ -8,8 +8,8 @@ import type { CommonAtkSkill } from '../active/CommonAtkSkill';
 import type { TriggerSkillUnit } from './TriggerSkillUnit';
 
 const BOX = { name: 'Sprite', x: 0, y: 0, w: 500, h: 500 };
-/** Seconds after which a trigger-skill unit goes at the latest: an effect on a unit that has left the scene never ends. */
-const PATIENCE = 10;
+/** Seconds after which the unit is released even without an end event. An effect whose owner has left the scene never sends one. */
+const MAX_SECONDS = 10;
 
 export class TriggerSkillController extends BattleUnitController {
   declare protected readonly _unit: TriggerSkillUnit;
@@ -19,11 +19,11 @@ export class TriggerSkillController extends BattleUnitController {
   playTriggerSkillAnimation(skill: CommonAtkSkill, resIDs: readonly number[]): void {
     const unit = this._unit;
     const delay = unit.Attribute.DelaySeconds;
-    this.timer = mapDelayCall(() => unit.releaseSelfUnit(), delay + PATIENCE);
+    this.timer = mapDelayCall(() => unit.releaseSelfUnit(), delay + MAX_SECONDS);
     for (const resID of resIDs) {
       if (!resID) continue;
       const effect = UnitAdditionalEffect.getAdditionEffect(resID);
-      // The effects go with the unit: one that went back to its pool by itself might by then be somebody else's.
+      // This controller recycles the effects. An effect that recycled itself might already be in use elsewhere.
       effect.RecycleOnFinished = false;
       effect.initSkillEffect(skill, unit.getCreatorUnit(), unit.getCurrentUnit() ?? unit.getCreatorUnit());
       if (this.effects.push(effect) === 1) this.lead(effect);

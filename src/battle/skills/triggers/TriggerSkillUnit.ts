@@ -7,16 +7,18 @@ import { BattleSettlement } from '../settlement/BattleSettlement';
 import type { TriggerSkillAttribute } from './TriggerSkillAttribute';
 import type { TriggerSkillController } from './TriggerSkillController';
 
-/** A cast with a place and an animation of its own: it hits whenever its first effect does, and goes when that has ended. */
+/**
+ * Casts a skill with its own position and animation. It hits with the events of its first effect, and is released when that effect ends.
+ */
 export class TriggerSkillUnit extends BattleUnit {
   declare protected _attribute: TriggerSkillAttribute;
   declare protected _controller: TriggerSkillController;
   protected override _category = pb.UNIT_CATEGORY.UNIT_CATEGORY_TRIGGER_SKILL;
-  /** True when its creator's own attack animation made it: its first hit then counts as the creator's cast. */
+  /** True if the creator's attack animation created this unit. Its first hit then counts as the creator's cast. */
   IsUnitExecuteSkill = false;
   private creator!: BattleUnit;
   private current: BattleUnit | null = null;
-  /** The unit from which the targets are measured. */
+  /** The unit from which the skill's range is measured. */
   private standard: BattleUnit = this;
   private hasExecuted = false;
 

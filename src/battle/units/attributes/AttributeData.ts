@@ -8,7 +8,7 @@ export { TenThousand } from './AttributeUtility';
 
 const { ATTR_TYPE: A, ATTR_COND_TYPE: C } = pb;
 
-/** A condition that restricts a line of attributes to some heroes. */
+/** A condition that limits an attribute to certain heroes. */
 export class AttributeItemConditionData {
   conditionType: pb.ATTR_COND_TYPE = C.ATTR_COND_TYPE_INIT;
   conditionValue = 0;
@@ -29,7 +29,7 @@ export class AttributeItemConditionData {
   }
 }
 
-/** One line of attributes. Rates count in ten thousandths. */
+/** One attribute with its value. Rates are in ten thousandths. */
 export class AttributeItemData {
   private readonly _attrType: pb.ATTR_TYPE;
   private _value = 0;
@@ -67,7 +67,7 @@ export class AttributeItemData {
     this.stAtV(value);
   }
 
-  /** True for the special attributes, on which views offer details. */
+  /** True for a special attribute, for which views offer details. */
   isAffixSpecialAttr(): boolean {
     return this._attrType >= 300 && this._attrType <= 600;
   }
@@ -77,7 +77,7 @@ export class AttributeItemData {
     this.stAtV(entry.Value);
     this.updateConditions(entry.Conditions);
   }
-  /** An empty list leaves the conditions as they were. */
+  /** Replaces the conditions. An empty list changes nothing. */
   updateConditions(entries: readonly (AttrConditionEntry | null | undefined)[] | null | undefined): void {
     if (!entries?.length) return;
     this._conditions = entries.filter(Boolean).map(entry => {
@@ -87,7 +87,10 @@ export class AttributeItemData {
     });
   }
 
-  /** Says whom the line applies to; empty when to all. The first answer stays, whatever `endKey` comes later. */
+  /**
+   * Returns the text that tells which heroes the attribute applies to; empty if it applies to all. The first text is cached, so a later
+   * `endKey` has no effect.
+   */
   getConditionShowStr(endKey = 'common_adapter_name'): string {
     this._conditionStr ??= conditionText(this._conditions, endKey, text('common_hero_name'));
     return this._conditionStr;
@@ -97,7 +100,7 @@ export class AttributeItemData {
 const text = (key: string): string => languageRawGet(key) ?? '';
 const filled = (key: string, value: number): string => Formatter.formatText(text(key), value);
 
-/** Puts conditions into words. `noun` is the word for heroes, where the text has one. */
+/** Returns the text for a list of conditions. `noun` is the word for heroes in that text. */
 export function conditionText(list: readonly AttributeItemConditionData[] | undefined, endKey: string, noun = ''): string {
   const conditions = new Map(list?.map(c => [c.conditionType, c.conditionValue]));
   if (!conditions.size || conditions.has(C.ATTR_COND_TYPE_HERO_ALL)) return '';
@@ -126,7 +129,7 @@ function starText(star: number): string {
   return star > 0 ? filled(`star_desc_${tier}`, count) : '';
 }
 
-/** The attributes that a hero, a piece of equipment or a title has or gives: one line for each type, in the order in which they came. */
+/** The attributes of a hero, a piece of equipment or a title: one entry per type, in the order of their addition. */
 export class AttributeData {
   private readonly _attrMap = new Map<pb.ATTR_TYPE, AttributeItemData>();
 
@@ -134,7 +137,7 @@ export class AttributeData {
     return this._attrMap;
   }
 
-  /** An empty list leaves the lines as they were. */
+  /** Replaces the attributes. An empty list changes nothing. */
   init(entries: readonly (AttrEntry | null | undefined)[] | null | undefined): void {
     if (!entries?.length) return;
     this._attrMap.clear();

@@ -13,14 +13,14 @@ declare module '#framework/services' {
   }
 }
 
-/** The base of every rate: 2500 is a quarter. */
+/** Denominator of all rates: 2500 stands for 25 %. */
 export const TenThousand = 10000;
 
 export interface AttrConditionEntry {
   readonly ConditionType: pb.ATTR_COND_TYPE;
   readonly Value: number;
 }
-/** An attribute as messages and tables have it. */
+/** An attribute in messages and tables. */
 export interface AttrEntry {
   readonly AttrType: pb.ATTR_TYPE;
   readonly Value: number;
@@ -46,9 +46,9 @@ const percentOf = (rate: number): number => (rate * 100) / TenThousand;
 
 let attrShowMap: ReadonlyMap<number, ConfigRow<'AttrShow'>> | undefined;
 
-/** Turns attributes into what the player reads. */
+/** Names, descriptions and formatted values of attributes. */
 export const AttributeUtility = {
-  /** How attributes are shown, by type and in the order of the table. Empty until the tables are loaded. */
+  /** Rows of the table `AttrShow` by attribute type, in the table's order. Empty until the tables have loaded. */
   getAttrShowMap(): ReadonlyMap<number, ConfigRow<'AttrShow'>> {
     if (attrShowMap) return attrShowMap;
     const rows = ConfigModule.getConfigAry('AttrShow');
@@ -57,11 +57,11 @@ export const AttributeUtility = {
   getAttrShowConfig(type: number): ConfigRow<'AttrShow'> | undefined {
     return AttributeUtility.getAttrShowMap().get(type);
   },
-  /** The attribute that a percentage raises. */
+  /** Returns the attribute that a percentage attribute increases. */
   getPercentTargetType(type: pb.ATTR_TYPE): pb.ATTR_TYPE | undefined {
     return percentTargets.get(type);
   },
-  /** True for an attribute that is shown as a plain number, not as a rate. */
+  /** True for an attribute whose value is shown as a plain number instead of a percentage. */
   isDisplayValueType(type: number): boolean {
     return AttributeUtility.getAttrShowConfig(type)?.ValueType === pb.ATTR_VALUE_TYPE.ATTR_VALUE_TYPE_CONST;
   },
@@ -72,16 +72,16 @@ export const AttributeUtility = {
   getAttrLabelColor(quality: number): number {
     return quality === PROP_QUALITY_PLATINUM ? PLATINUM_QUALITY_COLOR : WHITE_COLOR;
   },
-  /** What the attribute gives, as rich text. */
+  /** Returns the attribute's description as rich text. */
   getAttrDesc(type: number, value: number): string {
     const text = Formatter.formatText(languages[`attr_type_desc_${type}`], AttributeUtility.getAttrValueText(type, value));
     return `<b><color=#698394>${text}</color></b>`;
   },
-  /** "1234" or "25.00%". */
+  /** Formats a value as "1234" or "25.00%". */
   getAttrValueText(type: number, value: number): string {
     return AttributeUtility.isDisplayValueType(type) ? String(value) : `${cutDecimals(percentOf(value), 2)}%`;
   },
-  /** "1234" or "25%". */
+  /** Formats a value as "1234" or "25%". */
   getAttrValueIntText(type: number, value: number): string {
     return AttributeUtility.isDisplayValueType(type) ? String(value) : `${Math.sign(value) * Math.round(Math.abs(percentOf(value)))}%`;
   },
@@ -89,7 +89,7 @@ export const AttributeUtility = {
   isValidForHero(entry: Pick<AttrEntry, 'Conditions'>, hero: HeroOfAttrType): boolean {
     return (entry.Conditions ?? []).every(condition => AttributeUtility.isConditionValidForHero(condition, hero));
   },
-  /** Whether a condition holds for a hero in battle. Only his element is tested. */
+  /** Whether a hero meets a condition during a battle. Only conditions on the hero's element are checked; all others count as met. */
   isConditionValidForHero({ ConditionType, Value }: AttrConditionEntry, hero: HeroOfAttrType): boolean {
     return ConditionType !== pb.ATTR_COND_TYPE.ATTR_COND_TYPE_HERO_ATTRIBUTE || Value === hero.getHeroAttrType();
   },

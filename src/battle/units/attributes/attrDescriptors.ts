@@ -1,6 +1,9 @@
 import { pb } from '#protocol/pb';
 
-/** Which attributes belong to an element, a skill spot or a special attribute. Their names follow a rule, which the compiler checks. */
+/**
+ * Lists the attributes that belong to an element, a skill spot or a special attribute. Their enum names follow a pattern, which the
+ * compiler checks.
+ */
 
 const { ATTR_TYPE: A, ELEMENTAL_TYPE: E, SKILL_SPOT_TYPE: S } = pb;
 const elements = ['POISON', 'FIRE', 'FROZEN', 'ELEC', 'DARK', 'BLOOD'] as const;
@@ -10,7 +13,7 @@ const spots = [
   ['TWO', 'Two'],
 ] as const;
 
-/** The value that each percentage raises. */
+/** Maps each percentage attribute to the attribute that it increases. */
 export const percentTargets: ReadonlyMap<pb.ATTR_TYPE, pb.ATTR_TYPE> = new Map(
   (['ATK', 'ASPD', 'HP', 'MSPD', ...elements.map(element => `${element}_ATK` as const)] as const).map(name => [
     A[`ATTR_TYPE_${name}_PERCENT`],
@@ -21,16 +24,16 @@ export const percentTargets: ReadonlyMap<pb.ATTR_TYPE, pb.ATTR_TYPE> = new Map(
 type SpotSpecial = `${'HIGH_CRIT' | 'BLOOD_STEAL_SHIELD'}_SKILL_${(typeof spots)[number][0]}`;
 type SpecialColumn = 'EvaHealing' | 'BlockAttack' | 'RealDmg' | `${'HighCrit' | 'BloodStealShield'}Skill${(typeof spots)[number][1]}`;
 
-/** An attribute that fires by chance and then cools down. */
+/** An attribute that triggers by chance and has a cool-down. */
 export interface SpecialAttrInfo {
   readonly RateType: pb.ATTR_TYPE;
   readonly ValueType: pb.ATTR_TYPE;
-  /** Column of `UnitConst` that is added to the value. */
+  /** Column of `UnitConst` whose value is added to the attribute's value. */
   readonly ExtraValueKey: `${SpecialColumn}ExtraValue`;
   readonly CDReduRateType: pb.ATTR_TYPE;
   /** Column of `UnitConst` with the cool-down. */
   readonly CDKey: `${SpecialColumn}CD`;
-  /** Milliseconds of map time; -1 until the settlement has read it. */
+  /** Cool-down in milliseconds; −1 until it is first read from the table. */
   CD: number;
 }
 

@@ -9,7 +9,7 @@ const { ATTR_TYPE_ATK_VALUE: attack, ATTR_TYPE_CRIT_RATE: crit } = pb.ATTR_TYPE;
 const C = pb.ATTR_COND_TYPE;
 
 beforeAll(() => {
-  // Asked before the tables are there, it must look again later.
+  // A call before the tables have loaded must not be cached.
   expect(AttributeUtility.isDisplayValueType(attack)).toBe(false);
   const row = new pb.AttrShowRow({ AttrType: attack, ValueType: pb.ATTR_VALUE_TYPE.ATTR_VALUE_TYPE_CONST });
   vi.spyOn(ConfigModule, 'getConfigAry').mockReturnValue([row]);

@@ -1,13 +1,13 @@
 import { Singleton } from '#framework/base/Singleton';
 
-/** How far a value lies outside the span; 0 within it and on its ends. */
+/** Distance of a value from an interval; 0 inside it. */
 const gap = (value: number, min: number, max: number): number => (value < min ? min - value : value > max ? value - max : 0);
 
 export function getCircleRectDistance(px: number, py: number, xMin: number, yMin: number, xMax: number, yMax: number): number {
   return getInRangeDistance(Number.POSITIVE_INFINITY, px, py, xMin, yMin, xMax, yMax);
 }
 
-/** The distance from a point to a box. One beyond `range` may be given as `range`, which saves the root. */
+/** Returns the distance from a point to a box. For distances beyond `range` it may return `range`, to save the square root. */
 export function getInRangeDistance(range: number, px: number, py: number, xMin: number, yMin: number, xMax: number, yMax: number): number {
   const dx = gap(px, xMin, xMax);
   const dy = gap(py, yMin, yMax);
@@ -45,8 +45,8 @@ export function isEllipseIntersectRect(
 }
 
 /**
- * Whether a box touches a ring between two ellipses; the inner one is the outer one times `ratio`. Of a box around the centre only the
- * lower edge counts.
+ * True if a box touches the ring between two ellipses. `ratio` is the size of the inner ellipse relative to the outer. For a box that
+ * contains the centre, only the lower edge is compared with the inner ellipse.
  */
 export function isEllipseRingIntersectRect(
   cx: number,
@@ -71,13 +71,13 @@ export function getTwoPointDistance(x1: number, y1: number, x2: number, y2: numb
   return Math.sqrt((x1 - x2) ** 2 + (y1 - y2) ** 2);
 }
 
-/** Whether two points are closer than `range`. The square that saves the root reaches one per cent beyond the circle. */
+/** True if two points are closer than `range`. To save square roots, it first checks a square whose corners lie 1 % beyond `range`. */
 export function isTwoPointInRange(x1: number, y1: number, x2: number, y2: number, range: number): boolean {
   const half = range / 1.4;
   return (Math.abs(x1 - x2) <= half && Math.abs(y1 - y2) <= half) || getTwoPointDistance(x1, y1, x2, y2) < range;
 }
 
-/** Distances and shapes on the map, in plain numbers. */
+/** Distances and shapes on the map, computed with plain numbers. */
 export class CollisionUtils extends Singleton<CollisionUtils>() {
   readonly getCircleRectDistance = getCircleRectDistance;
   readonly getInRangeDistance = getInRangeDistance;

@@ -5,7 +5,7 @@ import type { UnitCollision } from './UnitCollision';
 import { type TreeCell, UnitQuadTree } from './UnitQuadTree';
 
 let visits = 0;
-/** A number that marks the records seen by one query, so that nothing has to be cleared afterwards. It stays a small integer. */
+/** Returns an id for a query, with which it marks the records it has visited. The id wraps, so that it stays a small integer. */
 const nextVisit = (): number => (visits = (visits % 0x3fffffff) + 1);
 
 export interface NearestUnit {
@@ -13,14 +13,14 @@ export interface NearestUnit {
   dis: number;
 }
 
-/** One question to the tree: which units of a category lie within a range of a box. Each serves for one search. */
+/** A search for the units of a category within a range of a box. Create one for each search. */
 export class RangeQuery {
   private readonly from: UnitCollision;
   private readonly category: pb.UNIT_CATEGORY;
   private readonly living: boolean;
   private readonly visit = nextVisit();
   private readonly found: BaseUnit[] = [];
-  /** Shrinks with every find when only the nearest is wanted. */
+  /** Search radius. Each hit reduces it if only the nearest unit is wanted. */
   private range: number;
   private onlyNearest = false;
   private shape: Shape | undefined;
@@ -37,7 +37,10 @@ export class RangeQuery {
     this.search(tree, heroes);
     return this.found;
   }
-  /** The nearest unit of the first stage that finds any: the searcher's own leaves, its cell, then ring after ring. */
+  /**
+   * Returns the nearest unit. The search ends with the first stage that finds any: the searcher's own leaves, then its cell, then one ring
+   * of cells after another.
+   */
   nearest(tree: UnitQuadTree, heroes: readonly BaseUnit[]): NearestUnit | null {
     this.onlyNearest = true;
     this.from.visit = this.visit;

@@ -2,7 +2,9 @@ import type { Point } from '#engine/node';
 import type { BaseUnit } from '../core/BaseUnit';
 import { ObjGroup, UNMEASURED, type UnitCollision } from './UnitCollision';
 
-/** The distance from a point to a box. It takes and gives objects, since bare numbers would be allocated on their way through a call. */
+/**
+ * Computes the distance from a point to a box. It takes and returns objects, since the engine would allocate numbers passed to a function.
+ */
 const gap = {
   length: 0,
   between({ x, y }: Readonly<Point>, box: UnitCollision): { readonly length: number } {
@@ -14,11 +16,11 @@ const gap = {
 };
 
 /**
- * Finds a target for every hero and monster that searches, and tells those whose target has changed. A hero takes the nearest one that is
- * in reach of himself and of the team, and any monster before a material. A monster takes the nearest hero.
+ * Finds targets for all heroes and monsters that search, and notifies units whose target has changed. Heroes take the nearest monster
+ * within reach of themselves and of the team, or else the nearest material. Monsters take the nearest hero.
  */
 export class TargetSearch {
-  /** The team's centre in the scene. */
+  /** Centre of the team, in scene coordinates. */
   x = 0;
   y = 0;
   private teamMoved = false;
@@ -37,7 +39,7 @@ export class TargetSearch {
     }
   }
 
-  /** Compares a monster or material with every hero, and tells it of its new target. */
+  /** Compares a monster or material with every hero, and updates its target. */
   check(other: UnitCollision, heroes: readonly BaseUnit[]): void {
     const home = other.unit.StartPos;
     if (other.checkRange && home && !other.isInActiveRange(home)) {
@@ -57,7 +59,7 @@ export class TargetSearch {
     other.isMove = false;
   }
 
-  /** Tells the heroes of their new targets. */
+  /** Notifies the heroes of their new targets. */
   end(heroes: readonly BaseUnit[]): void {
     for (let i = 0; i < heroes.length; i++) {
       const hero = heroes[i].Collision;
@@ -71,7 +73,7 @@ export class TargetSearch {
   }
 
   private compare(hero: UnitCollision, other: UnitCollision): void {
-    // A monster takes the place of a material however near that is, but only from within the hero's reach.
+    // A monster replaces a material as the target at any distance within the hero's search range.
     const toBeat = other.isMonster && hero.nearestObj?.isMaterial ? hero.surroundRange : hero.nearestDis;
     const distance = gap.between(hero, other).length;
     if (hero.checkRange && other.canBeSurround && distance < toBeat && this.isNearTeam(other, hero)) {
@@ -96,7 +98,7 @@ function isWorthComparing(hero: UnitCollision, other: UnitCollision): boolean {
   return !(other.isMaterial && hero.nearestObj?.isMonster);
 }
 
-/** Tells the unit of a new target. When it has none any more, the answer is true, once. */
+/** Notifies the unit of a new target. Returns true once when it has lost its target. */
 function hasLostTarget(record: UnitCollision): boolean {
   const { nearestObj } = record;
   if (nearestObj && record.nearestDis < record.checkRange) {

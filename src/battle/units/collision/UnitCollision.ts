@@ -6,7 +6,7 @@ import type { TreeCell } from './UnitQuadTree';
 export const ObjGroup = { NONE: 0, HERO: 1, MONSTER: 2, HERO_BULLET: 4, MONSTER_BULLET: 8, MATERIAL: 16, SAFE_HERO: 32 } as const;
 const { HERO, MONSTER, HERO_BULLET, MONSTER_BULLET, SAFE_HERO } = ObjGroup;
 
-/** The groups that a group touches. */
+/** The groups that each group can collide with. */
 export const ObjMask = {
   NONE: 0,
   HERO: HERO | MONSTER | MONSTER_BULLET | SAFE_HERO,
@@ -18,17 +18,17 @@ export const ObjMask = {
 } as const;
 
 export const MAX_CONTACTS = 30;
-/** The `distance` of a record that has yet to be measured. */
+/** Value of `distance` until it is measured. */
 export const UNMEASURED = 10000;
-/** The `distance` of what is too far from the team to be a target. */
+/** Value of `distance` for units too far from the team to be targets. */
 export const OUTSIDE_SURROUND_ZONE = 100000;
 
 const POOL_STEP = 30;
 const pool: UnitCollision[] = [];
 
-/** What a record forgets when it goes back to the pool. */
+/** The part of a record that is reset when it returns to the pool. */
 class CollisionState {
-  /** The box, in the scene's space. An `xMin` of 0 asks the manager to read the node again. */
+  /** The box, in scene coordinates. Setting `xMin` to 0 makes the manager read the node's position again. */
   x = 0;
   y = 0;
   xMin = 0;
@@ -41,21 +41,21 @@ class CollisionState {
   hh = 0;
   group: number = ObjGroup.NONE;
   mask: number = ObjMask.NONE;
-  /** Place in the manager's list. */
+  /** Index in the manager's list; −1 if unlisted. */
   index = -1;
-  /** The last query that has looked at it. */
+  /** Id of the last range query that visited this record. */
   visit = 0;
-  /** True once it has moved: the next build of the tree files it anew. */
+  /** True if the record must be filed in the tree again. */
   dirty = false;
-  /** True while it stays where it was pinned, until contacts have been found once. */
+  /** True while `pin` keeps the box in place, until the next check for contacts. */
   isPinned = false;
-  /** Active and alive. */
+  /** True while the unit is active and alive. */
   canCollision = false;
   canBeCollision = true;
   hasCollision = false;
   collisionUnitLen = 0;
   quadTreeLen = 0;
-  /** The part of the tree that the box covered when it was filed. */
+  /** The cells that the box covered when it was last filed, packed into one number. */
   span = -1;
 
   isBullet = false;
@@ -64,43 +64,43 @@ class CollisionState {
   isMonster = false;
   isInScreen = false;
   isSurround = false;
-  /** True when it was filed anew since the last search for targets. */
+  /** True if the record was filed in the tree since the last search for targets. */
   isMove = false;
 
-  /** Takes part in the search for targets. */
+  /** True if the record takes part in the search for targets. */
   canSurround = false;
-  /** May be a target, and is found by queries. */
+  /** True if the unit can be a target and be found by queries. */
   canBeSurround = true;
-  /** The distance to the team's centre. */
+  /** Distance to the team's centre, in pixels. */
   distance = UNMEASURED;
-  /** How far it searches now; 0 when it doesn't. */
+  /** Current search radius in pixels; 0 while the unit isn't searching. */
   checkRange = 0;
   surroundRange = 0;
   activeRange = 0;
   nearestObj: UnitCollision | null = null;
   nearestDis = UNMEASURED;
-  /** The target that the unit knows of. The record itself stands for "not told yet", so that also "none" gets told. */
+  /** The target last reported to the unit; null for none. A reference to this record itself means that nothing has been reported yet. */
   currSurround: UnitCollision | null = null;
 
-  /** Set from `initCollision` to `free`. */
+  /** The unit that owns the record. Set between `initCollision` and `free`. */
   unit!: BaseUnit;
   collisionNode: Node | null = null;
   protected follow: { hw: number; hh: number; isOn: boolean; restore?: ReturnType<typeof setTimeout> } | null = null;
 }
 const blank = new CollisionState();
 
-/** A unit's box among the others: whom it touches, and whom it has found to fight. */
+/** The collision box of a unit, with its current contacts and its target. */
 export class UnitCollision extends CollisionState {
-  /** The leaves that hold it, up to `quadTreeLen`. */
+  /** The tree's leaves that contain the record. Only the first `quadTreeLen` are valid. */
   readonly quadTreeMap: TreeCell[] = [];
-  /** This frame's contacts, up to `collisionUnitLen`. */
+  /** Current contacts. Only the first `collisionUnitLen` are valid. */
   readonly collisionUnitAry: UnitCollision[] = [];
 
   static alloc(): UnitCollision {
     if (!pool.length) for (let i = 0; i < POOL_STEP; i++) pool.push(new UnitCollision());
     return pool.pop()!;
   }
-  /** Gives the record back to its pool. The answer is null, for the owner to keep in its place. */
+  /** Returns the record to its pool. Always returns null, so that the owner can clear its reference in the same statement. */
   free(): null {
     clearTimeout(this.follow?.restore);
     Object.assign(this, blank);
@@ -108,7 +108,7 @@ export class UnitCollision extends CollisionState {
     return null;
   }
 
-  /** Without a node the box has no size: it can search, but nobody finds it. */
+  /** Assigns a unit, and the node that defines the size of the box. Without a node the unit can search, but can't be found. */
   initCollision(unit: BaseUnit, node: Node | null | undefined): this {
     this.unit = unit;
     if (!node) return this;
@@ -125,7 +125,7 @@ export class UnitCollision extends CollisionState {
     this.x = this.xMin = this.xMax = x;
     this.y = this.yMin = this.yMax = y;
   }
-  /** Holds a bullet at its muzzle until contacts have been found: within one long frame it would be past whoever stands there. */
+  /** Keeps a bullet at its muzzle until the next check for contacts. In a long frame it would otherwise pass a near unit unnoticed. */
   pin(): void {
     this.collisionNode?.toWorld(0, 0, this);
     this.isPinned = true;
@@ -144,7 +144,7 @@ export class UnitCollision extends CollisionState {
   setHero(): void {
     this.join('HERO').isHero = true;
   }
-  /** Makes it a hero who is no target, and is offered none. */
+  /** Marks a hero in a safe place, who neither is a target nor gets any. */
   setSafeHero(): void {
     this.join('SAFE_HERO').isHero = true;
   }
@@ -167,7 +167,7 @@ export class UnitCollision extends CollisionState {
     return this;
   }
 
-  /** Resizes a hero's box: heroes close ranks while they follow the stick, and take wide room for a moment when it is let go. */
+  /** Resizes a hero's box. Heroes stand closer while they follow the stick, and spread for a moment when it is released. */
   setHeroFollow(isOn: boolean): void {
     if (this.follow?.isOn === isOn) return;
     const follow = (this.follow ??= { hw: this.hw, hh: this.hh, isOn });
@@ -187,7 +187,7 @@ export class UnitCollision extends CollisionState {
     this.activeRange = activeRange;
     if (this.checkRange) this.setSurroundState(true);
   }
-  /** Starts the search for a target anew, or ends it. */
+  /** Restarts the search for a target, or ends it. */
   setSurroundState(on: boolean): void {
     this.checkRange = on ? this.surroundRange : 0;
     this.nearestObj = null;
@@ -201,19 +201,22 @@ export class UnitCollision extends CollisionState {
     this.nearestDis = this.surroundRange;
   }
 
-  /** The distance to another unit. It goes from the hero's centre to the other's box, so that both sides measure the same. */
+  /**
+   * Returns the distance to another unit. It is always measured from the hero's centre to the other unit's box, so that both get the same
+   * result.
+   */
   getDistance(other: UnitCollision | null | undefined, range: number): number {
     if (!other) return range;
     return this.isHero ? other.distanceFrom(this.x, this.y, range) : this.distanceFrom(other.x, other.y, range);
   }
-  /** The distance from a point to this box; exact below `range`. */
+  /** Returns the distance from a point to this box. Exact only below `range`. */
   distanceFrom(x: number, y: number, range: number): number {
     return getInRangeDistance(range, x, y, this.xMin, this.yMin, this.xMax, this.yMax);
   }
 
   /**
-   * Whether a place lies in its range of activity. A place on the map is measured from the unit's node, two numbers of the scene from the
-   * box's centre.
+   * True if a place is within the unit's range of activity. A point is in map coordinates and compared with the unit's node; two numbers
+   * are in scene coordinates and compared with the box's centre.
    */
   isInActiveRange(...at: [place: Readonly<Point>] | [x: number, y: number]): boolean;
   isInActiveRange(at: Readonly<Point> | number, y = 0): boolean {

@@ -16,41 +16,41 @@ declare module '#framework/services' {
   }
 }
 
-/** The unit that carries the tree along. */
+/** The unit whose position the tree follows. */
 export interface TreeCarrier {
   readonly node: Node;
-  /** The node that has the tree's size. */
+  /** Returns the node that defines the size of the tree. */
   getCollisionTreeNode(): Node;
 }
 
-/** Frames of contacts between two searches for targets. */
+/** Number of contact checks between two searches for targets. */
 const CONTACT_FRAMES = 6;
 
-/** Contacts, targets and range queries of one map. Its callbacks run at once, and may change their own record. */
+/** Finds contacts and targets on one map, and answers range queries. Callbacks are synchronous, and may add or remove their own record. */
 export class UnitCollisionManager {
-  /** The manager of the map that is shown. */
+  /** The manager of the current map. */
   static instance: UnitCollisionManager | null = null;
 
-  /** How far from the team heroes take targets: within their search range if true, else within their range of activity. */
+  /** Limits targets by their distance from the team: true for the hero's search range, false for the hero's range of activity. */
   isTeamCenter = true;
-  /** True to file units in the whole tree, not just around the screen. */
+  /** True if units are filed in the whole tree instead of only around the screen. */
   readonly isFullTree: boolean;
   readonly unitTree: UnitQuadTree;
 
   private readonly rootNode: Node;
   private readonly cellWidth: number;
   private readonly cellHeight: number;
-  /** How far from the tree's centre boxes are filed. */
+  /** Horizontal distance from the tree's centre up to which boxes are filed. */
   private readonly reachX: number;
   private readonly reachY: number;
   private teamCenter: Readonly<Point> = { x: 0, y: 0 };
-  /** The offset from the map's space to the scene's. */
+  /** Offset from map to scene coordinates. */
   private readonly centerOffset = { x: 0, y: 0 };
 
   private readonly collisionList: UnitCollision[] = [];
   private collisionListLen = 0;
   private heroes: readonly BaseUnit[] = [];
-  /** True when the next update has to rebuild the tree. */
+  /** True if the next update must rebuild the tree. */
   private dirty = true;
   private checkSurroundRate = CONTACT_FRAMES;
   private readonly targets = new TargetSearch();
@@ -96,7 +96,7 @@ export class UnitCollisionManager {
     list[record.index] = last;
     last.index = record.index;
     if (record.isBullet) return;
-    // The record goes back to its pool, and may be somebody else's before the next search.
+    // The record returns to its pool, and might belong to another unit before the next search.
     for (let i = 0; i < this.collisionListLen; i++) {
       if (list[i].nearestObj === record) list[i].forgetNearest();
       if (list[i].currSurround === record) list[i].currSurround = list[i];
@@ -108,7 +108,7 @@ export class UnitCollisionManager {
     this.collisionList[record.index] = record;
   }
 
-  /** A frame does one of three: it rebuilds the tree, searches targets (every seventh) or finds contacts. */
+  /** Each frame does one of three tasks: it rebuilds the tree, searches for targets (every seventh frame) or checks for contacts. */
   update(_dt: number, units: readonly BaseUnit[], heroes: readonly BaseUnit[]): void {
     this.heroes = heroes;
     if (this.onTreeBuild(units)) return;
@@ -121,7 +121,7 @@ export class UnitCollisionManager {
     this.onUnitCollision();
   }
 
-  /** Files all that has moved. True when the tree was built anew. */
+  /** Files all moved records, and rebuilds the tree if the team has moved by a cell. Returns true after a rebuild. */
   private onTreeBuild(units: readonly BaseUnit[]): boolean {
     const { unitTree: tree } = this;
     const root = this.rootNode.toWorld(0, 0, this.rootPlace);
@@ -170,7 +170,7 @@ export class UnitCollisionManager {
     return xMin < x + this.reachX && xMax > x - this.reachX && yMin < y + this.reachY && yMax > y - this.reachY;
   }
 
-  /** Tells units of their contacts, and once more when these have ended. */
+  /** Notifies units of their contacts, and once more when the last contact has ended. */
   private onUnitCollision(): void {
     const { collisionList: list } = this;
     for (let i = 0; i < this.collisionListLen; i++) {
@@ -179,7 +179,7 @@ export class UnitCollisionManager {
       if (!record.hasCollision && !record.collisionUnitLen) continue;
       record.hasCollision = record.collisionUnitLen > 0;
       record.unit.onUnitCollision(record.collisionUnitAry, record.collisionUnitLen);
-      // A bullet that has hit is gone, and another record stands in its place.
+      // The callback may have removed the record. Another record then has its index.
       if (list[i] !== record) i--;
     }
   }
@@ -194,7 +194,7 @@ export class UnitCollisionManager {
     targets.end(heroes);
   }
 
-  /** Offers the attacker to a hero that searches in vain, if it stands within `range` of the team. */
+  /** Makes the attacker a hero's target if the hero searches and has none, and if the attacker is within `range` of the team. */
   heroTryCounterattack(hero: UnitCollision | null | undefined, attacker: UnitCollision | null | undefined, range: number): void {
     if (!hero?.checkRange || hero.currSurround || !attacker?.canBeSurround || !attacker.canCollision) return;
     if (!isTwoPointInRange(this.teamX, this.teamY, attacker.x, attacker.y, range)) return;
@@ -202,7 +202,7 @@ export class UnitCollisionManager {
     hero.unit.onSurrounding(attacker.unit, hero.distanceFrom(attacker.x, attacker.y, range));
   }
 
-  /** The hero nearest to the team's centre, if any is within `range`. */
+  /** Returns the hero nearest to the team's centre, or null if none is within `range`. */
   getNearestHero(range = 200): BaseUnit | null {
     let nearest: BaseUnit | null = null;
     for (const hero of this.heroes) {
@@ -214,9 +214,9 @@ export class UnitCollisionManager {
     return nearest;
   }
 
-  // --- queries, in the scene's space. They know no sides, and must not nest.
+  // --- queries, in scene coordinates. They ignore sides. Don't start one within another.
 
-  /** With `living` off it finds the dead. */
+  /** Returns the units within `range`. With `living` false, returns the dead instead. */
   getSurroundingUnit(unit: BaseUnit, category: pb.UNIT_CATEGORY, range: number, living?: boolean): BaseUnit[];
   getSurroundingUnit(unit: BaseUnit, category: pb.UNIT_CATEGORY, range: number, living: boolean, nearest: true): NearestUnit | null;
   getSurroundingUnit({ Collision: from }: BaseUnit, category: pb.UNIT_CATEGORY, range: number, living = true, nearest = false) {
@@ -235,7 +235,7 @@ export class UnitCollisionManager {
   getSurroundingUnitByPos(x: number, y: number, category: pb.UNIT_CATEGORY, range: number, living = true, nearest = false) {
     return this.ask(new RangeQuery(this.probeAt(x, y), category, range, living), nearest);
   }
-  /** The units in a rectangle that reaches `width` from (x, y) along the unit vector (dx, dy), and is `height` across. */
+  /** Returns the units in a rectangle that extends from (x, y) by `width` along the unit vector (dx, dy). `height` is its size across. */
   getSurroundingUnitByRect(
     x: number,
     y: number,

@@ -1,10 +1,10 @@
 import type { UnitCollision } from './UnitCollision';
 
-/** Cells along one side of the grid. */
+/** Number of cells along each side of the grid. */
 const SIZE = 16;
-/** Places are counted in halves of a cell, which is as fine as the tree gets. */
+/** Number of half cells along each side. The quarters of a split cell are this small. */
 const HALVES = SIZE * 2;
-/** The most units that a cell holds: one more splits it. */
+/** Number of units that a cell can hold. One more splits it. */
 const LEAF_CAPACITY = 10;
 
 const within = (value: number, min: number, max: number): boolean => value >= min && value <= max;
@@ -13,16 +13,16 @@ const clampHalf = (half: number): number => (half < 0 ? 0 : half >= HALVES ? HAL
 /** A cell of the grid, or a quarter of a crowded one. */
 export class TreeCell {
   readonly gridX: number;
-  /** Counted from the top. */
+  /** Row of the cell, counted from the top. */
   readonly gridY: number;
-  /** Units here are drawn and move. */
+  /** True if units in this cell are drawn and move. */
   readonly isInScreen: boolean;
-  /** Units here are near enough to be the heroes' targets. */
+  /** True if units in this cell are near enough to be the heroes' targets. */
   readonly isSurround: boolean;
   readonly records: UnitCollision[] = [];
   count = 0;
   isSplit = false;
-  /** Upper left, upper right, lower left, lower right. Kept for the next crowd. */
+  /** The cell's quarters: upper left, upper right, lower left, lower right. They are kept when the cell is emptied. */
   quarters: readonly TreeCell[] = [];
 
   constructor(gridX: number, gridY: number) {
@@ -34,8 +34,8 @@ export class TreeCell {
 }
 
 /**
- * Where the units around the team are. Its upper four levels would always be split, so it begins as a grid of 16 by 16 cells, each of
- * which splits once more when it gets crowded. A box lies in every leaf that it touches; what lies outside counts to the border cells.
+ * Stores the positions of the units around the team. It is a grid of 16 × 16 cells, each of which splits into quarters if it gets crowded.
+ * Each box is listed in all leaves that it touches; boxes outside count as part of the border cells.
  */
 export class UnitQuadTree {
   static readonly DEFAULT_GRID_DEPTH = 4;
@@ -48,7 +48,7 @@ export class UnitQuadTree {
   private left = 0;
   private top = 0;
   readonly treeGrid: readonly TreeCell[] = Array.from({ length: SIZE * SIZE }, (_, i) => new TreeCell(i % SIZE, Math.floor(i / SIZE)));
-  /** The leaves that held the record which is being filed anew. */
+  /** Scratch list of the leaves that contained the record being filed. */
   private readonly former: TreeCell[] = [];
   private formerCount = 0;
 
@@ -58,14 +58,14 @@ export class UnitQuadTree {
     this.updatePos(x, y);
   }
 
-  /** Moves the tree, which has to be empty. */
+  /** Moves the tree. It must be empty. */
   updatePos(x: number, y: number): void {
     this.x = x;
     this.y = y;
     this.left = x - this.width / 2;
     this.top = y + this.height / 2;
   }
-  /** Empties the tree. The records' own lists of leaves are the caller's to empty. */
+  /** Empties the tree. The caller must reset the `quadTreeLen` of the records. */
   clear(): void {
     for (const cell of this.treeGrid) {
       cell.count = 0;
@@ -73,7 +73,7 @@ export class UnitQuadTree {
     }
   }
 
-  /** Null outside the grid. */
+  /** Returns a cell of the grid, or null outside it. */
   cellAt(column: number, row: number): TreeCell | null {
     return within(column, 0, SIZE - 1) && within(row, 0, SIZE - 1) ? this.treeGrid[row * SIZE + column] : null;
   }
@@ -84,7 +84,7 @@ export class UnitQuadTree {
     return cell.isSplit ? cell.quarters[(row & 1) * 2 + (column & 1)] : cell;
   }
 
-  /** Files the record where its box is now. Most steps end in the leaves where they began, and cost no more than finding that out. */
+  /** Files a record at its current position. Does nothing if its box still covers the same cells. */
   insert(record: UnitCollision): void {
     const span = this.spanOf(record);
     if (span === record.span && record.quadTreeLen > 0) return;
@@ -117,7 +117,10 @@ export class UnitQuadTree {
     return false;
   }
 
-  /** The first and last column and row that a box covers, in five bits each. A box that ends on a line lies on both sides of it. */
+  /**
+   * Returns the first and last half column and half row that a box covers, in five bits each. A box that ends on a border counts for both
+   * sides.
+   */
   private spanOf({ xMin, xMax, yMin, yMax }: UnitCollision): number {
     const { left, top, width, height } = this;
     return (
@@ -134,7 +137,7 @@ const lastColumn = (span: number): number => (span >> 5) & 31;
 const firstRow = (span: number): number => (span >> 10) & 31;
 const lastRow = (span: number): number => span >> 15;
 
-/** Takes an entry out of a list, and fills the gap with the last one. Answers the new length. */
+/** Removes an entry, moves the last entry to its index, and returns the new length. */
 function drop<T>(list: T[], length: number, entry: T): number {
   for (let i = 0; i < length; i++) {
     if (list[i] !== entry) continue;
@@ -173,7 +176,7 @@ function split(cell: TreeCell): void {
   cell.isSplit = true;
 }
 
-/** A record takes on the zones of a leaf that is new to it, and looks for its nearest target afresh. */
+/** Copies the leaf's zones to a record that has just entered it, and restarts the record's search for the nearest target. */
 function enter(leaf: TreeCell, record: UnitCollision): void {
   if (!record.isHero) {
     record.canSurround = record.isMonster ? leaf.isInScreen : leaf.isSurround;

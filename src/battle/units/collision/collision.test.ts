@@ -5,7 +5,7 @@ import type { BaseUnit } from '../core/BaseUnit';
 import { type Body, Crowd, type Kind } from './crowd.testing';
 
 const { UNIT_CATEGORY_MONSTER: MONSTERS, UNIT_CATEGORY_MATERIAL: MATERIALS, UNIT_CATEGORY_HERO: HEROES } = pb.UNIT_CATEGORY;
-/** A rebuild, six frames of contacts and a search for targets. */
+/** Number of updates for a rebuild, six checks for contacts and a search for targets. */
 const ROUND = 8;
 
 const pairs: [Kind, Kind][] = [
@@ -29,7 +29,9 @@ describe.each([
   { tree: 'an arena', width: 4000, height: 4000, isFull: true, spreadX: 1700, spreadY: 1700 },
   { tree: 'a lair', width: 6000, height: 4000, isFull: true, spreadX: 2600, spreadY: 1700 },
 ])('a moving crowd in the tree of $tree', ({ width, height, isFull, spreadX, spreadY }) => {
-  /** A crowd of which a third stands close together, so that cells split. Units come and go, and the team wanders beyond a cell. */
+  /**
+   * Creates a crowd. A third of it stands close together, so that cells split. Units come and go, and the team moves by more than a cell.
+   */
   function gather(seed: number) {
     const draw = drawFrom(seed);
     const crowd = new Crowd(width, height, isFull);
@@ -101,7 +103,7 @@ describe.each([
       for (let round = 0; round < 4; round++) {
         for (const body of crowd.bodies) if (body.kind !== 'material') body.place(body.node.x + draw(-30, 30), body.node.y + draw(-30, 30));
         crowd.step(ROUND);
-        // A hero keeps a target that has left the team's range, so each round he looks afresh.
+        // A hero keeps a target that has left the team's range. Restart the search in each round to compare it.
         for (const hero of crowd.heroes) {
           const near = crowd.bodies.filter(other => distance(hero.node, other) < range && distance(crowd.team, other) < range);
           const nearest = (kind: Kind) =>

@@ -1,10 +1,10 @@
 import { MAX_CONTACTS, type UnitCollision } from './UnitCollision';
 import type { TreeCell } from './UnitQuadTree';
 
-/** The edges of one leaf's boxes, side by side: each is compared with all the others. */
+/** Scratch list of the box edges in one leaf. Each box is compared with all others. */
 let edges = new Float64Array(4 * 64);
 
-/** Fills the records' lists of contacts. Nobody lists a bullet. */
+/** Fills the records' lists of contacts. Bullets are never listed as contacts, but have lists of their own. */
 export function findContacts(cells: readonly TreeCell[]): void {
   for (let i = 0; i < cells.length; i++) {
     const cell = cells[i];
@@ -23,7 +23,7 @@ function comparePairs({ records, count }: TreeCell): void {
     const yMin = (boxes[4 * i + 2] = record.yMin);
     const yMax = (boxes[4 * i + 3] = record.yMax);
     for (let k = 0; k < 4 * i; k += 4) {
-      // One branch that is seldom taken is faster than four that can't be predicted.
+      // Bitwise operators, since one rarely taken branch is faster than four unpredictable ones.
       if (+(boxes[k] <= xMax) & +(boxes[k + 1] >= xMin) & +(boxes[k + 2] <= yMax) & +(boxes[k + 3] >= yMin)) touch(records[k >> 2], record);
     }
   }
@@ -32,7 +32,7 @@ function comparePairs({ records, count }: TreeCell): void {
 function touch(a: UnitCollision, b: UnitCollision): void {
   if (!a.canBeCollision || !b.canBeCollision || ((a.group & b.mask) | (a.mask & b.group)) === 0) return;
   if (a.collisionUnitLen >= MAX_CONTACTS || b.collisionUnitLen >= MAX_CONTACTS) return;
-  // Two boxes may share several leaves, and then meet in each.
+  // Boxes that share several leaves are compared in each of them.
   if (b.isBullet ? lists(b, a) : lists(a, b)) return;
   if (!b.isBullet) a.collisionUnitAry[a.collisionUnitLen++] = b;
   if (!a.isBullet) b.collisionUnitAry[b.collisionUnitLen++] = a;

@@ -15,7 +15,7 @@ const kinds = {
 } as const;
 export type Kind = keyof typeof kinds;
 
-/** A box that remembers what the manager has told it. */
+/** A unit that records the callbacks of the collision manager. */
 export class Body extends BaseUnit {
   readonly box = new UnitCollision();
   kind: Kind = 'monster';
@@ -65,7 +65,7 @@ export class Body extends BaseUnit {
   }
 }
 
-/** Bodies around a team, without a map. */
+/** Units around a team, without a map. */
 export class Crowd {
   readonly bodies: Body[] = [];
   readonly heroes: Body[] = [];

@@ -1,10 +1,10 @@
 import type { Point } from '#engine/node';
 import type { UnitCollision } from './UnitCollision';
 
-/** Half width and half height together, above which a unit is hardly pushed. */
+/** Half width plus half height, in pixels, above which a unit is hardly pushed. */
 const HEAVY = 90;
 
-/** Sets `push` to lead away from those that it overlaps; the deeper they are in it, the stronger. */
+/** Sets `push` to the direction away from overlapping units. The deeper the overlap, the longer the vector. */
 export function pushApart(own: UnitCollision, contacts: readonly UnitCollision[], count: number, push: Point): void {
   push.x = push.y = 0;
   for (let i = 0; i < count; i++) {
@@ -14,7 +14,7 @@ export function pushApart(own: UnitCollision, contacts: readonly UnitCollision[]
     const distance = Math.sqrt(dx * dx + dy * dy);
     const apart = (own.hw + other.hw + own.hh + other.hh) / 1.4;
     const strength = 0.01 + Math.abs(apart - distance) / apart / (own.hw + own.hh > HEAVY ? HEAVY : 1);
-    // Two on the very same spot must not both go the same way.
+    // Two units on the same spot must be pushed in opposite directions.
     push.x += (distance ? dx / distance : own.index < other.index ? -1 : 1) * strength;
     push.y += distance && (dy / distance) * strength;
   }

@@ -2,10 +2,10 @@ import { isEllipseIntersectRect, isEllipseRingIntersectRect } from './CollisionU
 import type { UnitCollision } from './UnitCollision';
 
 export type Body = Pick<UnitCollision, 'x' | 'y' | 'hw' | 'hh' | 'xMin' | 'xMax' | 'yMin' | 'yMax'>;
-/** Whether a skill's range reaches a body. */
+/** Tests whether a skill's range reaches a body. */
 export type Shape = (box: Body) => boolean;
 
-/** The corners around a box, beginning at the lower left. */
+/** The corners of a box, from the lower left around it. */
 const corners = [
   [-1, -1],
   [-1, 1],
@@ -13,7 +13,7 @@ const corners = [
   [1, -1],
 ] as const;
 
-/** A rectangle around (x, y) that lies along the unit vector (dx, dy). */
+/** Returns the shape of a rectangle around (x, y), rotated along the unit vector (dx, dy). */
 export function rectangle(x: number, y: number, dx: number, dy: number, halfLength: number, halfWidth: number): Shape {
   return box => {
     // A corner "beside" lies within the rectangle's length, one "in line" within its width.
@@ -36,7 +36,10 @@ export function rectangle(x: number, y: number, dx: number, dy: number, halfLeng
   };
 }
 
-/** A sector from the apex (x, y), `degrees` wide around the direction (dx, dy). A box counts when one of its corners does. */
+/**
+ * Returns the shape of a sector with its tip at (x, y), `degrees` wide around the direction (dx, dy). A box is inside if one of its corners
+ * is.
+ */
 export function sector(x: number, y: number, dx: number, dy: number, degrees: number): Shape {
   const middle = Math.atan2(dy, dx);
   const half = (degrees * Math.PI) / 360;

@@ -30,7 +30,7 @@ import { UnitState, type UnitToward } from './UnitConst';
 import { UnitIdentity } from './UnitIdentity';
 
 const C = pb.UNIT_CATEGORY;
-/** The layouts of the kinds that the map places by a save record. */
+/** Layouts of units that the map places from a save record, by category. */
 const placedLayouts = new Map<pb.UNIT_CATEGORY, LayoutTable>([
   [C.UNIT_CATEGORY_MONSTER, MonsterUnitPrefabNodeConfig],
   [C.UNIT_CATEGORY_MATERIAL, MaterialUnitPrefabNodeConfig],
@@ -42,21 +42,21 @@ type Found = BattleUnit[] | null;
 const fighters = (units: BaseUnit[] | undefined): Found => units?.filter(unit => unit.isBattleUnit()) ?? null;
 
 /**
- * Everything that stands on a map. It borrows a node from a pool and has up to three companions: an AI that decides, attributes that
- * count, a controller that shows and moves. Units of an area get node and companions only when they are first seen. None is used twice.
+ * Base of everything that stands on a map. A unit uses a pooled node and up to three parts: an AI for decisions, attributes for its values,
+ * and a controller for display and movement. Units of an area get them when first shown. A unit isn't reused after its release.
  *
- * The map calls `onLoad`; at the end `onReleaseBegin`, takes it out of the view, gives the node back, and calls `onReleaseEnd`.
+ * The map calls `onLoad` first. To release the unit, it calls `onReleaseBegin`, returns the node to its pool and calls `onReleaseEnd`.
  */
 export class BaseUnit extends UnitIdentity {
-  /** Unset until `createNode` has run, like the companions. */
+  /** Set by `createNode`, like the AI, the attributes and the controller. */
   node!: Node;
-  /** Place in the map view's list. */
+  /** Index in the map view's list; −1 if unlisted. */
   nodeListIndex = -1;
   Collision: UnitCollision | null = null;
   tiledUserData: TiledRecord | null = null;
   createNode: (() => Node | null) | null = null;
   spriteConfig: LayoutEntry | null = null;
-  /** Where the node is put when it loads, and where the unit is at home. */
+  /** Initial position of the node, and the place to which the unit returns. */
   StartPos: Point | null = null;
 
   protected _ai?: UnitAI;
@@ -83,7 +83,7 @@ export class BaseUnit extends UnitIdentity {
 
   // --- life
 
-  /** Takes the unit's ids and its place, before it has a node. It will stand with its feet on the saved point. */
+  /** Sets the unit's ids and position from a save record, before the unit has a node. The saved position is that of its feet. */
   init(record: BaseUnitSaveData, resID: number): void {
     this._initWithSaveData(record);
     let feet: LayoutEntry | undefined;
@@ -95,7 +95,7 @@ export class BaseUnit extends UnitIdentity {
     }
     this.StartPos = { x: record.Pos.x - (feet?.x ?? 0), y: record.Pos.y - (feet?.y ?? 0) };
   }
-  /** Makes the companions. The node has to be set, since the controller takes it. */
+  /** Creates the AI, the attributes and the controller. The node must be set before, since the controller reads it. */
   onInit(AI?: typeof UnitAI | null, Attribute?: typeof UnitAttribute | null, Controller?: typeof UnitController | null): void {
     if (AI) this._ai = new AI(this);
     if (Attribute) this._attribute = new Attribute(this);
@@ -140,7 +140,7 @@ export class BaseUnit extends UnitIdentity {
     this._controller.start();
   }
 
-  /** Switches the unit on or off. Off, it is neither drawn nor met. */
+  /** Switches the unit on or off. An inactive unit isn't drawn and can't collide. */
   setActive(active: boolean): void {
     if (!this.tiledUserData) return;
     this.tiledUserData.isActive = active;
@@ -162,7 +162,7 @@ export class BaseUnit extends UnitIdentity {
     return !!this.tiledUserData?.node && this.tiledUserData.isTiledNodeShow;
   }
 
-  /** True while its area waits to be released. Meanwhile a unit without a node gets none. */
+  /** True while the unit's area is about to be released. Until then, a unit without a node doesn't get one. */
   get isReleaseReady(): boolean {
     return this._isReleaseReady;
   }
@@ -187,7 +187,7 @@ export class BaseUnit extends UnitIdentity {
     this._controller?.onReleaseEnd();
   }
 
-  /** Calls back after a time by the wall clock, which runs on while the map is paused. A released unit isn't called. */
+  /** Calls back after a delay in real time, which also passes while the map is paused. Skipped if the unit has been released. */
   scheduleOnce(callback: () => void, seconds: number): void {
     setTimeout(() => this._isRelease || callback(), seconds * 1000);
   }
@@ -204,12 +204,12 @@ export class BaseUnit extends UnitIdentity {
 
   // --- place and movement
 
-  /** Puts its feet on a point. */
+  /** Moves the unit so that its feet are at the point. */
   setPosition(x: number, y: number): void {
     this._controller.setBlockCenter(x, y);
     if (this.Collision) this.Collision.dirty = true;
   }
-  /** Where the unit is, or will be once it has loaded. */
+  /** Returns the node's position, or the position that it will have after loading. */
   getRealPosition(): Readonly<Point> {
     return (this._isLoad && !this._isRelease ? this.node.position : null) ?? this.StartPos ?? this.node.position;
   }
@@ -237,7 +237,7 @@ export class BaseUnit extends UnitIdentity {
   getLabelEffectPos(): readonly [x: number, y: number] {
     return this._controller.getLabelEffectPos();
   }
-  /** Writes into `out` where its face is on the map. False for a unit without one. */
+  /** Writes the area of the unit's face on the map into `out`. Returns false if the unit has no face. */
   readFace(out: Area): boolean {
     return this._controller.readFace(out);
   }
@@ -256,7 +256,7 @@ export class BaseUnit extends UnitIdentity {
   moveToPos(x: number, y: number, range = 0, done?: MoveDone): boolean {
     return this._controller.moveToPos(x, y, range, done);
   }
-  /** Walks home. Where there is no way, it goes straight. */
+  /** Returns to `StartPos`. Without a path the unit walks straight through obstacles. */
   moveToStartPos(done?: MoveDone): boolean {
     const { x, y } = this.StartPos ?? this.node.position;
     return this._controller.moveToPos(x, y, 0, done, true);
@@ -264,7 +264,7 @@ export class BaseUnit extends UnitIdentity {
   stopMoveToUnit(animate = true): void {
     this._controller?.stopMoveToUnit(animate);
   }
-  /** True for a large unit that walks straight on like a small one. Read when it loads. */
+  /** True for a large unit that may walk straight like a small one. Evaluated when the unit loads. */
   isIgnoreBigBlock(): boolean {
     return this._isIgnoreBigBlock;
   }
@@ -272,7 +272,7 @@ export class BaseUnit extends UnitIdentity {
     this._isIgnoreBigBlock = ignore;
   }
 
-  // --- which fighters are near, in the scene's space; null between two maps
+  // --- fighters nearby, in scene coordinates; null between two maps
 
   getSkillRangeUnitList(category: pb.UNIT_CATEGORY, range: number, living = true): Found {
     return fighters(UnitCollisionManager.instance?.getSurroundingUnit(this, category, range, living));
@@ -293,13 +293,13 @@ export class BaseUnit extends UnitIdentity {
     return fighters(UnitCollisionManager.instance?.getSurroundingUnitByEllipseRing(...ring));
   }
 
-  // --- told by the collision manager
+  // --- callbacks of the collision manager
 
-  /** The list is good until the next frame. */
+  /** Called with the current contacts. The list is reused in the next frame. */
   onUnitCollision(contacts: UnitCollision[], count: number): void {
     this._controller.onUnitCollision(contacts, count);
   }
-  /** Called when its nearest target has changed. */
+  /** Called when the nearest target has changed. */
   onSurrounding(_target: BaseUnit | null, _distance = 0): void {}
   onOutofActivityRange(): void {}
   onScreenChange(inScreen: boolean): void {
@@ -319,7 +319,7 @@ export class BaseUnit extends UnitIdentity {
   onAnimationFinshLoop(_name: string, _index: number): void {}
   onCompletePlayAnimation(): void {}
 
-  /** False for what a subclass must not act on: the events within a section that is being repeated. */
+  /** Handles an event of the unit's skeleton. Returns false for events inside a repeated section, which subclasses must ignore. */
   onSpineEvent(entry: TrackEntry, event: SkeletonEvent): boolean {
     if (event.name === UnitAnimationEvent.LoopEnd) this.spineLoop.repeat(entry);
     else if (this.spineLoop.isRunning) return false;
@@ -341,7 +341,7 @@ export class BaseUnit extends UnitIdentity {
     for (const sound of config.audioConfig ?? []) if (sound.frame === frame) AudioManager.Instance.playSoundWithPath(sound.resID);
   }
 
-  // --- for the kinds that can be hurt
+  // --- for units with HP
 
   addBuff(_buff: UnitBuffData | null | undefined): number {
     return 0;

@@ -5,20 +5,20 @@ import { PropDataFactory } from '#items/records/PropDataFactory';
 import type { pb } from '#protocol/pb';
 import { UnitAttribute } from './UnitAttribute';
 
-/** What fighters and materials have in common: they fall, leave loot and come back. */
+/** Base for units that can die, drop loot and respawn: fighters and materials. */
 export class MortalAttribute extends UnitAttribute {
   protected _respawnEnable = true;
-  /** Seconds between its fall and its return. */
+  /** Seconds between death and respawn. */
   protected _respawnCD = 0;
-  /** Seconds that it had been dead when its countdown was made. */
+  /** Seconds since the death, measured when the countdown was created. */
   protected _diffRespawnCD = 0;
   protected _isServerControlled = false;
-  /** The row's loot. All units of the row share the list, so it is copied before something is added for one kill. */
+  /** Loot from the table. Units of the same type share this list, so it must be copied before a change. */
   private _lootPropDataList: readonly BasePropData[] = [];
   private _dynamicLootPropDataList: BasePropData[] | null = null;
   private _extraLootPropDataList: BasePropData[] = [];
 
-  /** True when the server says when it comes and goes. */
+  /** True if the server decides when the unit appears and disappears. */
   get IsServerControlled(): boolean {
     return this._isServerControlled;
   }
@@ -32,7 +32,7 @@ export class MortalAttribute extends UnitAttribute {
   setRespawnEnable(enable: boolean): void {
     this._respawnEnable = enable;
   }
-  /** Seconds still to wait. */
+  /** Seconds until the respawn. */
   getRespawnCD(): number {
     return this._respawnCD - this._diffRespawnCD;
   }
@@ -40,7 +40,8 @@ export class MortalAttribute extends UnitAttribute {
     this._diffRespawnCD = GameTime.getGameTime() - this._deathTime;
   }
   /**
-   * Reads the time of death anew, after the server has rewritten the record. A unit whose time has passed already waits a whole new one.
+   * Reads the time of death again, after the server has changed the record. If the respawn is already due, the full waiting time starts
+   * again.
    */
   resetDiffRespawnCD(): void {
     this._deathTime = this._savedData?.DeathTime ?? 0;
@@ -52,12 +53,12 @@ export class MortalAttribute extends UnitAttribute {
     this._diffRespawnCD = 0;
   }
 
-  /** Sets how long the unit stays away. A negative time means for ever. */
+  /** Sets the seconds until the respawn. A negative value prevents it. */
   protected setRespawnCD(seconds: number): void {
     this._respawnCD = seconds;
     if (seconds < 0) this._respawnEnable = false;
   }
-  /** Takes the time of death from the save record, and answers whether the unit is still dead. */
+  /** Reads the time of death from the save record. Returns true if the unit is still dead. */
   protected recallDeath(): boolean {
     this._deathTime = this._savedData?.DeathTime ?? 0;
     if (this._deathTime <= 0) return false;
@@ -73,18 +74,18 @@ export class MortalAttribute extends UnitAttribute {
   override getLootPropDataList(): readonly BasePropData[] {
     return this._dynamicLootPropDataList ?? this._lootPropDataList;
   }
-  /** Adds loot that the server has chosen for this kill. */
+  /** Adds loot that the server grants for the current kill. */
   addDynamicLootPropData(prop: BasePropData | null | undefined): void {
     if (prop) (this._dynamicLootPropDataList ??= [...this._lootPropDataList]).push(prop);
   }
-  /** Adds a bonus of this kill, in a record from the factory's cache. */
+  /** Adds a bonus for the current kill. `prop` must come from the factory's cache, to which it returns. */
   override addExtraLootPropData(prop: BasePropData | null | undefined): void {
     if (prop) this._extraLootPropDataList.push(prop);
   }
   override getFinalLootPropDataList(): BasePropData[] {
     return [...this.getLootPropDataList(), ...this._extraLootPropDataList];
   }
-  /** Forgets what was added for a kill. */
+  /** Removes the loot that was added for one kill. */
   cleanLoopPropData(): void {
     this._dynamicLootPropDataList = null;
     for (const prop of this._extraLootPropDataList.splice(0)) PropDataFactory.Instance.recycleCachePropData(prop);

@@ -2,9 +2,11 @@ import type { SkeletonEvent } from '#engine/animation/skeleton';
 import type { TrackEntry } from '#engine/animation/skeletonPlayer';
 import { mapDelayCall, stopMapTimer } from '#map/MapGameTime';
 
-/** Repeats what lies between a skeleton's events "Loop" and "LoopEnd" for a while of map time. The pass after that plays on to the end. */
+/**
+ * Repeats a skeleton's section between the events "Loop" and "LoopEnd" for some map time. After that, the animation plays on to its end.
+ */
 export class SpineLoop {
-  /** Seconds that the section repeats; 0 when it plays once. */
+  /** Seconds for which the section repeats; 0 to play it once. */
   duration = 0;
   private startTime = -1;
   private timer: number | null = null;

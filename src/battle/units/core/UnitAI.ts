@@ -1,7 +1,7 @@
 import type { CommonAtkSkill } from '#battle/skills/active/CommonAtkSkill';
 import type { BaseUnit } from './BaseUnit';
 
-/** Decides what a unit does. It has no frame of its own: it answers events. */
+/** Base of all units' AI. It isn't updated each frame, but reacts to events. */
 export class UnitAI {
   protected readonly _unit: BaseUnit;
 
@@ -9,7 +9,7 @@ export class UnitAI {
     this._unit = unit;
   }
 
-  /** Called when the unit has all its companions. */
+  /** Called when the unit has its attributes and its controller. */
   onInit(): void {}
   onCompleteMoveToUnit(_target: BaseUnit): void {}
   getCurSkill(): CommonAtkSkill | null {

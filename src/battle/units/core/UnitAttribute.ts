@@ -2,7 +2,7 @@ import type { BasePropData } from '#items/records/BasePropData';
 import type { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
 import type { BaseUnit } from './BaseUnit';
 
-/** A tint: channels from 0 to 255, and its strength `a` from 0 to 1. */
+/** A tint: colour channels from 0 to 255, and the strength `a` from 0 to 1. */
 export interface SubColor {
   readonly r: number;
   readonly g: number;
@@ -10,12 +10,12 @@ export interface SubColor {
   readonly a: number;
 }
 
-/** The numbers of a unit. */
+/** Base of all units' attributes. */
 export class UnitAttribute {
   isHideHpProgress = false;
   protected readonly _unit: BaseUnit;
   protected _resID = 0;
-  /** Game time in seconds; -1 while it lives. */
+  /** Time of death in seconds of game time; −1 while the unit is alive. */
   protected _deathTime = -1;
   protected _savedData: BaseUnitSaveData | null = null;
   protected _defaultSubColor: SubColor | null = null;
@@ -24,7 +24,7 @@ export class UnitAttribute {
     this._unit = unit;
   }
 
-  /** The id by which its pictures are named. */
+  /** Resource id, which names the unit's pictures and layouts. */
   get resID(): number {
     return this._resID;
   }

@@ -20,11 +20,11 @@ function rowsOf<K extends ConfigTables>(key: K): readonly ConfigRow<K>[] {
   return rows ?? [];
 }
 
-/** The rows by key. The later of two with the same key wins, and a key of 0 is left out. */
+/** Indexes rows by key. If two rows share a key, the later one wins. Rows with key 0 are skipped. */
 function byKey<Row>(rows: readonly Row[], keyOf: (row: Row) => number): Map<number, Row> {
   return new Map(rows.filter(keyOf).map(row => [keyOf(row), row]));
 }
-/** Like `byKey`, but with what `make` makes of all rows of a key. */
+/** Groups rows by key, and converts each group with `make`. */
 function grouped<Row, Group>(rows: readonly Row[], keyOf: (row: Row) => number, make: (rows: Row[]) => Group): Map<number, Group> {
   const keys = new Set(rows.map(keyOf).filter(Boolean));
   return new Map([...keys].map(key => [key, make(rows.filter(row => keyOf(row) === key))]));
@@ -83,7 +83,7 @@ function buildIndex() {
   };
 }
 
-/** The rows that describe units, skills and buffs, by their ids. A missing row is no error here: the caller says what it means. */
+/** Indexes the tables of units, skills and buffs by id. Getters return undefined for unknown ids, without an error. */
 export class UnitConfigManager extends Singleton<UnitConfigManager>() {
   private index: ReturnType<typeof buildIndex> | undefined;
 

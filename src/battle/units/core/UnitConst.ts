@@ -1,19 +1,19 @@
-// The maps stand before the units and need these, too.
+// Defined in the map's folder, since maps need them and must not depend on units.
 export { UNIT_MOVE_NORMAL_SPEED, UnitNodeEvent, UnitState } from '#map/unitWords';
 
 type ValueOf<T> = T[keyof T];
 
-/** What a unit's animation shows. */
+/** The action that a unit's animation shows. */
 export const UnitAction = { INIT: 0, IDLE: 1, STROLL: 2, MOVING: 3, ATTACK: 4, GATHER: 5, STOP: 6, DIE: 7 } as const;
 export type UnitAction = ValueOf<typeof UnitAction>;
 
 export const UnitActionStatus = { INIT: 0, IDLE: 1, MOVING: 2, BATTLE: 3, GATHER: 4, DEATH: 5 } as const;
 
-/** Which way a unit faces. Figures are drawn facing left. */
+/** The side that a unit faces. Pictures are drawn facing left. */
 export const UnitToward = { None: 0, Left: 1, Right: 2, Up: 3, Down: 4 } as const;
 export type UnitToward = ValueOf<typeof UnitToward>;
 
-/** How the names of a map's objects begin. A number follows. */
+/** Prefixes of the names of map objects. A number follows. */
 export const UnitObjectPointPrefix = {
   Monster: 'monster',
   Material: 'material',
@@ -40,7 +40,7 @@ export const UnitNodeNamePrefix = {
   InformationDisplay: 'InformationDisplayUnit',
 } as const;
 
-/** Objects of a map where the team starts, or that the tutorial points at. */
+/** Names of the map objects that mark the team's start or a target of the tutorial. */
 export const UnitStartPoint = {
   StartPoint: 'StartPoint',
   NovicePoint: 'NovicePoint',
@@ -56,5 +56,5 @@ export const UnitStartPoint = {
   Area3_2: 'Area3_2',
 } as const;
 
-/** The chest that a monster may leave behind. */
+/** Unit id of the chest that a monster may leave behind. */
 export const MONSTER_CHEST_UINT_ID = 8000;

@@ -47,7 +47,7 @@ type Maybe<T> = T | null | undefined;
 type FunctionRow = ConfigRow<'FunctionUnit'>;
 type PlacedRow = MonsterRow | MaterialRow | FunctionRow | InfoDisplayRow;
 
-/** How a unit of an area is made, once somebody looks at it. */
+/** How to create a unit of an area when it is first shown. */
 interface Recipe {
   readonly kind: UnitKind | undefined;
   readonly prefix: string;
@@ -65,7 +65,7 @@ const monsterKinds = new Map<number, UnitKind<MonsterUnit>>([
   [M.MONSTER_UNIT_TYPE_HERO, kinds.enemyHero],
 ]);
 
-/** Gives the unit its node, and only then its companions: the controller takes the node when it is made. */
+/** Assigns the node to the unit, and then creates the unit's parts: the controller reads the node in its constructor. */
 function compose<U extends BaseUnit>(unit: U, { AI, Attribute, Controller }: UnitKind, node: Node, name = node.name): U {
   node.name = name;
   unit.node = node;
@@ -77,9 +77,9 @@ function make<U extends BaseUnit>(kind: Maybe<UnitKind<U>>, takeNode: () => Node
   return kind && node ? compose(new kind.Unit(), kind, node, name) : null;
 }
 
-/** The one place where units are made. It adds none to a map: the caller does. Null where something is missing. */
+/** Creates all units. The caller adds them to the map. Methods return null if a node or a table row is missing. */
 export class UnitFactory extends Singleton<UnitFactory>() {
-  /** Single units with classes of their own: monsters by their resource id, all others by their unit id. */
+  /** Special classes for individual units. Monsters are listed by resource id, all others by unit id. */
   readonly overrides = {
     hero: new Map<number, UnitKind<HeroUnit>>(),
     enemyHero: new Map<number, UnitKind<EnemyHeroUnit>>(),
@@ -96,7 +96,7 @@ export class UnitFactory extends Singleton<UnitFactory>() {
   private specialMaterial: UnitKind<MaterialUnit> = kinds.material;
   private guildHero: UnitKind<GuildHeroUnit> | undefined;
 
-  // --- kinds of later rooms, entered when their files load
+  // --- registration of unit types from other folders, when their files load
 
   registerBullet(type: pb.BULLET_UNIT_TYPE, kind: UnitKind<BulletUnit>): void {
     this.bullets.set(type, kind);
@@ -110,14 +110,14 @@ export class UnitFactory extends Singleton<UnitFactory>() {
   registerBossAI(resID: number, AI: typeof kinds.boss.AI): void {
     this.overrides.monster.set(M.MONSTER_UNIT_TYPE_BOSS, resID, { ...kinds.boss, AI });
   }
-  /** The kind of `FUNCTION_UNIT_TYPE_INIT` serves every type that has none of its own. */
+  /** Registers the classes for a type of building. Those of `FUNCTION_UNIT_TYPE_INIT` are the default for all other types. */
   registerFunction(type: pb.FUNCTION_UNIT_TYPE, kind: UnitKind): void {
     this.functions.set(type, kind);
   }
   registerInformationDisplay(type: pb.INFO_DISPLAY_UNIT_TYPE, kind: UnitKind<InformationDisplayUnit>): void {
     this.informationDisplays.set(type, kind);
   }
-  /** Registers the kind of materials that the server refreshes. */
+  /** Registers the classes for materials that the server refreshes. */
   registerSpecialMaterial(kind: UnitKind<MaterialUnit>): void {
     this.specialMaterial = kind;
   }
@@ -169,7 +169,7 @@ export class UnitFactory extends Singleton<UnitFactory>() {
 
   // --- units of an area
 
-  /** Makes a unit with its ids and its place. Node, companions and data come with `createNode`, when the map first needs it drawn. */
+  /** Creates a unit with its ids and position. Its node, parts and data follow with `createNode`, when the map first shows the unit. */
   createUnit(category: typeof C.UNIT_CATEGORY_STATIC, record: BaseUnitSaveData): StaticUnit | null;
   createUnit(category: typeof C.UNIT_CATEGORY_MONSTER, record: BaseUnitSaveData, row: Maybe<MonsterRow>): MonsterUnit | null;
   createUnit(category: typeof C.UNIT_CATEGORY_MATERIAL, record: BaseUnitSaveData, row: Maybe<MaterialRow>): MaterialUnit | null;
@@ -199,7 +199,7 @@ export class UnitFactory extends Singleton<UnitFactory>() {
     logger.error("can't find static unit:", record.UnitID);
     return null;
   }
-  /** The modes bring rows of their own, so rows are told apart by their columns. */
+  /** Finds the classes for a row. The row's columns tell its kind, since battle modes use tables of their own. */
   private recipeOf(row: PlacedRow): Recipe {
     if ('FunctionType' in row) {
       const kind = this.functions.get(row.FunctionType) ?? this.functions.get(pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_INIT);
@@ -221,7 +221,7 @@ export class UnitFactory extends Singleton<UnitFactory>() {
     return { kind, prefix: Prefix.Boss, takeNode: SpineBossConfig.get(resID) ? pools().getSpineBossNode : pools().getBossNode };
   }
 
-  // --- what a battle brings forth
+  // --- units created during a battle
 
   createBulletUnit(
     source: Maybe<BattleUnit>,
@@ -241,7 +241,7 @@ export class UnitFactory extends Singleton<UnitFactory>() {
     unit?.initDamageAreaUnitData(result, row, this.nextIndex());
     return unit;
   }
-  /** Makes a unit that casts a skill with its creator's attributes. */
+  /** Creates a unit that casts a skill with the source's attributes. */
   createTriggerSkillUnit(
     source: BattleUnit,
     target: BattleUnit | null,
@@ -267,7 +267,7 @@ export class UnitFactory extends Singleton<UnitFactory>() {
     return unit;
   }
 
-  /** Makes an item's icon. A count of 0 stands for the record's own. */
+  /** Creates the icon of a dropped item. A `count` of 0 uses the count of `prop`. */
   createLootUnit(creator: Maybe<BaseUnit>, prop: Maybe<BasePropData>, count = 0): LootUnit | null {
     if (!creator || !prop) return null;
     const unit = make(kinds.loot, pools().getLootNode);

@@ -8,7 +8,7 @@ import { UnitAction, UnitState } from './UnitConst';
 
 const { UNIT_CATEGORY: C, MONSTER_UNIT_TYPE: M, FUNCTION_UNIT_TYPE: F } = pb;
 
-/** The part of `BaseUnit` that only answers: which unit it is, of what kind, and what it is doing. */
+/** The part of `BaseUnit` that only identifies a unit: its ids, its kind and its state. */
 export abstract class UnitIdentity {
   protected _indexID = 0;
   protected _unitID = 0;
@@ -24,11 +24,11 @@ export abstract class UnitIdentity {
   protected _unitAction: UnitAction = UnitAction.INIT;
   protected _isNeedTakeSample = false;
 
-  /** Tells it from every other unit of the running game. A spawn keeps it when its area is loaded again. */
+  /** Unique id of the unit while the game runs. A placed unit keeps its id when its area is loaded again. */
   get IndexID(): number {
     return this._indexID;
   }
-  /** The key of its row; 0 for the team leader. */
+  /** Id of the unit's row in the tables; 0 for the team leader. */
   get UnitID(): number {
     return this._unitID;
   }
@@ -50,7 +50,7 @@ export abstract class UnitIdentity {
   get Category(): pb.UNIT_CATEGORY {
     return this._category;
   }
-  /** The type within its category. */
+  /** Type of the unit within its category. */
   get UnitType(): number {
     return this._unitType;
   }
@@ -60,7 +60,7 @@ export abstract class UnitIdentity {
   setMistyAreaID(id: number): void {
     if (id) this._mistyAreaID = id;
   }
-  /** True when its battles are recorded for the server to check. */
+  /** True if the unit's battles are recorded for the server's check. */
   isNeedTakeSample(): boolean {
     return this._isNeedTakeSample;
   }
@@ -103,7 +103,7 @@ export abstract class UnitIdentity {
   isChest(): boolean {
     return this.isFunction() && this._unitType === F.FUNCTION_UNIT_TYPE_CHEST;
   }
-  /** True for a grave, with the countdown to the return of whoever has fallen there. */
+  /** True for a grave, which shows the countdown to a respawn. */
   isGrave(): boolean {
     return this._category === C.UNIT_CATEGORY_INFORMATION_DISPLAY;
   }
@@ -125,7 +125,7 @@ export abstract class UnitIdentity {
   isBoss(): boolean {
     return this.isMonsterOf(M.MONSTER_UNIT_TYPE_BOSS);
   }
-  /** True for a fighter whom players come to see, and whose fall is news. */
+  /** True for a boss or an elite monster. */
   isChief(): boolean {
     return this.isBoss() || this.isEliteMonster();
   }
@@ -150,7 +150,7 @@ export abstract class UnitIdentity {
   getUnitState(): UnitState {
     return this._unitState;
   }
-  /** A released unit counts as dead. */
+  /** True if the unit is dead or has been released. */
   isDeathState(): boolean {
     return this._unitState === UnitState.DEATH || this._isRelease;
   }

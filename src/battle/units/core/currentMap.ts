@@ -2,7 +2,7 @@ import type { BaseMapManager } from '#map/BaseMapManager';
 import type { BaseMapView } from '#map/BaseMapView';
 import { GameMapManager } from '#map/GameMapManager';
 
-/** The map of a living unit, which always has one. Late callbacks ask `GameMapManager` instead, and may find none. */
+/** Returns the current map, which must exist. Callbacks that may run between two maps should use `GameMapManager` instead. */
 export function currentMap(): BaseMapManager {
   const map = GameMapManager.Instance.CurMapManager;
   if (!map) throw new Error('a unit acts, but there is no map');

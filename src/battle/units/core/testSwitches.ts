@@ -1,12 +1,12 @@
-/** Switches for developers who try out a monster or a hero. As they stand they change nothing. */
+/** Switches for developers, to try out a monster or a hero. The values here change nothing. */
 
-/** Further monsters, by map. */
+/** Additional monsters by map id. */
 export const TestWorldMonsterConfig = new Map<number, [areaPointID: number, unitID: number, min: number, max: number][]>([[1, []]]);
 
-/** Another speed, by monster. */
+/** Replaced speeds by monster id. */
 export const TestMonsterConfig = new Map<number, [moveSpeed: number]>();
 
-/** With `Switch` on, every boss is this one. */
+/** Replaces every boss if `Switch` is set. */
 export const TestNewBossConfig = {
   Switch: 0,
   ResID: 8031302,
@@ -16,7 +16,7 @@ export const TestNewBossConfig = {
   DisableBeSurround: false,
 };
 
-/** With `Switch` on, the first hero of the line-up is this one. */
+/** Replaces the first hero of the line-up if `Switch` is set. */
 export const TestNewHeroConfig = {
   Switch: 0,
   OnlyOneHero: 1,

@@ -26,7 +26,7 @@ import type { BaseUnit } from './BaseUnit';
 import type { UnitAI } from './UnitAI';
 import type { UnitAttribute } from './UnitAttribute';
 
-/** The classes of which one kind of unit is made. */
+/** The classes that make up one kind of unit. */
 export interface UnitKind<U extends BaseUnit = BaseUnit> {
   readonly Unit: new () => U;
   readonly AI?: typeof UnitAI;
@@ -34,7 +34,7 @@ export interface UnitKind<U extends BaseUnit = BaseUnit> {
   readonly Controller: typeof UnitController;
 }
 
-/** Kinds of single units, by their type and then by an id. */
+/** Special kinds of individual units, by type and id. */
 export class KindsByType<U extends BaseUnit> {
   private readonly byType = new Map<number, Map<number, UnitKind<U>>>();
 
@@ -46,7 +46,7 @@ export class KindsByType<U extends BaseUnit> {
   }
 }
 
-/** The kinds of this folder. All others register with the factory. */
+/** The kinds defined in this folder. All others are registered with the factory. */
 export const kinds = {
   team: { Unit: TeamUnit, Controller: TeamController },
   hero: { Unit: HeroUnit, AI: HeroAI, Attribute: HeroAttribute, Controller: HeroController },

@@ -4,9 +4,9 @@ import { BattleUnitAttributeItem } from './BattleUnitAttributeItem';
 
 const A = pb.ATTR_TYPE;
 
-/** The part of `BattleUnitAttribute` that holds the attributes and reads them by name. What a unit lacks is 0. */
+/** The part of `BattleUnitAttribute` that stores the attributes and has a getter for each. Missing attributes are 0. */
 export class AttributeValues extends MortalAttribute {
-  /** The attributes by type. Bullets and areas share those of their maker. */
+  /** Attributes by type. Bullets, damage areas and trigger-skill units share the map of their creator. */
   AttrMap = new Map<pb.ATTR_TYPE, BattleUnitAttributeItem>();
 
   getAttrItem(type: pb.ATTR_TYPE): BattleUnitAttributeItem | undefined {

@@ -18,18 +18,18 @@ import type { BattleUnitAI } from './BattleUnitAI';
 import type { BattleUnitAttribute } from './BattleUnitAttribute';
 import { BuffHolder } from './BuffHolder';
 
-/** The indices of a skill's effects after the first, which the skill itself carries out. */
+/** Indices of all effects except the first, which the skill triggers itself. */
 const FOLLOW_UP_EFFECTS = [1, 2, 3, 4];
 const CHEAT_SPEED = 1500;
 
 /**
- * A unit that fights, and the base of what fighters send out: bullets, areas, trigger units (which have no AI). It hurts nobody by itself:
- * the events within its attack animation do, through its AI and the settlement.
+ * Base of units that fight, and of the bullets, damage areas and trigger-skill units that they create. Damage isn't dealt here: events of
+ * the attack animation start it, by way of the AI and the settlement.
  */
 export class BattleUnit extends BuffHolder {
-  /** The value by which a skill sorts its targets. */
+  /** Sort value while a skill sorts its targets. */
   tempDis = 0;
-  /** What struck it down. */
+  /** The hit that killed the unit. */
   DeathBattleResult: BattleResult | null = null;
   declare protected _ai: BattleUnitAI;
   private _creatureUnitAry: BaseUnit[] = [];
@@ -44,7 +44,7 @@ export class BattleUnit extends BuffHolder {
   override getUnitController(): BattleUnitController {
     return this._controller;
   }
-  /** The hero or monster behind this unit. A fighter is his own. */
+  /** The hero or monster that this unit belongs to. Heroes and monsters return themselves. */
   getSourceUnit(): BattleUnit {
     return this;
   }
@@ -74,7 +74,7 @@ export class BattleUnit extends BuffHolder {
     this._continuousTriggerTimer = stopMapTimer(this._continuousTriggerTimer);
     super.onReleaseBegin();
   }
-  /** Ties another unit to this one: it goes when this one goes. */
+  /** Adds a unit that is released shortly after this one. */
   pushCreatureUnit(unit: BaseUnit): void {
     this._creatureUnitAry = [...this._creatureUnitAry.filter(creature => !creature.isRelease), unit];
   }
@@ -114,14 +114,14 @@ export class BattleUnit extends BuffHolder {
     this.onDeathAction();
   }
   onDeathAction(): void {}
-  /** Called when the settlement is through with the hit that killed the unit. */
+  /** Called when the settlement of the fatal hit is complete. */
   onCompleteStruckDown(_result: BattleResult): void {
     this.removeAllBuff();
   }
   override setRespawnEnable(enable: boolean): void {
     this._attribute.setRespawnEnable(enable);
   }
-  /** Whether the unit gets up by itself, after its time. On the maps of the battle modes nobody does. */
+  /** True if the unit respawns after some time. Maps of battle modes may forbid it. */
   isRespawnEnable(): boolean {
     return this._attribute.isRespawnEnable() && currentMap().isUnitRespawnEnable();
   }
@@ -131,7 +131,7 @@ export class BattleUnit extends BuffHolder {
   onRespawn(): void {
     this._attribute.onRespawn();
   }
-  /** Makes the unit as if it had never fought. */
+  /** Restores full HP and removes temporary buffs. */
   resetUnitAttribute(): void {
     GameMapManager.Instance.onResetUnitAttribute(this);
     this.removeAllBuff();
@@ -164,7 +164,7 @@ export class BattleUnit extends BuffHolder {
   setCombatSurroundRange(): void {
     this.setSurroundRange(this._attribute.getEnmityRange(), this._attribute.getActiveRange());
   }
-  /** Switched on, it is told its nearest target afresh. */
+  /** Restarts or stops the search for targets. After a restart, the nearest target is reported again. */
   setSearchSurround(on: boolean): void {
     this.Collision?.setSurroundState(on);
   }
@@ -250,7 +250,7 @@ export class BattleUnit extends BuffHolder {
     this._ai?.onTriggerSkill(effectIndices);
   }
 
-  /** Called at the moment of the hit. */
+  /** Called by the animation at the moment of the hit. */
   onAttackHittingAnimationEvent(...ids: number[]): void {
     const skill = this.getCurSkill();
     if (!skill) return;
@@ -286,7 +286,7 @@ export class BattleUnit extends BuffHolder {
     const skill = this.getCurSkill();
     if (skill && this.createTriggerSkillUnit(skill, ids)) skill.onExecuteSkillData();
   }
-  /** Makes a trigger-skill unit in each interval. The cast ends an interval after the last, whatever the fighter does meanwhile. */
+  /** Creates a trigger-skill unit at each interval. The cast ends one interval after the last, even if the animation has ended before. */
   onAttackContinuousTriggerAnimationEvent(...ids: number[]): void {
     const skill = this.getCurSkill();
     const trigger = skill?.firstEffect?.getSkillTriggerData();

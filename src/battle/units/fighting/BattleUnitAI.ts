@@ -12,13 +12,16 @@ import { UnitAI } from '../core/UnitAI';
 import { UnitAction, UnitState } from '../core/UnitConst';
 import type { BattleUnit } from './BattleUnit';
 
-/** What heroes and monsters do alike: carry a skill from its animation to the settlement, and take what comes back. Times are map time. */
+/**
+ * Common AI of heroes and monsters: casts skills, passes hits to the settlement, and applies damage and healing to the unit. Times are
+ * milliseconds of map time.
+ */
 export class BattleUnitAI extends UnitAI {
   declare protected readonly _unit: BattleUnit;
   protected _curTargetUnit: BattleUnit | null = null;
   protected _curSkill: CommonAtkSkill | null = null;
   protected _respawnTimer: number | null = null;
-  /** When the fight began. Skills count their first cool-down from it. */
+  /** Start of the fight. The initial cool-downs of skills count from here. */
   protected _startCombatTime = 0;
   protected _startIdleTime = 0;
   protected _dieTime = 0;
@@ -93,17 +96,17 @@ export class BattleUnitAI extends UnitAI {
   // --- attacking
 
   onAttackHittingSP(_point: number): void {}
-  /** Called before each bullet of a volley is made. */
+  /** Called before each bullet is created. */
   beforeBulletAddToMap(_bulletUnitID: number, _info: CreatureInfo): void {}
 
-  /** Casts a skill out of turn, in place of the attack that runs. */
+  /** Casts a skill at once. It replaces the current attack. */
   forceUseSkill(skill: CommonAtkSkill): void {
     if (!this._curTargetUnit || !this._unit.isCombatState()) return;
     this._curSkill?.resetData();
     this._curSkill = skill;
     this.startAttackTarget();
   }
-  /** Starts the attack. The search for targets rests until its animation has ended. */
+  /** Starts the attack. The search for targets is off until the attack animation ends. */
   startAttackTarget(): void {
     const { _unit: unit, _curSkill: skill, _curTargetUnit: target } = this;
     if (!skill || !target) return;
@@ -112,7 +115,7 @@ export class BattleUnitAI extends UnitAI {
     unit.turnTowardToTarget(target);
     this.onPreTriggerSkill();
     unit.onUnitStartAttack(skill);
-    // A passive may have put a skill of its own in its place.
+    // A passive skill may have started another attack in `onUnitStartAttack`.
     if (this._curSkill === skill && !unit.onPlayAttackAnimation(skill)) this.onCompletePlayAnimation(UnitAction.ATTACK);
   }
   onPreTriggerSkill(): void {
@@ -130,7 +133,7 @@ export class BattleUnitAI extends UnitAI {
     this._curSkill = null;
   }
 
-  /** Carries out the hit: with all effects of the current skill, or with those of these indices. */
+  /** Triggers the effects of the current skill, or only those with the given indices. */
   onTriggerSkill(effectIndices?: readonly number[]): void {
     const { _unit: unit, _curSkill: skill } = this;
     if (!skill) return;
@@ -149,8 +152,8 @@ export class BattleUnitAI extends UnitAI {
     if (isFirstOfCast) unit.onUnitExecuteSkill(skill);
   }
   /**
-   * The callback for each effect that has ticked for the last time. A skill that doesn't hold its caster goes on ticking after the
-   * animation, and so ends with its last tick.
+   * Returns a callback for the last tick of each effect. If the skill doesn't hold its caster, it continues after the animation, and the
+   * last callback ends the cast.
    */
   private whenAllTicksEnd(skill: CommonAtkSkill, effects: readonly SkillEffectData[]): (() => void) | undefined {
     let ticking = effects.filter(effect => !effect.getSkillTriggerData().isAnimationTrigger()).length;
@@ -213,7 +216,7 @@ export class BattleUnitAI extends UnitAI {
     unit.onShowHpProgress();
     if (result.IsStruckDown && result.IsBehead) unit.getUnitController().playBeheadEffect(result);
   }
-  /** Shows the damage of the whole hit, also what a shield took of it. */
+  /** Shows the damage of a hit, including the part that a shield has absorbed. */
   playDamageNumberAnimation(result: BattleResult): void {
     const labels = UnitLabelEffect.Instance;
     const value = result.IsShield ? result.InitialDamage : result.Damage;
@@ -223,7 +226,7 @@ export class BattleUnitAI extends UnitAI {
     else if (result.IsCrit) labels.onPlayCritDamageNumberAnimation(this._unit, value, isTick);
     else labels.onPlayDamageNumberAnimation(this._unit, value, isTick);
   }
-  /** Called on both sides of a miss. */
+  /** Called on the attacker and on the target of a miss. */
   onMissingHitting(result: BattleResult): void {
     if (result.TargetUnit.isSelf(this._unit)) UnitLabelEffect.Instance.onPlayMissNumberAnimation(this._unit);
   }
@@ -231,7 +234,7 @@ export class BattleUnitAI extends UnitAI {
   onBloodSteal(result: BattleResult): void {
     if (result.BloodSteal > 0) this.onDealWithHealing(result.BloodSteal, true);
   }
-  /** Takes healing by a skill. */
+  /** Applies healing from a skill. */
   otaHiVau(result: BattleResult): void {
     if (result.Healing <= 0) return;
     this._unit.getUnitController().onPlayHittingEffects(result.Unit, result.Skill);
@@ -240,7 +243,7 @@ export class BattleUnitAI extends UnitAI {
   onGettingHotHealing(result: BattleResult): void {
     if (result.Healing > 0) this.onDealWithHealing(result.Healing, true);
   }
-  /** Takes healing. A tick comes again and again, so its number is small. */
+  /** Applies healing. Healing over time (`isTick`) shows a smaller number. */
   onDealWithHealing(amount: number, isTick = false): void {
     const { _unit: unit } = this;
     if (unit.isDeathState()) return;

@@ -12,21 +12,21 @@ import type { BattleUnit } from './BattleUnit';
 import { type ChangedSkill, SkillSet } from './SkillSet';
 
 const A = pb.ATTR_TYPE;
-/** The attack speed at which a blow plays as it was drawn. */
+/** Attack speed at which attack animations play at their normal speed. */
 const NORMAL_ASPD = 100;
 
 type Modifier = readonly [type: pb.ATTR_TYPE, amount: number];
 
-/** HP, attributes with their modifiers, skills and ranges of a fighter. */
+/** A fighter's HP, attributes with their temporary bonuses, skills and ranges. */
 export class BattleUnitAttribute extends AttributeValues {
   static DynamicAttrID = 0;
 
   declare protected readonly _unit: BattleUnit;
-  /** How far it looks for targets at peace. */
+  /** Range in which the unit searches for targets while it isn't fighting. */
   protected _searchRange = 0;
-  /** How far it looks for targets in a fight. */
+  /** Range in which the unit searches for targets during a fight. */
   protected _enmityRange = 0;
-  /** How far it goes from home or from the team. */
+  /** The farthest that the unit moves away from its start position, or from the team. */
   protected _activeRange = 0;
   protected _auraResID = 0;
   protected _disableBeSurround = false;
@@ -52,7 +52,7 @@ export class BattleUnitAttribute extends AttributeValues {
   get AuraResID(): number {
     return this._auraResID;
   }
-  /** True for a unit that nobody finds or bumps into. */
+  /** True for a unit that can't be a target or touch others. */
   get DisableBeSurround(): boolean {
     return this._disableBeSurround;
   }
@@ -70,7 +70,7 @@ export class BattleUnitAttribute extends AttributeValues {
     if (count < 0) console.error('ImmunityDebuffCount error.');
     this._immunityDebuffCount = Math.max(0, count);
   }
-  /** The stage of its transformation; 0 for none. */
+  /** Index of the unit's transformation; 0 for none. */
   get TransformIndex(): number {
     return this._transformIndex;
   }
@@ -101,7 +101,7 @@ export class BattleUnitAttribute extends AttributeValues {
   isFullHp(): boolean {
     return this.hp === this.getMaxHp();
   }
-  /** The share of HP that is left, from 0 to 1. */
+  /** Remaining share of the maximum HP, from 0 to 1. */
   getHpPercent(): number {
     const max = this.getMaxHp();
     return max > 0 ? this.hp / max : 0;
@@ -129,13 +129,13 @@ export class BattleUnitAttribute extends AttributeValues {
     return cheat && this._unit.getSourceUnit().isHero() ? atk * cheat : atk;
   }
 
-  /** Adds to an attribute, and answers the id by which that is taken back. */
+  /** Adds a temporary bonus. Returns its id for `removeDynamicAttribute`. */
   addDynamicAttribute(type: pb.ATTR_TYPE, value: number): number {
     const id = ++BattleUnitAttribute.DynamicAttrID;
     this._dynamicAttrMap.set(id, this.setDynamicAttribute(type, value));
     return id;
   }
-  /** Takes back exactly what was added, whatever the base has become. */
+  /** Removes exactly the amount that was added, even if the base value has changed. */
   removeDynamicAttribute(id: number): void {
     const modifier = this._dynamicAttrMap.get(id);
     if (!modifier) {
@@ -145,7 +145,7 @@ export class BattleUnitAttribute extends AttributeValues {
     this._dynamicAttrMap.delete(id);
     this.setDynamicAttribute(modifier[0], -modifier[1]);
   }
-  /** A percentage counts from the base, so that buffs never compound. */
+  /** Adds to an attribute. Percentages are based on the value without bonuses, so that buffs don't multiply. */
   setDynamicAttribute(type: pb.ATTR_TYPE, value: number): Modifier {
     const target = AttributeUtility.getPercentTargetType(type) ?? type;
     const item = this.getOrAddAttrItem(target);
@@ -157,7 +157,7 @@ export class BattleUnitAttribute extends AttributeValues {
     else if (target === A.ATTR_TYPE_ASPD_VALUE) this._unit.getUnitController().updateAtkSpeed();
     return [target, amount];
   }
-  /** Keeps the share of HP when the maximum changes. Nobody dies of it. */
+  /** Keeps the share of remaining HP when the maximum changes. A living unit keeps at least 1 HP. */
   private keepHpShare(formerMax: number): void {
     if (formerMax > 0) this.setHp(Math.max(this.hp > 0 ? 1 : 0, Math.floor((this.hp * this.getMaxHp()) / formerMax)));
   }
@@ -166,7 +166,7 @@ export class BattleUnitAttribute extends AttributeValues {
     for (const item of this.AttrMap.values()) item.reset();
   }
 
-  /** The map time at which the attribute last fired; 0 for never. */
+  /** Map time at which a special attribute last triggered; 0 for never. */
   getAttrLastTriggerTime(type: pb.ATTR_TYPE): number {
     return this._attrLastTriggerTimeMap?.get(type) ?? 0;
   }
@@ -176,7 +176,7 @@ export class BattleUnitAttribute extends AttributeValues {
 
   // --- speeds and ranges
 
-  /** Takes the current speeds as those at which animations play as they were drawn. */
+  /** Stores the current speeds as those at which animations play at their normal speed. */
   protected recordInitialSpeeds(): void {
     this._initialMspd = this.getMspd();
     this._initialAspd = this.getAspd();
@@ -191,7 +191,7 @@ export class BattleUnitAttribute extends AttributeValues {
     return Math.min(2, Math.max(0, this.getMspd() / (this._initialMspd || UNIT_MOVE_NORMAL_SPEED)));
   }
 
-  /** Sets the ranges. Each is at least as large as the one before it. */
+  /** Sets the ranges. Each one is at least as large as the previous one. */
   protected setRanges(row: { readonly SearchRange: number; readonly EnmityRange: number; readonly ActiveRange: number }): void {
     this._searchRange = row.SearchRange;
     this._enmityRange = Math.max(row.EnmityRange, this._searchRange);
@@ -215,7 +215,7 @@ export class BattleUnitAttribute extends AttributeValues {
   getLatestAtkSkill(): CommonAtkSkill | null {
     return this.skills.next();
   }
-  /** Milliseconds until a skill is ready. */
+  /** Milliseconds until the first skill is ready; 0 if there is none. */
   getSkillEnableTime(): number {
     return this.skills.waitingTime();
   }
@@ -235,7 +235,7 @@ export class BattleUnitAttribute extends AttributeValues {
   get PassiveSkillMap(): ReadonlyMap<number, PassiveSkill> {
     return this._passiveSkillMap;
   }
-  /** Adds a passive skill. It takes effect when the unit has loaded. */
+  /** Adds a passive skill. It starts to work when the unit has loaded. */
   addPassiveSkill(id: number): void {
     const skill = id && !this._passiveSkillMap.has(id) && SkillFactory.Instance.createPassiveSkill(this, id);
     if (!skill) return;

@@ -3,7 +3,10 @@ import { pb } from '#protocol/pb';
 
 const { ATTR_TYPE_MSPD_VALUE, ATTR_TYPE_ASPD_VALUE } = pb.ATTR_TYPE;
 
-/** One attribute of a fighter: its base, and what buffs add for a while. Only the sum is bounded, so that a buff is taken back exactly. */
+/**
+ * One attribute of a fighter: a base value and the sum of all temporary bonuses. Speed limits apply only to the final value, so that
+ * removing a bonus restores the previous one.
+ */
 export class BattleUnitAttributeItem {
   private readonly _attrType: pb.ATTR_TYPE;
   private _value = 0;

@@ -9,18 +9,15 @@ import type { BattleUnitController } from '../view/BattleUnitController';
 import type { BattleUnit } from './BattleUnit';
 import type { BattleUnitAttribute } from './BattleUnitAttribute';
 
-/** A buff that has had no more than this share of its time isn't replaced by another of its kind. */
+/** A full stack replaces its oldest buff only if more than this share of that buff's duration has passed. */
 const FRESH = 0.05;
 
-/** The part of `BattleUnit` that holds buffs, and tells their states what befalls the unit. */
+/** The part of `BattleUnit` that stores buffs and notifies their states of events. */
 export abstract class BuffHolder extends BaseUnit {
   declare protected _attribute: BattleUnitAttribute;
   declare protected _controller: BattleUnitController;
   private _buffIndex = 0;
-  /**
-   * The buffs, the oldest first. This list and the next are replaced, never changed: an effect may end buffs while it is being told
-   * something.
-   */
+  /** Buffs, the oldest first. Both lists are replaced instead of changed, since buffs may end while a loop notifies them. */
   private _buffAry: readonly UnitBuffData[] = [];
   private _buffStateEffectAry: readonly StateBuffEffectData[] = [];
 
@@ -30,7 +27,7 @@ export abstract class BuffHolder extends BaseUnit {
   hasBuff(buffID: number): boolean {
     return this._buffAry.some(buff => buff.getBuffID() === buffID);
   }
-  /** True also for no types at all. */
+  /** True if the unit has a buff of one of these elements, or if no elements are given. */
   hasAnyElementalBuffIn(types: readonly number[] | null | undefined): boolean {
     return !types?.length || this._buffAry.some(buff => types.includes(buff.getElementalType()));
   }
@@ -49,7 +46,7 @@ export abstract class BuffHolder extends BaseUnit {
     if (row.BuffType === pb.UNIT_BUFF_TYPE.UNIT_BUFF_TYPE_DEBUFF && this._attribute.ImmunityDebuffCount > 0) return true;
     return this._buffStateEffectAry.some(effect => effect.isImmunityBuff() && effect.isUnitImmunityTheBuff(row));
   }
-  /** Makes room among `maxCount` buffs of one id, if it can. */
+  /** Makes room for a buff of which the unit may have only `maxCount`. Returns false if the oldest one must stay. */
   tryRemoveOldestBuff(buffID: number, maxCount: number): boolean {
     const same = this._buffAry.filter(buff => buff.getBuffID() === buffID);
     if (same.length < maxCount || !same.length) return true;
@@ -59,7 +56,7 @@ export abstract class BuffHolder extends BaseUnit {
     if (isSpent) this.dropBuff(oldest);
     return isSpent;
   }
-  /** Adds a buff and answers its index. The buff starts when the unit has loaded. */
+  /** Adds a buff and returns its index. The buff starts when the unit has loaded. */
   override addBuff(buff: UnitBuffData | null | undefined): number {
     if (!buff) return 0;
     const index = ++this._buffIndex;
@@ -84,7 +81,7 @@ export abstract class BuffHolder extends BaseUnit {
   removeBuffByID(buffID: number, onlyNewest = false): void {
     this.dropBuffs(buff => buff.getBuffID() === buffID, onlyNewest ? 1 : undefined);
   }
-  /** Drops buffs, the newest first, and no more than `most`. */
+  /** Removes matching buffs, the newest first. `most` limits their number. */
   private dropBuffs(goes: (buff: UnitBuffData) => boolean, most?: number): void {
     for (const buff of this._buffAry.filter(goes).reverse().slice(0, most)) this.dropBuff(buff);
   }
@@ -103,7 +100,10 @@ export abstract class BuffHolder extends BaseUnit {
     this.onAddOrRemoveStateBuffEffect(effect, false);
     this._buffStateEffectAry = this._buffStateEffectAry.filter(other => other !== effect);
   }
-  /** Silence and immunity are counted; a transformation and a shield's sparks end with the first of their kind. */
+  /**
+   * Applies or reverts a state's effect on the attributes. Silence and immunity are counted; transformations and shield effects end with
+   * the first state of their type that is removed.
+   */
   onAddOrRemoveStateBuffEffect(effect: StateBuffEffectData, added: boolean): void {
     const { _attribute: attribute } = this;
     if (effect.isSilence()) attribute.SilenceCount += added ? 1 : -1;
@@ -118,7 +118,7 @@ export abstract class BuffHolder extends BaseUnit {
     return this._buffStateEffectAry.reduce((sum, effect) => sum + (effect.isShield() ? effect.getTotalHp() : 0), 0);
   }
 
-  /** Lets shields take their share first. A passive or a state may then put on another state, which still sees this very hit. */
+  /** Notifies shields first, then passive skills, then all other states. States that were added meanwhile are notified as well. */
   beforeDealWithDamage(result: BattleResult): void {
     this.tellStates(effect => effect.isShield() && effect.beforeDealWithDamage(result));
     for (const passive of this._attribute.PassiveSkillMap.values()) passive.beforeDealWithDamage?.(result);

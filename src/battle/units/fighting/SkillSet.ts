@@ -1,13 +1,13 @@
 import type { CommonAtkSkill } from '#battle/skills/active/CommonAtkSkill';
 import type { SkillChange } from '#battle/skills/buffs/states/ChangeSkillBuffEffectData';
 
-/** What stands in for a skill: another one, or a unique number while it is disabled. */
+/** The replacement of a skill: another skill, or a unique number if the skill is disabled. */
 export type ChangedSkill = CommonAtkSkill | number;
 type MakeSkill = (skillID: number, index: number) => CommonAtkSkill | null;
 
-/** The attacks of one fighter: his own, and what buffs add, replace and disable. */
+/** The attack skills of a fighter, including those that buffs add, replace or disable. */
 export class SkillSet {
-  /** The fighter's own skills by index. The first is the basic attack. */
+  /** The fighter's own skills, sorted by index. The first one is the basic attack. */
   readonly own: CommonAtkSkill[] = [];
   private added: CommonAtkSkill[] = [];
   private readonly changed = new Map<number, ChangedSkill>();
@@ -19,7 +19,7 @@ export class SkillSet {
     this.make = make;
   }
 
-  /** Gives the fighter a skill, in place of another at that index. One that can't be made changes nothing. */
+  /** Adds a skill, or replaces the one with the same index. Does nothing if the skill can't be created. */
   learn(skillID: number, index: number): void {
     const place = this.own.findIndex(skill => skill.getSkillIndex() === index);
     const skill = this.own[place]?.getSkillID() === skillID ? null : this.make(skillID, index);
@@ -28,7 +28,7 @@ export class SkillSet {
     this.own.sort((a, b) => a.getSkillIndex() - b.getSkillIndex());
   }
 
-  /** The skill to cast next: the newest added one that is ready, else the own one of the highest index. */
+  /** Returns the skill to cast: the newest added skill that is ready, else the own skill with the highest index that is ready. */
   next(): CommonAtkSkill | null {
     for (let rank = this.added.length + this.own.length - 1; rank >= 0; rank--) {
       const skill = this.ofRank(rank);
@@ -36,7 +36,7 @@ export class SkillSet {
     }
     return null;
   }
-  /** Milliseconds until a skill is ready; 0 also when there is none. */
+  /** Milliseconds until the first skill is ready; 0 if there are no skills. */
   waitingTime(): number {
     let least = Number.POSITIVE_INFINITY;
     for (let rank = this.added.length + this.own.length - 1; rank >= 0; rank--) {
@@ -52,12 +52,12 @@ export class SkillSet {
     return typeof other === 'number' ? null : other;
   }
 
-  /** Applies a buff's changes. The answer is for `undo`. */
+  /** Applies a buff's changes. Returns the values that `undo` needs. */
   change(changes: readonly SkillChange[]): ChangedSkill[] {
     const made: ChangedSkill[] = [];
     for (const { SourceSkillID, ChangeSkillID } of changes) {
       if (!SourceSkillID) {
-        // The index isn't one higher, since the figure has no attack animation of that number.
+        // Not one higher: the figure has no attack animation for that number.
         const skill = this.make(ChangeSkillID, this.own.length + this.added.length);
         if (!skill) continue;
         this.added.push(skill);
@@ -77,14 +77,14 @@ export class SkillSet {
     for (const [index, other] of this.changed) if (made.includes(other)) this.changed.delete(index);
   }
 
-  /** A skill that an attribute or a buff casts, and that is never chosen. Each is made once. */
+  /** Returns a skill that only attributes or buffs cast. There is one instance of each. */
   specialOf(skillID: number): CommonAtkSkill | null {
     const skill = this.special.get(skillID) ?? this.make(skillID, 1);
     if (skill) this.special.set(skillID, skill);
     return skill;
   }
 
-  /** Ends the casts that go on by their own timers. */
+  /** Ends all casts, including those that continue by their own timers. */
   resetAll(): void {
     for (const skill of [...this.own, ...this.added, ...this.changed.values(), ...this.special.values()]) {
       if (typeof skill !== 'number') skill.resetData();

@@ -2,7 +2,7 @@ import { UnitAnimationEvent as E } from '#battle/animation/vocabulary';
 import type { SkeletonEvent } from '#engine/animation/skeleton';
 import type { BattleUnit } from './BattleUnit';
 
-/** The fighter's method for each event of his attack animation. They take numbers, mostly the ids of effects. */
+/** Methods of `BattleUnit` that handle the events of attack animations. Their parameters are numbers, mostly effect ids. */
 export const attackEventHandlers = {
   [E.PlayEffect]: 'onPlayEffectAnimationEvent',
   [E.SetAttackHittingResIDs]: 'onSetHittingEffectResIDsAnimationEvent',
@@ -15,7 +15,7 @@ export const attackEventHandlers = {
   [E.AttackChargeCastEffect]: 'onAttackChargeCastEffectAnimationEvent',
 } as const satisfies Record<string, keyof BattleUnit>;
 
-/** Tells a unit of its skeleton's event, which carries one integer, or several in a text. */
+/** Forwards an event of a skeleton to its unit. The event has its ids in one integer, or in a text separated by semicolons. */
 export function tellSpineEvent(unit: BattleUnit, { name, int = 0, float = 0, string = '' }: SkeletonEvent): void {
   const hasInt = name === E.AttackTriggerSkill ? int > 0 : int !== 0;
   const ids = hasInt ? [int] : string ? string.split(';').map(piece => Number.parseInt(piece, 10) || 0) : [];

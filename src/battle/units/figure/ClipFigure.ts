@@ -11,7 +11,7 @@ import { UnitToward } from '../core/UnitConst';
 import type { UnitController } from '../view/UnitController';
 import { Figure, type Played } from './Figure';
 
-/** Plays recorded clips, which tell events: for heroes, monsters, and things that open. */
+/** Animates a unit with recorded clips: heroes, monsters, and buildings that open. */
 export class ClipFigure extends Figure {
   override readonly type = UnitAnimationType.Animator;
   override readonly sprite: Sprite | null;
@@ -34,7 +34,7 @@ export class ClipFigure extends Figure {
 
   override load(): Promise<boolean> {
     const { controller } = this;
-    // On the world map the first steps needn't wait for the pictures of every blow.
+    // On the world map a hero can walk before the pictures of all attacks have loaded.
     const defer = this.unit.isHero() && GameMapManager.Instance.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD);
     return this.clips!.preload(controller.getAnimatorConfig() ?? [], controller.getAnimatorResPath(), defer);
   }
@@ -48,7 +48,7 @@ export class ClipFigure extends Figure {
     const { clips } = this;
     const clip = this.controller.getAnimatorName(name, index);
     if (!clips || !clip) return undefined;
-    // A fighter who waits for his next blow is told to idle several times a second, and would twitch.
+    // Don't restart a looping clip: idle is requested several times a second while a fighter waits.
     if (!loop || !clips.isPlaying(clip)) clips.play(clip);
     clips.setSpeed(speedRate);
     if (loopDuration > 0) clips.setLoopTime(loopDuration);

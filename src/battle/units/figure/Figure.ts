@@ -7,33 +7,33 @@ import type { Node } from '#engine/node';
 import type { Sprite } from '#engine/widgets/sprite';
 import type { UnitToward } from '../core/UnitConst';
 
-/** What was played: the entry of a flip-book, true for clips and skeletons, or nothing. */
+/** Result of playing an animation: a flip-book's configuration, true for clips and skeletons, or undefined if nothing plays. */
 export type Played = true | FrameAnimationConfig | undefined;
 
-/** What a unit is seen as: it plays animations by their names, and faces a side. This one has no picture, as damage areas have none. */
+/** The visible part of a unit. It plays animations by name and turns left or right. This base class shows nothing. */
 export class Figure {
   readonly type: UnitAnimationType = UnitAnimationType.None;
-  // One of these three plays the figure, until the unit is released.
+  // At most one of these players is set. It is kept until the unit is released.
   clips: AnimationEx | null = null;
   frames: UnitFrameAnimation | null = null;
   spine: SkeletonPlayer | null = null;
-  /** The picture that tints apply to. */
+  /** The sprite that tints apply to. */
   readonly sprite: Sprite | null = null;
-  /** Where its bullets start. */
+  /** The node at which bullets start. */
   readonly bulletNode: Node | undefined;
 
-  /** Loads the pictures. True when the figure can be shown. */
+  /** Loads the pictures. Resolves to true if the figure can be shown. */
   async load(): Promise<boolean> {
     return true;
   }
   release(): void {}
 
-  /** Plays an animation. A held section repeats for `loopDuration` seconds; that of a flip-book at most `loopTimes`. */
+  /** Plays an animation. Its repeating section lasts `loopDuration` seconds; in a flip-book, `loopTimes` limits the passes. */
   play(_name: string, _loop: boolean, _index: number, _loopDuration: number, _loopTimes: number, _speedRate?: number): Played {
     return undefined;
   }
   stop(): void {}
-  /** Sets the speed of what is playing. Flip-books keep theirs. */
+  /** Sets the speed of the current animation. Ignored by flip-books. */
   setSpeed(_rate: number): void {}
 
   get toward(): UnitToward | undefined {
@@ -42,5 +42,5 @@ export class Figure {
   turn(_toward: UnitToward, _force: boolean): void {}
 }
 
-/** The figure of units that have no picture, or haven't loaded. */
+/** Shared by units that have no picture or haven't loaded yet. */
 export const noFigure = new Figure();

@@ -6,7 +6,7 @@ import type { UnitToward } from '../core/UnitConst';
 import type { UnitController } from '../view/UnitController';
 import { Figure, type Played } from './Figure';
 
-/** Plays flip-books on a single sprite: materials, buildings, bullets. */
+/** Animates a unit with flip-books on one sprite: materials, buildings and bullets. */
 export class FrameFigure extends Figure {
   override readonly type = UnitAnimationType.FrameAnimation;
   override readonly sprite: Sprite | null;

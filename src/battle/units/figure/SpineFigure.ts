@@ -6,7 +6,7 @@ import type { BaseUnit } from '../core/BaseUnit';
 import type { UnitController } from '../view/UnitController';
 import { Figure, type Played } from './Figure';
 
-/** Moves a skeleton, as great bosses are. It doesn't turn. */
+/** Animates a unit with a skeleton, as for large bosses. Skeletons aren't mirrored. */
 export class SpineFigure extends Figure {
   override readonly type = UnitAnimationType.Spine;
   override readonly bulletNode: Node | undefined;

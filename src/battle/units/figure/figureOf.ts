@@ -6,7 +6,7 @@ import { type Figure, noFigure } from './Figure';
 import { FrameFigure } from './FrameFigure';
 import { SpineFigure } from './SpineFigure';
 
-/** Chooses a figure by the children of the unit's node. */
+/** Creates the figure that fits the children of the unit's node. */
 export function figureOf(unit: BaseUnit, controller: UnitController): Figure {
   const { node } = unit;
   const skeleton = node.child('Spine');

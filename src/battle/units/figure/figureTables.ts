@@ -16,14 +16,14 @@ import {
   MonsterUnitPrefabNodeConfig,
 } from '#battle/display/layoutTables';
 
-/** The names of a unit's clips begin with it. */
+/** Prefix of the clips' names. */
 export type FigureKind = 'Hero' | 'Monster' | 'Function' | 'InformationDisplayUnit';
 
-/** What the units of a kind are drawn from, by resource id. */
+/** Tables that describe the looks of one kind of unit, by resource id. */
 export interface FigureTables {
   readonly layouts: LayoutTable;
   readonly clips: ReadonlyMap<number, readonly string[]>;
-  /** Where the pictures of the clips lie. */
+  /** Folder of the clips' pictures. */
   readonly folder?: string;
   readonly frames?: FrameAnimationTable;
 }

@@ -6,31 +6,29 @@ import { displayHeight, MapCover } from '#ui/helpers/MapCover';
 import { isShortPhone } from '#ui/views/extraHeight';
 import { HeroBubbleView } from './HeroBubbleView';
 
-/** Pixels from the middle of a wide screen to the band's right end. There it stands at the left of the stick, below those who fight. */
+/** Pixels from the middle of a wide screen to the band's right end, so that the band stays left of the stick. */
 const STICK = 140;
-/** The band's height above the bottom of a wide screen. */
+/** Pixels from the bottom of a wide screen to the band. */
 const WIDE_LINE = 232;
-/**
- * The band's distance from the top of a phone's screen: under a fight's display and the map's first icons. The thumb lies at the bottom.
- */
+/** Pixels from the top of a phone's screen to the band, below a mode's display and the first icons. */
 const LINE = displayHeight + 20;
 const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
 let current: AlarmView | null = null;
 
 const isInWorld = (): boolean => !!findService('GameMapManager')?.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD);
 /**
- * The middle of the band on a phone, as a share of the screen's width. On a short one it lies at the left edge, since the head of a mode's
- * boss reaches up to the line.
+ * Returns the band's centre on a phone as a share of the screen's width. On a short phone the band is at the left edge, except on the world
+ * map, since a mode's boss may reach up to it.
  */
 const middleOnPhone = (): number => (isShortPhone() && !isInWorld() ? 0 : 0.5);
 
-/** Ends the alarm, whoever cries it. */
+/** Hides the alarm that is on show. */
 export function endAlarm(): void {
   if (current?.isValid) current.node.active = false;
   current = null;
 }
 
-/** An alarm in the midst of a fight: a band across the screen, where it covers no fighter. A new one takes the place of the last. */
+/** A warning during a fight, as a band across the screen. A new one replaces the previous one. */
 export class AlarmView extends HeroBubbleView {
   override showBubble(text: string, duration: number, delay: number): void {
     if (current !== this) endAlarm();
@@ -41,7 +39,7 @@ export class AlarmView extends HeroBubbleView {
     this.ground.width = 120 + 28 * text.length;
     return text;
   }
-  /** Never outdated, since an alarm ends with the danger. */
+  /** Always false, since `endAlarm` hides the band when the danger is over. */
   protected override isOutdated(): boolean {
     return false;
   }

@@ -6,32 +6,37 @@ import type { HeroController } from './HeroController';
 import type { HeroUnit } from './HeroUnit';
 import type { TeamUnit } from './TeamUnit';
 
-/** A distance in pixels: near enough to the leader, too near to another hero, and the slack around the team's range. */
+/**
+ * A short distance in pixels. A hero this near to the leader needs no path. Also the smallest distance between heroes behind a blocked
+ * leader.
+ */
 const NEAR = 50;
-/** Pixels that a hero keeps from the one ahead of him, behind a blocked leader. */
-const BODY = 85;
-/** Pixels that the one ahead has to be away before a waiting hero goes on. */
-const GONE = 130;
-/** Pixels beyond the team's range at which a hero runs three times as fast. */
+/** Pixels at which a hero stops behind the next one, if the leader is blocked. */
+const QUEUE_DISTANCE = 85;
+/** Pixels between them at which a stopped hero moves on. */
+const RESUME_DISTANCE = 130;
+/** Pixels beyond the team's range at which a hero moves at three times the normal speed. */
 const CATCH_UP = 1200;
 
-/** Keeps a hero up with the leader: all head for the tip of its arrow, and their pushes spread them out. */
+/** Makes a hero follow the leader. All heroes head for a point in front of the leader, and collisions spread them out. */
 export class Follow {
   isFollowTeam = false;
   private readonly unit: HeroUnit;
   private readonly hero: HeroController;
   private readonly team: TeamUnit;
-  /** The distance to the leader in this frame. */
+  /** Distance to the leader, updated in each frame. */
   private distance = 0;
   private readonly direction = { x: 0, y: 0 };
-  /** True once he has reacted to the leader's being blocked. */
+  /** True once the hero has reacted to the leader being blocked. */
   private isFindTeam = false;
   private isHeroBlocking = false;
-  /** True while he waits behind somebody who is nearer to a blocked leader. */
+  /** True while the hero waits behind another one who is nearer to the blocked leader. */
   private isWaiting = false;
-  /** Pixels that move the border between running back and running along, so that he doesn't change his mind at every step. */
+  /**
+   * Pixels added to the team's range when the hero chooses between returning to the leader and moving along. It favours the last choice.
+   */
   private reDirectRange = 0;
-  /** The heroes that he has bumped into behind a blocked leader. */
+  /** Heroes that this one has touched while the leader was blocked. */
   private readonly queue: HeroController[] = [];
 
   constructor(unit: HeroUnit, team: TeamUnit) {
@@ -52,7 +57,7 @@ export class Follow {
     this.hero.stopMoveToUnit(false);
     this.unit.onStartFollowTeam();
     animRecordSystem.insert(this.hero);
-    // At once, or he would lose a frame on the leader at every touch of the stick.
+    // Don't wait for the next frame, or the hero would fall behind with each touch of the stick.
     this.followingTeam();
   }
   stopFollowTeam(): void {
@@ -65,7 +70,7 @@ export class Follow {
     this.unit.onStopFollowTeam();
   }
 
-  /** Called in every frame while he follows. */
+  /** Updates the hero's movement. Called in each frame while the hero follows. */
   followingTeam(): void {
     const { hero, team } = this;
     const distance = (this.distance = this.distanceToTeam());
@@ -81,7 +86,7 @@ export class Follow {
     } else if (this.isBehindAnother()) {
       hero.stopMoveToUnit(false);
     } else if (this.isFindTeam && hero.isFollowAPath) {
-      // He is on his way.
+      // The hero keeps to the path.
     } else if (distance > range + this.reDirectRange || (!this.isHeroBlocking && (isLeaderBlocked || hero.isBlocking))) {
       if (distance >= NEAR) {
         this.tryFindPathToTeamUnit();
@@ -96,7 +101,7 @@ export class Follow {
     hero.walk._setMoving(true);
   }
 
-  /** Heads for the leader. Where no way leads there, he drops in beside it. */
+  /** Walks to the leader. Without a path, the hero drops from the sky beside the leader. */
   tryFindPathToTeamUnit(forcePath = false): void {
     const { hero, team } = this;
     if (hero.walk.headFor(team, forcePath) || this.distanceToTeam() < NEAR * 2) return;
@@ -104,7 +109,7 @@ export class Follow {
     hero.TransitionInAnimation();
   }
 
-  /** Makes one step along with the leader. */
+  /** Moves in the same direction as the leader. */
   private tryMoveToTeamUnit(): void {
     const { hero } = this;
     if (hero.isFollowAPath) hero.stopMoveToUnit(false);
@@ -112,7 +117,7 @@ export class Follow {
     if (hero.needMove && hero.isBlocking && isLeaderBlocked) hero.walk._tryChangeToward(arrowPos);
     else hero.startActiveMove(this.getTeamUnitDirection());
   }
-  /** The direction in which to go with the leader, of length 1. The next call writes over it. */
+  /** Returns the direction in which to move with the leader, as a unit vector. The next call overwrites it. */
   private getTeamUnitDirection(): Readonly<Point> {
     const { direction, team } = this;
     const { stepper } = this.hero;
@@ -125,25 +130,25 @@ export class Follow {
     return direction;
   }
 
-  // --- behind a blocked leader the heroes queue, instead of pushing into each other
+  // --- if the leader is blocked, the heroes queue up instead of pushing each other
 
   private get isQueueing(): boolean {
     return this.isFollowTeam && this.team.getUnitController().isBlocking && this.distance < this.team.getTeamRange();
   }
   onUnitCollision(contacts: readonly UnitCollision[], count: number): void {
     for (let i = 0; i < count && this.isQueueing; i++) {
-      // A hero on his way is touched by heroes only.
+      // `HeroController` has removed monsters from the contacts.
       const other = contacts[i].unit.getUnitController() as HeroController;
       if (!this.queue.includes(other)) this.queue.push(other);
     }
   }
   private isBehindAnother(): boolean {
     const { x, y } = this.hero.node;
-    const reach = this.isWaiting ? GONE : BODY;
+    const reach = this.isWaiting ? RESUME_DISTANCE : QUEUE_DISTANCE;
     this.isWaiting = false;
     for (let i = 0; this.isQueueing && i < this.queue.length && !this.isWaiting; i++) {
       const { node, follow } = this.queue[i];
-      // A fallen hero holds up nobody.
+      // Dead heroes don't follow, and so don't block others.
       const isAhead = !!follow?.isFollowTeam && follow.distance < this.distance;
       this.isWaiting = isAhead && (node.x - x) ** 2 + (node.y - y) ** 2 < reach * reach;
     }

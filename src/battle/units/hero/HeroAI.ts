@@ -15,16 +15,16 @@ import type { MonsterUnit } from '../monster/MonsterUnit';
 import { currentAlarm, isThreatened } from './dangers';
 import type { HeroUnit } from './HeroUnit';
 
-/** Milliseconds that a hero must have stood idle before he strikes back. */
+/** Milliseconds that a hero must have been idle before striking back. */
 const COUNTERATTACK_IDLE = 250;
 const RESPAWN_TICK = 0.5;
 
-/** Takes what the search for targets offers: fights monsters, gathers materials, and with nothing in reach walks back to the team. */
+/** AI of the player's heroes: they fight monsters, gather materials, and return to the team if there is no target. */
 export class HeroAI extends BattleUnitAI {
   declare protected readonly _unit: HeroUnit;
   private _curMaterialUnit: MaterialUnit | null = null;
-  /** The number of the alarm in which the stick last moved him. */
-  private ledIn = 0;
+  /** Number of the alarm during which the player last steered the hero; 0 for none. */
+  private steeredAlarm = 0;
 
   override onSurrounding(target: BaseUnit | null, distance = 0): void {
     const { _unit: unit } = this;
@@ -37,14 +37,11 @@ export class HeroAI extends BattleUnitAI {
     else unit.moveToTeamUnit(this.becomeIdle);
   }
 
-  /**
-   * True when he is in a wall and the leader isn't. Where no path leads to the leader he goes through walls, and may be in one when the
-   * stick is let go or a foe comes in reach.
-   */
+  /** True if the hero stands in a wall and the leader doesn't. Heroes pass through walls where no path leads to the leader. */
   private get isStuckInWall(): boolean {
     return this._unit.getUnitController().stepper.isWalledIn && this._unit.getTeamUnit()?.getUnitController().stepper.isWalledIn === false;
   }
-  /** Walks out of the wall. He keeps asking for a target, and takes it as soon as he is out. */
+  /** Walks out of the wall, to the leader. The search for targets stays on, so that a target is taken as soon as the hero is out. */
   private leaveWall(): void {
     this._unit.moveToTeamUnit(this.becomeIdle);
     this._unit.setSearchSurround(true);
@@ -53,7 +50,7 @@ export class HeroAI extends BattleUnitAI {
     if (action === UnitAction.GATHER) this._unit.setSearchSurround(true);
     else super.onCompletePlayAnimation(action);
   }
-  /** Looks for a target after a walk that came to nothing. Where the way is barred and the target stays, he waits for another. */
+  /** Restarts the search for a target after a walk. If there is no way to the current target, it waits until the target changes. */
   private searchOn(distance: number): void {
     const box = this._unit.Collision;
     if (distance >= 0 || !box?.currSurround || !box.checkRange) this._unit.setSearchSurround(true);
@@ -62,13 +59,13 @@ export class HeroAI extends BattleUnitAI {
   // --- fighting
 
   /**
-   * Keeps him clear of the ground where a charge is about to land, if the stick has led him away from it, also once it is let go. False for
-   * a hero who fights on where he stands.
+   * Keeps the hero out of an area that a charge will hit, if the player has steered the hero since the warning. Returns false if the hero
+   * should attack instead.
    */
   private heedWarning(monster: MonsterUnit, distance: number): boolean {
     const { _unit: unit } = this;
     const { Collision: box } = unit;
-    if (!this.ledIn || this.ledIn !== currentAlarm() || !box) return false;
+    if (!this.steeredAlarm || this.steeredAlarm !== currentAlarm() || !box) return false;
     const team = unit.getTeamUnit();
     if (isThreatened(box, box)) {
       if (!team || isThreatened(team.node.worldPosition, box)) return false;
@@ -78,11 +75,11 @@ export class HeroAI extends BattleUnitAI {
       unit.stopMoveToUnit();
       unit.setUnitState(UnitState.IDLE);
     }
-    // He keeps asking for a target.
+    // Keeps the search for targets on.
     unit.setSearchSurround(true);
     return true;
   }
-  /** Whether the place from which he would strike is threatened. */
+  /** True if the hero would have to attack from a threatened place. */
   private isKeptOff({ Collision: foe }: MonsterUnit, distance: number, box: UnitCollision): boolean {
     const skill = this._unit.getLatestAtkSkill();
     if (!foe || !skill || skill.inSkillRange(distance)) return false;
@@ -119,7 +116,7 @@ export class HeroAI extends BattleUnitAI {
     );
   }
 
-  // --- gathering; the search stays on, so that a monster interrupts it
+  // --- gathering; the search for targets stays on, so that a monster can interrupt it
 
   private gather(material: MaterialUnit, distance: number): void {
     this._curMaterialUnit = material;
@@ -145,11 +142,11 @@ export class HeroAI extends BattleUnitAI {
   // --- states
 
   override onUnitStateChange(former: UnitState, state: UnitState): void {
-    if (former === UnitState.CONTROLLED) this.ledIn = currentAlarm();
+    if (former === UnitState.CONTROLLED) this.steeredAlarm = currentAlarm();
     super.onUnitStateChange(former, state);
   }
   override onOutofActivityRange(): void {
-    // The search has been stopped; on a walk to the team, arriving starts it again.
+    // The search is off now. If the hero is walking to the team, the arrival restarts it.
     if (!this._unit.getUnitController().isFollowAPath) super.onOutofActivityRange();
   }
   protected override onStartResetUnitState(): void {
@@ -170,7 +167,7 @@ export class HeroAI extends BattleUnitAI {
     currentMap().updateTeamMoveSpeed();
     if (this._unit.isRespawnEnable()) this._respawnTimer = mapLoopCall(() => this.onRespawnTick(), RESPAWN_TICK);
   }
-  /** Once the whole team is down, nobody gets up by himself. */
+  /** Checks whether the hero can respawn. Stops if the whole team is dead. */
   private onRespawnTick(): void {
     const { _unit: unit } = this;
     if (currentMap().getTeamUnit()?.isTeamDefeat()) this.stopRespawnTimer();

@@ -18,7 +18,7 @@ export class HeroAttribute extends BattleUnitAttribute {
     this.updateAttributeData(hero);
     this.setFullHp();
   }
-  /** Takes new attributes, after a level-up and the like. His HP stays what it is. */
+  /** Updates the attributes, for example after a level-up. The current HP doesn't change. */
   updateAttributeData(hero: HeroData | null | undefined): void {
     if (!hero?.AttributeData) return;
     this._heroData = hero;
@@ -36,11 +36,11 @@ export class HeroAttribute extends BattleUnitAttribute {
   getSearchMaterialRange(): number {
     return this.row.MaterialRange;
   }
-  /** The distance from which he gathers without a step. */
+  /** Distance in pixels from which a hero can gather a material. */
   getGatherRange(): number {
     return this.row.GatherRange;
   }
-  /** The distance from the team within which he strikes back. */
+  /** Distance from the team within which a hero strikes back. */
   getCounterattackRange(): number {
     return this.row.CounterattackRange;
   }

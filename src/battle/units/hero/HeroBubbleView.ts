@@ -8,25 +8,22 @@ import { isFightOn } from '../core/isFightOn';
 import { ROOM_LOOK } from './makeRoom';
 import { PlaceForWords, TAIL } from './PlaceForWords';
 
-/** The most letters in a line. */
+/** Maximum number of characters per line. */
 const LINE = 12;
-/** Pixels from a speaker's chest to the end of the bubble's tail: beside his hat, his arms or his feet. */
-const SHORT = 55;
-/** Pixels of the tail that are left to show the direction, while a face or another's words are under it. */
-const STUB = 24;
-/** How much the scale changes in a second as the bubble shrinks and grows. */
+/** Pixels between the speaker's chest and the tip of the bubble's tail. */
+const TAIL_GAP = 55;
+/** Length in pixels of the shortened tail, while the full one would cover a face or another bubble. */
+const MIN_TAIL = 24;
+/** Change of the tail's length per second, as a share of the full length. */
 const STRETCH = 5;
-/** How much the opacity of words changes in a second. */
+/** Change of the bubble's opacity per second. */
 const FADE = 1200;
-/** Seconds after a fight in which what was said of it may still be read: a victory needs no calls for help. */
-const ECHO = 0.7;
-/** The opacity of words on their way to another place, so that the faces that they cross are seen. */
+/** Seconds after a fight for which remarks about it stay visible. */
+const FIGHT_TALK_SECONDS = 0.7;
+/** Opacity of a moving bubble, so that the faces behind it stay visible. */
 const FAINT = 110;
-/**
- * How many times a hero who has just arrived looks at most whether all have found their places, before he speaks. His words would go to and
- * fro with them.
- */
-const PATIENCE = 24;
+/** The most checks whether all heroes have reached their places, before a resting hero speaks. */
+const MAX_CHECKS = 24;
 const isAnybodyBusy = (): boolean =>
   currentView()
     .getLiveHeroList()
@@ -35,14 +32,14 @@ const isAnybodyBusy = (): boolean =>
       return !follow?.isFollowTeam && (needMove || !hero.isIdleState());
     });
 
-/** The words over a hero's head. The node is active while he speaks. */
+/** A speech bubble over a hero's head. Its node is active while the hero speaks. */
 export class HeroBubbleView extends Component {
   label!: Part<Label>;
   ground!: Part<Node>;
   tail?: Part<Node>;
   private isOfFight = false;
   private sinceFight = 0;
-  /** How much of the tail is shown: from 0, a stub, to 1, up to the speaker. */
+  /** Length of the tail, from 0 for the shortest to 1 for the full length. */
   private tailShare = 1;
   private place!: PlaceForWords;
 
@@ -50,7 +47,10 @@ export class HeroBubbleView extends Component {
     this.place = new PlaceForWords(this.node, this.ground);
   }
 
-  /** Shows words; the times are in milliseconds. A hero `atRest` waits until the others have found their places. */
+  /**
+   * Shows a text. `duration` and `delay` are in milliseconds. With `atRest`, the bubble also waits until the other heroes have reached
+   * their places.
+   */
   showBubble(text: string, duration: number, delay: number, atRest = false): void {
     const { node } = this;
     this.reset();
@@ -64,7 +64,7 @@ export class HeroBubbleView extends Component {
       .call(() => {
         node.active = false;
       });
-    if (atRest && !this.isOfFight) this.swell(speak, delay / 1000 + ROOM_LOOK, PATIENCE);
+    if (atRest && !this.isOfFight) this.swell(speak, delay / 1000 + ROOM_LOOK, MAX_CHECKS);
     else this.swell(speak, delay / 1000, 0);
   }
   private swell(speak: Tween, wait: number, looks: number): void {
@@ -77,8 +77,8 @@ export class HeroBubbleView extends Component {
       .start();
   }
   /**
-   * Fits the paper to its words. It hides those behind it, so it is no larger than the words, and a long text has two lines of much the
-   * same length.
+   * Sizes the bubble to its text, as small as possible since it covers the map. Returns the text, with a long one split into two similar
+   * lines.
    */
   protected fit(text: string): string {
     const { ground, label } = this;
@@ -101,16 +101,16 @@ export class HeroBubbleView extends Component {
     if (this.isOutdated(dt)) this.node.active = false;
     else if (this.node.opacity > 0) this.keepClear(dt);
   }
-  /** Small talk ends where a fight begins, and talk of a fight with it. */
+  /** True if the text no longer fits: small talk ends when a fight starts, and remarks about a fight end shortly after it. */
   protected isOutdated(dt: number): boolean {
     const isFight = isFightOn();
     this.sinceFight = isFight ? 0 : this.sinceFight + dt;
-    return this.isOfFight ? this.sinceFight > ECHO : isFight;
+    return this.isOfFight ? this.sinceFight > FIGHT_TALK_SECONDS : isFight;
   }
   protected keepClear(dt: number): void {
     const { node, place } = this;
     place.follow(dt);
-    // A growing bubble has its opacity from the tween.
+    // While the bubble grows, the tween sets its opacity.
     if (node.scale === 1) {
       const step = place.isOnWay ? -FADE * dt : FADE * dt;
       node.opacity = Math.max(FAINT, Math.min(255, node.opacity + step));
@@ -122,8 +122,8 @@ export class HeroBubbleView extends Component {
     if (!tail) return;
     const { root, chest } = place;
     const [x, y] = [chest.x - root.x, chest.y - root.y];
-    const whole = Math.max(0, Math.min(TAIL, Math.hypot(x, y) - SHORT));
-    const stub = Math.min(STUB, whole);
+    const whole = Math.max(0, Math.min(TAIL, Math.hypot(x, y) - TAIL_GAP));
+    const stub = Math.min(MIN_TAIL, whole);
     this.tailShare = Math.max(0, Math.min(1, this.tailShare + (place.isTailFree ? STRETCH : -STRETCH) * dt));
     tail.setPosition(root.x - node.x, root.y - node.y);
     tail.height = stub + this.tailShare * (whole - stub);
@@ -131,7 +131,7 @@ export class HeroBubbleView extends Component {
   }
 }
 
-/** Breaks a long text in two where the speaker takes breath, if that is near its middle. */
+/** Splits a long text in two at a punctuation mark near its middle, else in the middle. */
 function inLines(text: string): string[] {
   if (text.length <= LINE) return [text];
   const half = Math.ceil(text.length / 2);

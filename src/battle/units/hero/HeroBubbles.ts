@@ -1,12 +1,12 @@
 import type { Node } from '#engine/node';
 import { HeroBubbleView } from './HeroBubbleView';
 
-/** The bubbles over one hero's head, of which one speaks at a time. */
+/** The speech bubbles of one hero, one for each skin. Only one is visible at a time. */
 export class HeroBubbles {
   private readonly skins: HeroBubbleView[] = [];
   private current: HeroBubbleView | undefined;
 
-  /** The children "Skin1", "Skin2" and so on carry the skins. */
+  /** Finds the skins in the children "Skin1", "Skin2" and so on. */
   constructor(node: Node) {
     for (let number = 1; ; number++) {
       const skin = node.child(`Skin${number}`)?.getComponent(HeroBubbleView);

@@ -19,18 +19,19 @@ const gatherClips = new Map([
   [GATHER.MATERIAL_GATHER_ANIM_TYPE_PICKAXE, 2],
 ]);
 
-/** The most pixels beside a point at which a hero is put down. */
-const BESIDE = 50;
-/** How many random places are tried for him, of which he takes the roomiest. */
-const PLACES = 12;
+/** Maximum offset in pixels, horizontally and vertically, when a hero is placed near a point. */
+const MAX_OFFSET = 50;
+/** Number of random places to compare. The one with the most room wins. */
+const PLACE_TRIES = 12;
 const FAR = 1000;
-/** Seconds that he cheers: two leaps. */
-const JOY = 2.5;
-/** Seconds in which words swell before they stay, and a little more. */
-const SWELLING = 0.4;
+/** Seconds that a hero cheers, enough for two leaps. */
+const CHEER_SECONDS = 2.5;
+/** Seconds that a bubble takes to appear, rounded up. */
+const BUBBLE_SECONDS = 0.4;
 
 /**
- * How much of a fallen hero's wait is shown as over. It grows fast at first, then evenly, then fast again, so that the wait feels shorter.
+ * Converts the elapsed share of a respawn's waiting time to the share that is shown. It rises fast at the start and the end, so that the
+ * wait feels shorter.
  */
 export function respawnFill(share: number): number {
   if (share < 0.5) return Math.sqrt(share / 2);
@@ -40,14 +41,14 @@ export function respawnFill(share: number): number {
 export class HeroController extends BattleUnitController {
   declare protected readonly _unit: HeroUnit;
   protected override _animatorNamePrefix: FigureKind = 'Hero';
-  /** Keeps him up with the leader. Only the player's own heroes have one, from when they load. */
+  /** Makes the hero follow the leader. Only the player's own heroes have it, from `onLoad` on. */
   follow: Follow | undefined;
   private _respawnBg: Node | undefined;
   private _respawnProgress: Sprite | null | undefined;
   private bubbles: HeroBubbles | undefined;
-  private joy: number | null = null;
+  private cheerTimer: number | null = null;
 
-  /** Called after the leader has loaded. */
+  /** Called after the leader's `onLoad`. */
   override onLoad(): void {
     const { _unit: unit, node } = this;
     const team = unit.getTeamUnit();
@@ -65,7 +66,7 @@ export class HeroController extends BattleUnitController {
   }
   override onReleaseBegin(): void {
     this.hideBubble();
-    this.joy = stopMapTimer(this.joy);
+    this.cheerTimer = stopMapTimer(this.cheerTimer);
     if (this.follow) this.follow.isFollowTeam = false;
     animRecordSystem.remove(this);
     super.onReleaseBegin();
@@ -80,13 +81,13 @@ export class HeroController extends BattleUnitController {
     else if (start) this.node.setPosition(start.x, start.y);
   }
 
-  /** Puts him down near a point: not inside a wall, and with as much room to the others as there is. */
+  /** Places the hero near a point, outside of walls and with as much room as possible. */
   placeNear(x: number, y: number): void {
     const others = currentMap().getAllHeroUnitList();
     const best = { x, y };
     let most = -1;
-    for (let tries = 0; tries < PLACES; tries++) {
-      const place = { x: x + BESIDE - 2 * BESIDE * Math.random(), y: y + BESIDE - 2 * BESIDE * Math.random() };
+    for (let tries = 0; tries < PLACE_TRIES; tries++) {
+      const place = { x: x + MAX_OFFSET - 2 * MAX_OFFSET * Math.random(), y: y + MAX_OFFSET - 2 * MAX_OFFSET * Math.random() };
       if (!this.stepper.isNoBlockPoint(place)) continue;
       const room = Math.min(FAR, ...others.map(({ node }) => (node === this.node ? FAR : Math.hypot(node.x - place.x, node.y - place.y))));
       if (room <= most) continue;
@@ -98,7 +99,7 @@ export class HeroController extends BattleUnitController {
 
   // --- with the team
 
-  /** Changes nothing while he follows the leader, since he then gets every frame. */
+  /** Ignored while the hero follows the leader, since the hero is then updated in every frame. */
   override setUpdate(on: boolean): void {
     if (!this.follow?.isFollowTeam) super.setUpdate(on);
   }
@@ -106,7 +107,7 @@ export class HeroController extends BattleUnitController {
     super.update(dt);
     if (this.follow?.isFollowTeam) this.follow.followingTeam();
   }
-  /** Monsters don't hold up a hero who is on his way. */
+  /** Removes monsters from the contacts of a hero who is following or on a path, so that they don't block the way. */
   override onUnitCollision(contacts: UnitCollision[], count: number): void {
     const isOnHisWay = this.follow?.isFollowTeam || this.isFollowAPath;
     let kept = 0;
@@ -123,16 +124,16 @@ export class HeroController extends BattleUnitController {
     if (index && this.isAnimator()) this.playAnimation(UnitAnimateName.Gather, false, index);
   }
 
-  /** Cheers for a moment, unless he has something to do. */
+  /** Plays the cheering pose, unless the hero is busy. */
   async cheer(): Promise<void> {
     const { clips } = this.figure;
     const pose = poseOf(this._unit.getResID(), 'Cheer');
     if (!clips || !AnimRecordList.has(pose) || !(await clips.preload([pose]))) return;
     if (clips !== this.figure.clips || !this._unit.isIdleState()) return;
-    // He may be cheering already: a victory and a new level come together.
+    // The hero may already be cheering, if a victory brings a new level.
     if (!clips.isPlaying(pose)) clips.play(pose);
-    stopMapTimer(this.joy);
-    this.joy = mapDelayCall(() => clips.isPlaying(pose) && this.playAnimation(UnitAnimateName.Idle, true), JOY);
+    stopMapTimer(this.cheerTimer);
+    this.cheerTimer = mapDelayCall(() => clips.isPlaying(pose) && this.playAnimation(UnitAnimateName.Idle, true), CHEER_SECONDS);
   }
 
   // --- respawn
@@ -145,7 +146,7 @@ export class HeroController extends BattleUnitController {
   onHideRespawnProgress(): void {
     if (this._respawnBg) this._respawnBg.active = false;
   }
-  /** Shows how long he still has to wait. It is full a moment before he gets up. */
+  /** Updates the respawn progress. It is complete 0.1 seconds early. */
   updateRespawnProgress(): void {
     const seconds = this._unit.getRespawnCD() - 0.1;
     if (seconds <= 0 || !this._respawnProgress) return;
@@ -180,12 +181,12 @@ export class HeroController extends BattleUnitController {
 
   // --- speech
 
-  /** Shows words; the times are in milliseconds. While he speaks, others are dropped. */
+  /** Shows a speech bubble. `duration` and `delay` are in milliseconds. Ignored while another bubble is visible. */
   showBubble(text: string, skin: number, duration: number, delay = 0): void {
     if (this._unit.isRelease) return;
     this.bubbles?.show(text, skin, duration, delay, this._unit.isIdleState());
-    // His last words, which come after his fall, would fade with him.
-    if (this._unit.isDeathState()) this.fadeFallen(SWELLING + (delay + duration) / 1000);
+    // Fade a dead hero only after the last words, which would fade as well.
+    if (this._unit.isDeathState()) this.fadeFallen(BUBBLE_SECONDS + (delay + duration) / 1000);
   }
   hideBubble(): void {
     this.bubbles?.hide();

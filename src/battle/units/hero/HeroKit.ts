@@ -3,11 +3,11 @@ import type { HeroSkillSpotData } from '#heroes/team/model/HeroSkillData';
 import type { BattleUnitAttribute } from '../fighting/BattleUnitAttribute';
 import type { SkillSet } from '../fighting/SkillSet';
 
-/** Turns a hero's record into attributes, skills and passives, on whichever side he fights. */
+/** Applies a hero's record to the attributes and skills of a unit on either side. */
 export class HeroKit {
   private readonly attribute: BattleUnitAttribute;
   private readonly skills: SkillSet;
-  /** The skill spots by index. They are copies, since a record changes its own in place. */
+  /** Skill spots by index, copied since the record changes its own. */
   private readonly spots = new Map<number, { skillID: number; level: number; passiveID: number }>();
 
   constructor(attribute: BattleUnitAttribute, skills: SkillSet) {
@@ -15,7 +15,7 @@ export class HeroKit {
     this.skills = skills;
   }
 
-  /** Takes the record's attributes. Those that it no longer has become 0. */
+  /** Copies the record's attributes. Attributes that the record doesn't have become 0. */
   takeValues({ AttributeData: values }: HeroData): void {
     if (!values) return;
     for (const type of new Set([...values.AttrMap.keys(), ...this.attribute.AttrMap.keys()])) {
@@ -23,7 +23,7 @@ export class HeroKit {
     }
   }
 
-  /** Takes the record's skills. Those that stay keep their cool-downs. */
+  /** Applies the record's skills. Unchanged skills keep their cool-downs. */
   takeSkills(hero: HeroData): void {
     this.spots.clear();
     for (const spot of hero.HeroAwakeSkillData.getCurSkillSpotData().values()) this.addSkillSpot(spot);
@@ -31,7 +31,7 @@ export class HeroKit {
     for (const [index, { skillID }] of this.spots) if (skillID) this.skills.learn(skillID, index);
     this.addHeroAllPassiveSkill(hero);
   }
-  /** The first spot at an index keeps it, unless another skill of a higher level comes. */
+  /** Adds a skill spot. If the index is taken, the skill with the higher level wins. */
   private addSkillSpot(spot: HeroSkillSpotData): void {
     const held = this.spots.get(spot.getSkillIndex());
     if (held && (held.skillID === spot.getSkillID() || held.level >= spot.getSkillLevel())) return;

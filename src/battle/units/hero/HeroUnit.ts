@@ -18,7 +18,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** One of the player's heroes. He is never steered: he follows the team leader while the stick moves it, and else acts on his own. */
+/** One of the player's heroes. Heroes follow the team leader while the player moves the stick. Otherwise their AI controls them. */
 export class HeroUnit extends BattleUnit {
   protected override _category: pb.UNIT_CATEGORY = pb.UNIT_CATEGORY.UNIT_CATEGORY_HERO;
   protected override _isNeedTakeSample = true;
@@ -58,16 +58,16 @@ export class HeroUnit extends BattleUnit {
     super.updateMoveSpeed();
     currentMap().updateTeamMoveSpeed();
   }
-  /** He goes on moving where nobody sees him. */
+  /** Does nothing, so that a hero keeps moving off the screen. */
   override onHide(): void {}
-  /** Hides him until he drops in. */
+  /** Hides the hero until the next drop from the sky. */
   hide(): void {
     this._controller.hide();
   }
 
   // --- with the team
 
-  /** To be called before he loads. */
+  /** Sets the team leader. Call it before the hero loads. */
   setTeamUnit(team: TeamUnit): void {
     this._teamUnit = team;
     team.addLiveHeroCount();
@@ -103,7 +103,7 @@ export class HeroUnit extends BattleUnit {
     this.Collision?.setHeroFollow(false);
   }
 
-  /** Puts him on a point, or with `scatter` up to 50 pixels beside it. */
+  /** Moves the hero to a point, or with `scatter` to a place near it. */
   teleportToLocalPos(x: number, y: number, scatter = false): void {
     this.stopMoveToUnit();
     if (scatter) this._controller.placeNear(x, y);
@@ -117,7 +117,7 @@ export class HeroUnit extends BattleUnit {
     EventManager.Instance.emit(EventEnum.BATTLE_HERO_START_TRANSITION, this);
     this.scheduleOnce(() => this._controller.TransitionOutAnimation(done), delay);
   }
-  /** Makes him at once as he is after `startTransitionOutAnimation`. */
+  /** Sets the state that `startTransitionOutAnimation` leads to, without the animation. */
   setTransitionOutState(): void {
     this.stopMoveToUnit();
     this.setSearchSurround(false);
@@ -155,7 +155,7 @@ export class HeroUnit extends BattleUnit {
     EventManager.Instance.emit(EventEnum.BATTLE_HERO_RESPAWN);
     if (wasDead) this._teamUnit?.addLiveHeroCount();
   }
-  /** Gets up where he lies; `reason` goes into the record of the battle. */
+  /** Revives the hero on the spot. `reason` is written to the battle record. */
   revive(reason: pb.BATTLE_ACT_TYPE): void {
     this.onRespawn();
     this.onPlayFadeAnimation(255);

@@ -8,59 +8,59 @@ import { currentView } from '../core/currentMap';
 import { isFighting } from '../core/isFightOn';
 import { glide } from '../view/glide';
 
-/** Half the width in which words hide somebody or his life bar, in pixels. */
+/** Half the width in pixels that a bubble must keep free at a unit and its life bar. */
 const BODY = 32;
 /** The same for a boss. */
 const BOSS = 165;
-/** The room left above a life bar, for a row of numbers. */
+/** Pixels above a life bar that stay free for numbers. */
 const GAP = 38;
-/** The room left below somebody's feet, for a tail. */
+/** Pixels below a unit's feet that stay free for the tail. */
 const AIR = 26;
-/** Pixels up or down within which others count as the speaker's company. */
+/** Vertical distance in pixels within which other units are considered. */
 const NEAR = 420;
-/** How far to the speaker's side words may stand: the farthest is beside a boss. */
+/** Horizontal offsets to try, in pixels. The largest ones are for speakers beside a boss. */
 const ASIDE = [0, 60, -60, 120, -120, 180, -180, 240, -240, 300, -300];
-/** How many places farther off are tried where somebody else speaks or a button lies. */
+/** Number of vertical positions to try for each horizontal offset. */
 const TRIES = 3;
-/** The pixels from one of these places to the next. */
+/** Pixels between two of these positions. */
 const AWAY = 60;
-/** What words out of sight or on a face cost, in pixels of a longer tail. */
+/** Cost of a bubble that is off-screen, behind an interface element or over a hero's face, in pixels of tail length. */
 const HIDDEN = 1000;
-/** What a tail across a face or words costs. */
+/** Cost of a tail that crosses a face or another bubble. */
 const CROSSED = 400;
-/** What words across a body, a building's name or a chest cost. */
+/** Cost of covering a body, a building's name or a chest. */
 const ACROSS = 60;
-/** What each pixel of a step aside costs. */
+/** Cost of each pixel of horizontal offset. */
 const STEP = 0.1;
-/** Pixels that a tail keeps from faces and from others' words. */
+/** Pixels between a tail and faces or other bubbles. */
 const TAIL_ROOM = 12;
-/** How far up from somebody's feet words may cover him. */
+/** Height in pixels above a unit's feet that a bubble may cover. */
 const FEET = 22;
-/** How far up from a speaker's feet the tail points. */
+/** Height in pixels above the speaker's feet at which the tail points. */
 const CHEST = 50;
-/** The greatest length of a tail. One that would have to be longer only shows the direction. */
+/** Maximum length of a tail in pixels. If the speaker is farther away, the tail only shows the direction. */
 export const TAIL = 160;
-/** The distance that the tail's root keeps from the paper's corners. */
+/** Pixels between the tail's root and the bubble's corners. */
 const CORNER = 28;
-/** How deep the root lies in the paper. */
+/** Pixels by which the tail's root overlaps the bubble. */
 const DEPTH = 3;
-/** Pixels in a second to a new place: words that leap can't be read. */
+/** Speed of a moving bubble, in pixels per second. Text that jumps can't be read. */
 const GLIDE = 600;
-/** How much less another place has to cost for words to move there: words that go to and fro can't be read. */
-const WORTH = 500;
-/** Pixels from their place beyond which words are on their way to it. */
+/** Cost that a new place must save before the bubble moves there, so that the bubble doesn't move to and fro. */
+const MIN_SAVING = 500;
+/** Distance in pixels from its place at which a bubble counts as moving. */
 const STRIDE = 40;
-/** Pixels from the middle of the stick to its rim, on which words may lie. */
+/** Radius of the area around the stick's centre that bubbles avoid. They may cover the rim outside it. */
 const RIM = 77;
 const ofStick: Area = { left: -RIM, right: RIM, bottom: -RIM, top: RIM };
-/** Seconds between two looks at who and what is near. */
+/** Seconds between two searches for a better place. */
 const PACE = 0.1;
-/** Seconds that words stay in a place at least, since heroes who spread and a menu that comes back need time. */
-const CALM = 1;
+/** Minimum time in seconds between two changes of place. */
+const MIN_STAY = 1;
 
 const none: readonly Node[] = [];
 const shownIn = ({ children }: Node): Node[] => children.filter(({ active }) => active);
-/** The area of a building's name or of a chest, on the map. */
+/** Returns the area on the map of a building's name or of a chest. */
 function nameOrChest(unit: BaseUnit): Area[] {
   const { node, spriteConfig } = unit;
   const name = node.child('NameSprite');
@@ -72,41 +72,41 @@ function nameOrChest(unit: BaseUnit): Area[] {
 /** Scratch areas, reused by every search so that it allocates nothing. */
 const own = nowhere();
 const there = nowhere();
-/** All words that are shown. Whoever began earlier keeps his place. */
-const speaking = new Set<PlaceForWords>();
+/** All visible bubbles, in the order of their appearance. Later ones avoid earlier ones. */
+const visibleBubbles = new Set<PlaceForWords>();
 
 /**
- * Where a hero's words stand: as near to him as they can be read whole, clear of faces, menu, buttons and others' words. On the screen they
- * stay there, however he leaps about, until somebody comes beneath or over them, or another place is much better.
+ * Finds a place for a hero's speech bubble: near the hero, on the screen, and clear of faces, interface elements and other bubbles. The
+ * bubble stays at its place on the screen until something gets in its way or another place is much better.
  */
 export class PlaceForWords {
-  /** Where the tail begins, seen from the node's parent. */
+  /** Start of the tail, relative to the node's parent. */
   readonly root: Point = { x: 0, y: 0 };
-  /** What the tail points at, seen from the node's parent. */
+  /** Target of the tail, relative to the node's parent. */
   readonly chest: Point = { x: 0, y: 0 };
-  /** True while the tail lies across nobody's face or words. */
+  /** True if the tail crosses no face and no other bubble. */
   isTailFree = true;
-  /** True while the words leave for another place, and may cross faces. */
+  /** True while the bubble moves to another place. It may then cross faces. */
   isOnWay = false;
   private readonly node: Node;
   private readonly ground: Node;
-  /** Where the node's parent is on the map. */
+  /** Position of the node's parent on the map. */
   private readonly origin: Point = { x: 0, y: 0 };
-  /** Where the words are, seen from the team's leader, whom the camera follows. */
+  /** Current position of the bubble, relative to the leader, whom the camera follows. */
   private readonly now: Point = { x: 0, y: 0 };
-  /** Where the words go, seen from the leader as well. */
+  /** Target position of the bubble, relative to the leader. */
   private readonly goal: Point = { x: 0, y: 0 };
-  /** The area that the words take on the screen, at their goal. */
+  /** Area of the bubble on the screen at its target position. */
   private readonly area = nowhere();
-  /** All whom the words might hide. */
-  private company: readonly BaseUnit[] = [];
-  /** What had better stay in sight besides faces, on the map. */
-  private sights: readonly Area[] = [];
+  /** Units nearby that the bubble shouldn't cover. */
+  private unitsNearby: readonly BaseUnit[] = [];
+  /** Areas on the map that the bubble should leave visible: bodies, names and chests. */
+  private areasToShow: readonly Area[] = [];
   private isBelow = false;
   private wait = 0;
   private calm = 0;
 
-  /** The node's parent stands over the speaker's head; the ground is the paper of his words. */
+  /** `node` is the bubble, whose parent is above the speaker's head. `ground` is the bubble's background. */
   constructor(node: Node, ground: Node) {
     this.node = node;
     this.ground = ground;
@@ -115,8 +115,8 @@ export class PlaceForWords {
     return this.node.parent!.parent!;
   }
   end(): void {
-    speaking.delete(this);
-    this.company = this.sights = [];
+    visibleBubbles.delete(this);
+    this.unitsNearby = this.areasToShow = [];
   }
   follow(dt: number): void {
     const { node, origin, now, goal } = this;
@@ -126,10 +126,10 @@ export class PlaceForWords {
     const leader = currentView().getTeamUnitPos() ?? origin;
     const left = origin.x - leader.x;
     const down = origin.y - leader.y;
-    const isNew = !speaking.has(this);
+    const isNew = !visibleBubbles.has(this);
     this.wait -= dt;
     this.calm -= dt;
-    if (isNew) speaking.add(this);
+    if (isNew) visibleBubbles.add(this);
     if (isNew || this.wait <= 0) {
       this.wait = PACE;
       goal.x -= left;
@@ -143,22 +143,21 @@ export class PlaceForWords {
     node.setPosition(now.x - left, now.y - down);
     this.readRoot(node.x, node.y);
   }
-  /** Looks for a better place. Meanwhile `goal` is seen from the node's parent. */
+  /** Looks for a better place. During this call `goal` is relative to the node's parent. */
   private look(isNew: boolean): void {
     const { goal, node, chest } = this;
     chest.y = CHEST - node.parent!.y;
-    this.company = this.findCompany();
-    this.sights = this.findSights();
+    this.unitsNearby = this.findUnitsNearby();
+    this.areasToShow = this.findAreasToShow();
     const others = this.readOthers();
     const cost = isNew ? Number.POSITIVE_INFINITY : this.giveWay(others);
-    if ((isNew || this.calm <= 0) && cost > WORTH && this.choose(others, cost - WORTH)) this.calm = CALM;
+    if ((isNew || this.calm <= 0) && cost > MIN_SAVING && this.choose(others, cost - MIN_SAVING)) this.calm = MIN_STAY;
     this.readArea(goal.x, goal.y, this.area);
     this.readRoot(goal.x, goal.y);
     this.isTailFree = !this.countCrossed();
   }
   /**
-   * Moves the words away from whoever came beneath them, and aside from what came over them where that is enough. Answers what their place
-   * costs.
+   * Moves the bubble off units that have come near, and beside interface elements if that helps. Returns the cost of the resulting place.
    */
   private giveWay(others: readonly Area[]): number {
     const { goal, ground } = this;
@@ -174,7 +173,7 @@ export class PlaceForWords {
     goal.y = y;
     return costAside;
   }
-  /** Moves the goal to the cheapest place. False when none costs less than `most`. */
+  /** Moves the goal to the cheapest place. Returns false if every place costs `most` or more. */
   private choose(others: readonly Area[], most: number): boolean {
     const { goal, isBelow: wasBelow } = this;
     let least = most;
@@ -197,7 +196,7 @@ export class PlaceForWords {
     this.isBelow = isBestBelow;
     return least < most;
   }
-  /** What a place costs. Where the way alone costs `least` or more, nothing else is looked at. */
+  /** Returns the cost of a place. If the distance alone costs `least` or more, the rest isn't computed. */
   private cost(x: number, y: number, others: readonly Area[], least = Number.POSITIVE_INFINITY): number {
     const { root, chest } = this;
     this.readRoot(x, y);
@@ -208,35 +207,35 @@ export class PlaceForWords {
   }
   private countAcross(x: number, y: number): number {
     const { left, right, bottom, top } = this.readPaper(x, y, there);
-    return this.sights.filter(sight => sight.right > left && sight.left < right && sight.top > bottom && sight.bottom < top).length;
+    return this.areasToShow.filter(sight => sight.right > left && sight.left < right && sight.top > bottom && sight.bottom < top).length;
   }
-  /** Counts what is wrong with a place: out of sight, under something, over a face. */
+  /** Counts the faults of a place: off-screen, behind an interface element, over a hero's face. */
   private countFaults(x: number, y: number, others: readonly Area[]): number {
     const { left, right, bottom, top } = this.readArea(x, y);
     const isOff = left < 0 || right > screen.width || bottom < 0 || top > screen.height;
     return Number(isOff) + Number(MapCover.liesOver(own, others)) + Number(MapCover.hidesHero(own));
   }
-  /** Counts the faces and others' words under the tail. */
+  /** Counts the faces and other bubbles that the tail crosses. */
   private countCrossed(): number {
     let count = 0;
-    for (const unit of this.company) if (unit.node !== this.speaker && unit.readFace(there) && this.tailCrosses(there)) count++;
-    for (const other of speaking) if (other !== this && this.tailCrosses(other.readPaper(other.node.x, other.node.y, there))) count++;
+    for (const unit of this.unitsNearby) if (unit.node !== this.speaker && unit.readFace(there) && this.tailCrosses(there)) count++;
+    for (const other of visibleBubbles) if (other !== this && this.tailCrosses(other.readPaper(other.node.x, other.node.y, there))) count++;
     return count;
   }
-  /** Counts others' tails that the words would hide. */
+  /** Counts the tails of other bubbles that this one would cover. */
   private countCrossing(x: number, y: number): number {
     let count = 0;
     this.readPaper(x, y, there);
-    for (const other of speaking) if (other !== this && other.tailCrosses(there)) count++;
+    for (const other of visibleBubbles) if (other !== this && other.tailCrosses(there)) count++;
     return count;
   }
-  /** Whether the tail comes near an area of the map. */
+  /** True if the tail crosses an area of the map or comes close to it. */
   private tailCrosses({ left, right, bottom, top }: Readonly<Area>): boolean {
     const { root, chest, origin } = this;
     const [fromX, fromY] = [origin.x + root.x, origin.y + root.y];
     const [toX, toY] = [chest.x - root.x, chest.y - root.y];
     const end = Math.min(1, TAIL / Math.hypot(toX, toY));
-    // The part of the tail that is as high as the area.
+    // The section of the tail between the area's lower and upper edge.
     const one = Math.max(0, Math.min(end, (bottom - TAIL_ROOM - fromY) / toY));
     const two = Math.max(0, Math.min(end, (top + TAIL_ROOM - fromY) / toY));
     const x1 = fromX + one * toX;
@@ -246,8 +245,8 @@ export class PlaceForWords {
   private isAbreast(unit: BaseUnit, x: number): boolean {
     return Math.abs(unit.node.x - this.origin.x - x) < this.ground.width / 2 + (unit.isBoss() ? BOSS : BODY);
   }
-  /** All whom words must not hide: heroes, great foes, and whoever fights. */
-  private findCompany(): BaseUnit[] {
+  /** Returns the living units nearby that the bubble must not cover: heroes, bosses, elite monsters and all fighting units. */
+  private findUnitsNearby(): BaseUnit[] {
     const { y } = this.origin;
     return currentView()
       .getUnitList()
@@ -260,8 +259,8 @@ export class PlaceForWords {
       )
       .sort((a, b) => a.node.y - b.node.y);
   }
-  private findSights(): Area[] {
-    const bodies = this.company.filter(({ node }) => node !== this.speaker);
+  private findAreasToShow(): Area[] {
+    const bodies = this.unitsNearby.filter(({ node }) => node !== this.speaker);
     const buildings = currentView()
       .getUnitList()
       .filter(unit => unit.isFunction() && unit.node?.activeInHierarchy);
@@ -270,18 +269,21 @@ export class PlaceForWords {
       ...buildings.flatMap(nameOrChest),
     ];
   }
-  /** The nearest place from `y` on, up or down, where words cover nobody's face; in a fight, neither bars nor numbers. */
+  /**
+   * Returns the nearest y, starting at the given one, at which the bubble covers no faces. During a fight it also leaves out life bars and
+   * numbers.
+   */
   private clear(x: number, y: number): number {
-    const { node, ground, origin, isBelow, company } = this;
+    const { node, ground, origin, isBelow, unitsNearby } = this;
     const low = ground.y - ground.height / 2;
     const high = ground.y + ground.height / 2;
     let at = isBelow ? Math.min(y, -node.parent!.y - AIR - high) : Math.max(y, 0);
-    for (let i = 0; i < company.length; i++) {
-      const unit = company[isBelow ? company.length - 1 - i : i];
+    for (let i = 0; i < unitsNearby.length; i++) {
+      const unit = unitsNearby[isBelow ? unitsNearby.length - 1 - i : i];
       if (!this.isAbreast(unit, x)) continue;
       const fights = isFighting(unit);
       const bar = unit.getLabelEffectPos()[1];
-      // A giant's head is above his life bar.
+      // A tall boss's face is above the life bar.
       const top = Math.max(bar, unit.readFace(there) ? there.top : bar) - origin.y + (fights ? GAP : 0);
       const bottom = unit.node.y - origin.y + (fights ? -AIR : FEET);
       if (isBelow) {
@@ -296,7 +298,7 @@ export class PlaceForWords {
     root.x = Math.max(x - reach, Math.min(x + reach, 0));
     root.y = y + ground.y + (ground.height / 2 - DEPTH) * (isBelow ? 1 : -1);
   }
-  /** The area on the map of the paper at its full size. */
+  /** Returns the area on the map of the full-size bubble. */
   private readPaper(x: number, y: number, out: Area): Area {
     const { ground, origin } = this;
     out.left = origin.x + x - ground.width / 2;
@@ -305,24 +307,24 @@ export class PlaceForWords {
     out.top = out.bottom + ground.height;
     return out;
   }
-  /** The area on the screen of the paper at its full size. */
+  /** Returns the area on the screen of the full-size bubble. */
   private readArea(x: number, y: number, out = own): Area {
     return areaOf(this.speaker.parent!, this.readPaper(x, y, out), out);
   }
   /**
-   * What words must keep clear of on the screen: the map's buttons, the stick, what will be larger once the player rests, and the words of
-   * those who began earlier.
+   * Returns the areas on the screen to avoid: the map's buttons, the stick, interface elements at their full size, and bubbles that
+   * appeared earlier.
    */
   private readOthers(): readonly Area[] {
     const map = services.GameMapManager.CurMapManager;
     const buttons = map?.MapButtonView?.node;
     const stick = map?.OperationView?.joyStick;
-    // The button of a wounded hero covers the hero as well.
+    // Uses the visible children of each button, since the button of a wounded hero also covers the hero.
     const shown = buttons?.activeInHierarchy ? shownIn(buttons).flatMap(shownIn) : none;
     const others = shown.map(part => areaOf(part));
     MapCover.addWhole(others);
     if (stick?.activeInHierarchy) others.push(areaOf(stick, ofStick));
-    for (const earlier of speaking) {
+    for (const earlier of visibleBubbles) {
       if (earlier === this) break;
       others.push(earlier.area);
     }

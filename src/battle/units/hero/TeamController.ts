@@ -15,10 +15,10 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** How far ahead of the leader the arrow stands. */
+/** Pixels between the leader and the arrow in front. */
 const ARROW_REACH = 200;
 
-/** Moves the leader as the stick says, and tells the map which tile, area and place it has come to. It has no figure. */
+/** Moves the leader with the stick, and reports changes of tile, area and place. The leader has no visible figure. */
 export class TeamController extends HeroController {
   declare protected readonly _unit: TeamUnit;
   protected override _needUpdate = true;
@@ -29,7 +29,7 @@ export class TeamController extends HeroController {
   private _curPlaceID = 0;
   private roomTimer: number | null = null;
 
-  /** Where the heroes are heading, seen from the leader. The point is live. */
+  /** Target point of the heroes, relative to the leader. The returned point changes with the arrow. */
   get arrowPos(): Readonly<Point> {
     return this._arrowNode.position;
   }
@@ -39,7 +39,7 @@ export class TeamController extends HeroController {
 
   override onLoad(): void {
     super.onLoad();
-    // Steered by the stick, the leader passes walls at full pace.
+    // The leader slides along walls at full speed.
     this.stepper.isSteady = true;
     this._stopMoveArray();
     this.node.on(NodeEvent.TransformChanged, this._nodeTransformChanged, this);
@@ -59,7 +59,7 @@ export class TeamController extends HeroController {
     this._updateCurrentAreaID(false);
     this._updateCurrentWorldAreaID();
   }
-  /** Does nothing, since the map tells the leader the team's speed. */
+  /** Does nothing, since the map sets the team's speed. */
   protected override _initMoveSpeed(): void {}
   override playAnimation(): undefined {}
 
@@ -105,7 +105,7 @@ export class TeamController extends HeroController {
     this._tilePos.y = y;
     return true;
   }
-  /** Tells which area the leader is in. On a tile of no area the last one holds. */
+  /** Updates the current area and reports a change. On tiles without an area, the previous one stays. */
   private _updateCurrentAreaID(tell: boolean): void {
     const areaID = currentMap().getAreaIDWithTilePos(this._tilePos.x, this._tilePos.y);
     if (!areaID || areaID === this._currentAreaID) return;
@@ -120,7 +120,7 @@ export class TeamController extends HeroController {
     const place = this.enterPlace(placeID);
     if (place) EventManager.Instance.emit(EventEnum.MAP_PLACE_CHANGED, place);
   }
-  /** Called when the mist over the village has lifted while the leader stands in it. */
+  /** Called when the village's mist has been cleared while the leader stands in it. */
   onUnlcokVillage(): void {
     const placeID = this.placeIDOfTile();
     if (placeID) this.enterPlace(placeID);

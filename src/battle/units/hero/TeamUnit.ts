@@ -20,12 +20,12 @@ const { BATTLE_ACT_TYPE_CAMP_RESPAWN, BATTLE_ACT_TYPE_CAMP_HEALING } = pb.BATTLE
 
 /** Seconds between two healings in a safe place. */
 const AREA_SKILL_INTERVAL = 0.3;
-/** Milliseconds before the first name after a load or a teleport. */
+/** Milliseconds before the name of a place appears after loading or teleporting. */
 const FIRST_NAME_DELAY = 3000;
-/** The views over which no place is named. */
+/** Views that prevent names of places from appearing. */
 const modeViews = ['ArenaMainView', 'TowerView', 'HavocTemplePlayMainView', 'ThreeKingDomsPlayMainView', 'DragonNestPlayMainView'] as const;
 
-/** The leader has no attributes but these: HP that each hero gets in one healing. */
+/** The leader's attributes: the HP that each hero regains per healing in a village or a camp. */
 export class TeamAttribute extends HeroAttribute {
   private _villageHealing = 0;
   private _campHealing = 0;
@@ -43,9 +43,9 @@ export class TeamAttribute extends HeroAttribute {
   }
 }
 
-/** The one unit that the player steers. It can't be seen, hit or pushed; the camera, the collision tree and the heroes go with it. */
+/** The team's invisible leader, which the player steers. The camera, the collision tree and the heroes follow it. */
 export class TeamUnit extends HeroUnit {
-  /** True from a teleport until the last hero has landed. The map view sets it. */
+  /** True from the start of a teleport until all heroes have landed. Set by the map view. */
   isTeleport = false;
   declare protected _attribute: TeamAttribute;
   declare protected _controller: TeamController;
@@ -57,7 +57,7 @@ export class TeamUnit extends HeroUnit {
   private placeNameTimer: ReturnType<typeof setTimeout> | undefined;
   private placeNameDue = 0;
   private _healing = 0;
-  /** The heroes who wait for the healing to start. */
+  /** Heroes to heal when the timer starts; null if it has started. */
   private _liveHeroList: HeroUnit[] | null = null;
   private _skillIntervalTimer: number | null = null;
 
@@ -83,7 +83,7 @@ export class TeamUnit extends HeroUnit {
 
   // --- moving
 
-  /** Steers the leader in a direction of length 1. */
+  /** Moves the leader. `direction` is a unit vector. */
   moveWithJoyStick(direction: Readonly<Point>): void {
     this._controller.moveWithJoyStick(direction);
     services.HeroBubbleManager.onMoveWithJoyStick();
@@ -91,7 +91,7 @@ export class TeamUnit extends HeroUnit {
   stopWithJoyStick(): void {
     this._controller.stopWithJoyStick();
   }
-  /** Takes the speed, which the map derives from the heroes'. */
+  /** Sets the speed of the leader and the camera. The map computes it from the heroes' speeds. */
   override updateMoveSpeed(speed = 0): void {
     this._controller.updateMoveSpeed(speed);
     GameMapManager.Instance.GameMapCamera?.updateMoveSpeed(speed);
@@ -115,7 +115,7 @@ export class TeamUnit extends HeroUnit {
   isTeamDefeat(): boolean {
     return this._liveHeroCount === 0;
   }
-  /** How far the heroes stand around it. */
+  /** Maximum distance in pixels between the leader and resting heroes. */
   getTeamRange(): number {
     return Math.min(200, 100 + 10 * this._liveHeroCount);
   }
@@ -144,11 +144,11 @@ export class TeamUnit extends HeroUnit {
   canShowPlaceTip(place: BasePlaceData): boolean {
     return place.MapType !== pb.MAP_TYPE.MAP_TYPE_GUILD && !modeViews.some(name => GameUIManager.Instance.isViewShowing(ViewForms[name]));
   }
-  /** True while a place's name is being read, or soon will be. */
+  /** True while the name of a place is visible or about to appear. */
   get isNamingPlace(): boolean {
     return !!this.placeNameTimer || GameUIManager.Instance.isViewShowing(ViewForms.FunctionTipsView);
   }
-  /** Shows the name of the place where the leader is after `delay` milliseconds. Of several calls, the soonest holds. */
+  /** Shows the name of the current place after `delay` milliseconds. If another call is pending, the earlier time counts. */
   showPlaceName(delay: number): void {
     const due = Date.now() + delay;
     if (!this._curPlaceName || (this.placeNameTimer && this.placeNameDue <= due)) return;
@@ -161,7 +161,7 @@ export class TeamUnit extends HeroUnit {
     }, delay);
   }
 
-  /** In a village or a camp nobody is attacked, the dead get up and the living heal. */
+  /** In villages and camps, makes the heroes safe, revives the dead and heals the living. */
   onTriggerAreaSkill(place: BasePlaceData): void {
     const heroes = currentMap().getAllHeroUnitList();
     this._isSafePlace = place.isSafePlace();
@@ -173,7 +173,7 @@ export class TeamUnit extends HeroUnit {
     for (const hero of heroes) if (hero.isDeathState()) hero.revive(BATTLE_ACT_TYPE_CAMP_RESPAWN);
     if (!this.isTeleport) this.startAreaSkillTimer();
   }
-  /** Heals the wounded again and again, on the game's clock, which a pause of the map doesn't stop. */
+  /** Heals wounded heroes at intervals of game time, which also passes while the map is paused. */
   startAreaSkillTimer(): void {
     let wounded = this._liveHeroList ?? [];
     if (!wounded.length) return;
@@ -187,7 +187,7 @@ export class TeamUnit extends HeroUnit {
   closeAreaSkillTimer(): void {
     this._skillIntervalTimer = stopTimer(this._skillIntervalTimer);
   }
-  /** Heals a hero, and answers whether he needed it. */
+  /** Heals a hero. Returns true if the hero was alive and wounded. */
   private heal(hero: HeroUnit): boolean {
     const needsIt = !hero.isDeathState() && !hero.isFullHp();
     if (needsIt && this._healing) {

@@ -3,7 +3,7 @@ import type { Point } from '#engine/node';
 import { pb } from '#protocol/pb';
 import { makeRoom } from './makeRoom';
 
-/** Where heroes at these places go, with the team's leader in the middle. */
+/** Returns the positions to which the heroes are sent, with the leader at the origin. */
 function stepsOf(places: readonly Point[], units: readonly unknown[]): Point[] {
   const steps: Point[] = [];
   const heroes = places.map(node => ({

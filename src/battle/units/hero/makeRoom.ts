@@ -5,38 +5,38 @@ import type { HeroUnit } from './HeroUnit';
 import type { TeamUnit } from './TeamUnit';
 
 const { FUNCTION_UNIT_TYPE_TELEPORTATION: TELEPORTATION } = pb.FUNCTION_UNIT_TYPE;
-/** Seconds between two looks at the team. */
+/** Seconds between two checks of the heroes' positions. */
 export const ROOM_LOOK = 0.25;
-/** Pixels between two heroes, sideways and upwards: nearer, one hides the other's face. */
+/** Horizontal and vertical distance in pixels within which one hero covers another's face. */
 const FACE = [60, 110] as const;
-/** Pixels between two heroes, sideways and upwards: nearer, they push each other. */
+/** Horizontal and vertical distance in pixels within which two heroes push each other. */
 const BODY = [98, 86] as const;
-/** Pixels by which a grave with its countdown, or a chest, is broader than a hero, to either side. */
+/** Pixels between the centre of a grave or chest and each of the two points that stand for it. */
 const GRAVE = 30;
-/** Pixels behind a chest within which a hero's face would be below the hand that opens it. */
+/** Pixels behind a chest in which a hero's face would be covered by the hand icon. */
 const HAND = 30;
-/** Pixels by which a portal with its name is broader than a hero, to either side. */
+/** Pixels between the centre of a portal and each of the two points that stand for it. */
 const PORTAL = 60;
-/** The steps aside that a hero may take, the shortest first. */
+/** Steps that a hero may take, the shortest first. */
 const STEPS: readonly Readonly<Point>[] = [0, 35, -35, 65, -65, 100, -100, 135, -135]
   .flatMap(x => [0, 45, -45, 90, -90].map(y => ({ x, y })))
   .sort((a, b) => Math.hypot(a.x, a.y) - Math.hypot(b.x, b.y))
   .slice(1);
 
-/** Where each hero stands, or is about to stand, and after them the graves, the chests and the portals nearby. */
+/** Positions of the heroes, followed by those of nearby graves and chests, and of portals. */
 const places: (Point & { depth: number })[] = [];
-let taken = 0;
-/** How many of `places` aren't portals. A portal makes nobody step aside, but nobody steps there. */
-let crowded = 0;
+let placeCount = 0;
+/** Number of `places` before the portals. Portals don't make heroes step aside, but no hero steps onto one. */
+let crowdCount = 0;
 const place: Point = { x: 0, y: 0 };
 
 function take({ x, y }: Readonly<Point>, depth = 0): void {
-  Object.assign((places[taken++] ??= { x: 0, y: 0, depth: 0 }), { x, y, depth });
+  Object.assign((places[placeCount++] ??= { x: 0, y: 0, depth: 0 }), { x, y, depth });
 }
-/** How much others are in a hero's way at a place. A hidden face counts more than a touch. */
+/** Rates how crowded a place is for a hero. A covered face counts twice as much as a touch. */
 function countNear(hero: number, { x, y }: Readonly<Point>, isChoice: boolean): number {
   let count = 0;
-  for (let i = 0; i < (isChoice ? taken : crowded); i++) {
+  for (let i = 0; i < (isChoice ? placeCount : crowdCount); i++) {
     const dx = Math.abs(places[i].x - x);
     const dy = Math.max(places[i].y - y, y - places[i].y - places[i].depth);
     if (i === hero) continue;
@@ -53,21 +53,21 @@ const isPortal = ({ Category, UnitType }: BaseUnit): boolean =>
 type IsNear = (place: Readonly<Point>) => boolean;
 
 function readPlaces(heroes: readonly HeroUnit[], units: readonly BaseUnit[], isNear: IsNear): void {
-  taken = 0;
+  placeCount = 0;
   for (const { node } of heroes) take(node);
   for (const unit of units)
     if (isGraveOrChest(unit) && unit.node?.active && isNear(unit.node))
       for (const side of [-GRAVE, GRAVE]) take({ x: unit.node.x + side, y: unit.node.y }, unit.isChest() ? HAND : 0);
-  crowded = taken;
+  crowdCount = placeCount;
   for (const unit of units) {
     if (!isPortal(unit) || !unit.node?.active) continue;
-    // A portal stands beside the place where one arrives.
+    // A portal's node is where heroes arrive; its picture is beside it.
     const x = unit.node.x + (unit.getUnitController().getSubNodeConfig('Sprite')?.x ?? 0);
     for (const side of [-PORTAL, PORTAL]) take({ x: x + side, y: unit.node.y });
   }
 }
 
-/** The shortest step to the place where the fewest are in his way; nothing if there are as many everywhere. */
+/** Returns the shortest step to the least crowded place, or undefined if none is better than the current one. */
 function findStep(hero: HeroUnit, i: number, fewest: number, isNear: IsNear): Readonly<Point> | undefined {
   const { stepper } = hero.getUnitController();
   let best: Readonly<Point> | undefined;
@@ -83,22 +83,19 @@ function findStep(hero: HeroUnit, i: number, fewest: number, isNear: IsNear): Re
   return best;
 }
 
-/**
- * Heroes at rest that stand behind each other step aside, so that each can be seen. They also clear the countdown on a boss's grave, and
- * the chest that he has left, with the hand above it.
- */
+/** Makes idle heroes step aside if they cover each other's faces, a boss's grave or a chest. */
 export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[], units: readonly BaseUnit[]): void {
   const range = team.getTeamRange();
   const isWithin = ({ x, y }: Readonly<Point>, reach: number): boolean => Math.hypot(x - team.node.x, y - team.node.y) < reach;
   const isNear: IsNear = at => isWithin(at, range);
-  // A hero who ran up to a boss rests beside his grave, farther out than the others.
+  // Graves count up to twice the team's range, since a hero may rest where the boss was.
   readPlaces(heroes, units, at => isWithin(at, 2 * range));
   for (let i = 0; i < heroes.length; i++) {
     const hero = heroes[i];
     const { follow, needMove, stepper, walk } = hero.getUnitController();
     const count = countNear(i, places[i], false);
     if (walk.isHeadingFor(team) && !follow?.isFollowTeam) {
-      // A hero who comes back need not squeeze into the middle.
+      // A returning hero may stop as soon as there is room within the team's range.
       if (!count && isNear(places[i]) && !stepper.isWalledIn) walk.arriveHere();
       continue;
     }
@@ -106,7 +103,7 @@ export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[], units: rea
     if (!step) continue;
     places[i].x += step.x;
     places[i].y += step.y;
-    // He stops as soon as half his foot has come there.
+    // Aims half a foot beyond the step, since a walk ends that much before its target.
     hero.moveToPos(
       stepper.footX + step.x + Math.sign(step.x) * stepper._minOffsetX,
       stepper.footY + step.y + Math.sign(step.y) * stepper._minOffsetY,

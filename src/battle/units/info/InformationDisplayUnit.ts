@@ -9,7 +9,7 @@ import { UnitController } from '../view/UnitController';
 
 export type InfoDisplayRow = ConfigRow<'InfoDisplayAttribute'>;
 
-/** Only shows something at a point of the map, like the countdown where a boss has died. */
+/** Shows information at a point of the map, such as the countdown on a boss's grave. */
 export class InformationDisplayUnit extends BaseUnit {
   protected override _category: pb.UNIT_CATEGORY = pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY;
   declare protected _attribute: InformationDisplayAttribute;
@@ -19,7 +19,7 @@ export class InformationDisplayUnit extends BaseUnit {
     this._initWithSaveData(record);
     this._attribute.initAttributeData(record, row);
   }
-  /** To be called after `createNode`, before the unit loads. */
+  /** Call it after `createNode` and before the unit loads. */
   setPlayAppearAnimation(): void {
     this._controller.setPlayAppearAnimation();
   }
@@ -50,7 +50,7 @@ export class InformationDisplayController extends UnitController {
     super.onLoadFinish();
     this._onLoadFinish();
   }
-  /** Here `_playAppearAnimation` means that the unit has appeared already. A kind may read it otherwise. */
+  /** Plays the first animation. Here `_playAppearAnimation` means that the unit has already appeared; subclasses may use it differently. */
   protected _onLoadFinish(): void {
     if (this._playAppearAnimation) this._onPlayIdleAnimation();
     else this._onPlayAppearAnimation();

@@ -6,7 +6,7 @@ import { PropConsume } from '#items/records/PropConst';
 import type { BaseUnit } from '../core/BaseUnit';
 import { currentMap } from '../core/currentMap';
 
-/** Shows what a fallen unit has left. Crediting it is the settlement's work. */
+/** Shows dropped loot. The settlement credits it to the player. */
 export class BattleLoot extends Singleton<BattleLoot>() {
   onDealUnitLoot(unit: BaseUnit, prop: BasePropData | null | undefined, shown: number, credited: number): void {
     if (prop?.isConsume() && prop.getPropID() === PropConsume.Exp)

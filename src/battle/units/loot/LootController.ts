@@ -32,21 +32,21 @@ declare module '#framework/bus/Events' {
 const { PROP_QUALITY_PURPLE, PROP_QUALITY_RED } = pb.PROP_QUALITY;
 const dungeons = [pb.MAP_TYPE.MAP_TYPE_SCROLL_DUNGEON, pb.MAP_TYPE.MAP_TYPE_SUMMON_DUNGEON];
 
-/** Items that flash although they are no equipment, and the quality whose light they have. */
+/** Items other than equipment that flash when dropped, with the quality whose light they use. */
 const propIDToLightMap = new Map([...[61, 10002, 10006, 10012, 10016, 10020, 10026].map(id => [id, 5] as const), [4, 6], [701011, 6]]);
 const LARGE_ICON = 58;
 const SMALL_ICON = 50;
 const FLIGHT_SECONDS = 0.6;
 const BOUNCE_SECONDS = 0.06;
-/** The places that are tried for an item to land. */
+/** The most landing places to try. */
 const LANDINGS = 6;
-/** Pixels by which an item's flight is pulled up. */
+/** Pixels by which an item's flight curves upwards. */
 const ARC = 150;
 
 export class LootController extends UnitController {
   declare protected readonly _unit: LootUnit;
   private readonly icon = this.node.child('Sprite')!;
-  /** A rune's sign on its stone. */
+  /** The symbol on a rune's stone. */
   private readonly _iconNode = this.icon.child('Icon');
   private readonly _tailNode = this.node.child('Tail');
   private readonly light = this.node.child('LightAnimation')?.getComponent(AnimationEx);
@@ -54,7 +54,7 @@ export class LootController extends UnitController {
   protected override _getSubNodeConfig(): LayoutTable {
     return LootUnitPrefabNodeConfig;
   }
-  /** Loads nothing, since the picture is the item's own. */
+  /** Does nothing: the item's own picture is used. */
   override async _loadAnimationFrameSet(): Promise<void> {}
   protected override _initNodePosition(): void {
     const { x, y } = this._unit.CreatorUnit.getLootThrowPos();
@@ -103,7 +103,7 @@ export class LootController extends UnitController {
       .call(() => (light ? this.flashThen(light, () => this.settle(side)) : this.settle(side)))
       .start();
   }
-  /** A random place to land, where the item hides nobody's face if such a place is found soon. */
+  /** Returns a random landing place. Several are tried for one at which the item covers no face and no life bar. */
   private findLanding({ x, y }: Readonly<Point>): Point & { side: number } {
     if (this.node.parent) lookAt(this.node.parent);
     for (let tries = 1; ; tries++) {
@@ -112,7 +112,7 @@ export class LootController extends UnitController {
       if (tries === LANDINGS || !wouldHide(landing.x, landing.y, SMALL_ICON / 2, SMALL_ICON)) return landing;
     }
   }
-  /** The quality in whose light the item flashes; 0 for one that isn't precious. */
+  /** Returns the quality whose light flashes for the item, or 0 for none. */
   private lightLevel(): number {
     const { _unit: unit } = this;
     const isPrecious = isEquipment(unit.getPropType()) && unit.getPropQuality() >= PROP_QUALITY_PURPLE;
@@ -205,7 +205,7 @@ export class LootController extends UnitController {
   }
 }
 
-/** Who throws the items: the first of the line-up who lives, else the last. */
+/** Returns the hero who throws the items: the first living one of the line-up, else the last one. */
 function thrower(): HeroUnit | undefined {
   const onMap = currentMap().UnitManager.getHeroUnitMap();
   const heroes = services.TeamModule.Data.StartingHeroAry.map(({ UnitID }) => onMap.get(UnitID));
@@ -213,8 +213,8 @@ function thrower(): HeroUnit | undefined {
 }
 
 /**
- * Shows a picture on a node. Without a path the node is emptied and hidden. A picture that comes after the node was given another is
- * dropped.
+ * Loads a picture into a node's sprite. Without a path the node is hidden. If the node gets another picture meanwhile, the earlier one is
+ * ignored.
  */
 function show(node: Node | undefined, path: string | null | undefined, size: number): void {
   const sprite = node?.getComponent(Sprite);

@@ -9,7 +9,7 @@ import type { LootController } from './LootController';
 
 type Path = string | null | undefined;
 
-/** An item's icon that is flung out of a unit, or thrown at a building. It is show only, and takes itself off the map. */
+/** The icon of an item that drops from a unit or is thrown at a building. It is only visual, and removes itself from the map. */
 export class LootUnit extends BaseUnit {
   protected override _category: pb.UNIT_CATEGORY = pb.UNIT_CATEGORY.UNIT_CATEGORY_LOOT;
   declare protected _controller: LootController;
@@ -36,7 +36,7 @@ export class LootUnit extends BaseUnit {
   getTexturePath(): string | null {
     return this._propData.getTexturePath();
   }
-  /** The pictures of a rune; nothing for other items. */
+  /** Returns the paths of a rune's two pictures, or undefined for other items. */
   getRuneTexturePath(): readonly [stone: Path, sign: Path] | undefined {
     const prop = this._propData;
     return isRuneRecord(prop) ? [prop.getRuneTypePath(), prop.getRuneIconPath()] : undefined;
@@ -57,16 +57,16 @@ export class LootUnit extends BaseUnit {
   setOpacity(opacity: number): void {
     this._controller.setOpacity(opacity);
   }
-  /** Flies out of its creator and onto the ground. */
+  /** Drops the item from its creator to the ground. */
   startMoveAction(): void {
     this._controller.startMoveAction();
   }
-  /** Flies from the first hero to its creator. */
+  /** Throws the item from a hero to its creator. */
   startThrowAction(delay: number, done?: () => void): void {
     this._controller.startThrowAction(delay, done);
   }
 
-  /** Called when it has been picked up. */
+  /** Called when the item has been picked up. */
   updateUserProp(): void {
     if (GameMapManager.Instance.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD)) services.NoviceModule.onGetLootUnit(this, this._propData);
   }

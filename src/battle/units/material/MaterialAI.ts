@@ -14,7 +14,10 @@ const sounds = new Map([
   [pb.MATERIAL_GATHER_ANIM_TYPE.MATERIAL_GATHER_ANIM_TYPE_PICKAXE, AudioNames.HERO_DIG_ORE],
 ]);
 
-/** Takes the heroes' strokes. It counts down to its return only while it is in view, and else looks at the clock when it is seen again. */
+/**
+ * Takes damage from gathering heroes, and regrows after a while. The timer runs only while the material is visible; otherwise the time is
+ * checked when it becomes visible again.
+ */
 export class MaterialAI extends UnitAI {
   declare protected readonly _unit: MaterialUnit;
   protected _respawnTimer: number | null = null;

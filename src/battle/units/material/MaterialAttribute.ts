@@ -25,7 +25,7 @@ export class MaterialAttribute extends MortalAttribute {
     this._unit.setUnitState(UnitState.DEATH);
   }
 
-  /** The tool that it takes: axe or pickaxe. */
+  /** The tool that heroes gather with: an axe or a pickaxe. */
   getGatherAnimType(): pb.MATERIAL_GATHER_ANIM_TYPE {
     return this._gatherAnimType;
   }

@@ -5,7 +5,7 @@ import type { Node } from '#engine/node';
 import { UnitToward } from '../core/UnitConst';
 import { UnitController } from '../view/UnitController';
 
-/** The angles in degrees through which it rocks when it is struck. */
+/** Angles in degrees through which a hit material swings. */
 const WOBBLE = [-12, 0, 3, 0, -1.5, 0];
 const GROWTH = [
   [0.3, 0.3],
@@ -67,7 +67,7 @@ export class MaterialController extends UnitController {
     for (const angle of WOBBLE) this._hurtTween.to(0.04, { angle });
     this._hurtTween.call(() => this.resetMaterialPos()).start();
   }
-  /** Lets it grow back. Does nothing while it already grows. */
+  /** Plays the animation of regrowing, unless it is already running. */
   onPlayRespawnAnimation(done: () => void): void {
     const sprite = this._spriteNode;
     if (!sprite || this.growing?.isRunning) return;
@@ -86,7 +86,7 @@ export class MaterialController extends UnitController {
     this.anchorAt(0.5);
     if (this._spriteNode) this._spriteNode.angle = 0;
   }
-  /** Moves the anchor, since it rocks and grows around its lower edge. The picture stays where it is. */
+  /** Sets the sprite's vertical anchor without moving its picture. Swinging and growing need the anchor at the lower edge. */
   private anchorAt(anchorY: number): void {
     const box = this._spriteConfig;
     this._spriteNode?.setAnchor(0.5, anchorY);

@@ -7,15 +7,15 @@ import type { MaterialAI } from './MaterialAI';
 import type { MaterialAttribute, MaterialRow } from './MaterialAttribute';
 import type { MaterialController } from './MaterialController';
 
-/** A tree, a vein of ore: heroes strike it until it falls, and it grows back. Nothing bumps into it. */
+/** A tree, ore or other material that heroes gather. It regrows, and doesn't collide with other units. */
 export class MaterialUnit extends BaseUnit {
   protected override _category: pb.UNIT_CATEGORY = pb.UNIT_CATEGORY.UNIT_CATEGORY_MATERIAL;
   declare protected _ai: MaterialAI;
   declare protected _attribute: MaterialAttribute;
   declare protected _controller: MaterialController;
-  /** When one that the server has placed goes, in game time; 0 for never. */
+  /** Game time at which a material placed by the server disappears; 0 for never. */
   protected _expireTime = 0;
-  /** The server's id of one that it has placed. */
+  /** The server's id of a material that it has placed. */
   protected _guid = 0;
 
   override get Attribute(): MaterialAttribute {

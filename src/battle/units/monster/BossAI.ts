@@ -3,7 +3,7 @@ import { UnitConfigManager } from '../core/UnitConfigManager';
 import { MonsterAI } from './MonsterAI';
 
 export class BossAI extends MonsterAI {
-  /** The places of its muzzles, taken from the first bullet that it fires. */
+  /** Positions of the boss's muzzles, from the table row of the first bullet that it fires. */
   private _bulletPosList: readonly { readonly X: number; readonly Y: number }[] | undefined;
 
   override beforeBulletAddToMap(bulletUnitID: number, { Index }: CreatureInfo): void {

@@ -16,26 +16,26 @@ export class BossUnit extends EverPresentMonsterUnit {
 
 export class BossAttribute extends MonsterAttribute {}
 
-/** The room between the middle of his life bar and what is at the top of the screen. */
+/** Pixels between the middle of the life bar and the interface at the top of the screen. */
 const ABOVE = 16;
-/** The room between the bar's ends and the screen's edges. */
+/** Pixels between the life bar and the screen's left and right edges. */
 const SIDE = 12;
-/** Pixels from the middle of his life bar aside to the warning's anchor. */
+/** Horizontal pixels between the middle of the life bar and the anchor of the charge icon. */
 const TIP_ASIDE = 120;
-/** Pixels from his bar down to the warning's anchor. */
+/** Vertical pixels between the life bar and the anchor of the charge icon. */
 const TIP_RISE = 40;
-/** The length of his life bar, in his own breadths. A giant's bar over a small boss would hide the heroes beside him. */
+/** Length of the life bar, as a multiple of the boss's width. */
 const BREADTH = 2.2;
-/** The bar's least length in pixels. */
+/** Minimum length of the life bar in pixels. */
 const SHORTEST = 110;
-/** The bar's greatest length in pixels. */
+/** Maximum length of the life bar in pixels. */
 const LONGEST = 300;
 const HEIGHT = 20;
-/** Scratch values, reused since a boss is hit all the time. */
+/** Scratch values, reused since they are needed at every hit. */
 const feet = { x: 0, y: 0 };
 const onScreen = nowhere();
 
-/** Shows a boss. His warnings pause with the map. */
+/** Controller of bosses. The warning of a charge pauses with the map. */
 export class BossController extends MonsterController {
   override onLoad(): void {
     super.onLoad();
@@ -55,7 +55,7 @@ export class BossController extends MonsterController {
   override getHpFixPos(): readonly [x: number, y: number] {
     return [0, 30];
   }
-  /** Shows the life bar. That of a tall boss, or of one at the screen's side, stays in sight, and his numbers with it. */
+  /** Shows the life bar. If the boss is partly off-screen, the bar is moved onto the screen. */
   override onShowHpProgress(hp: number, maxHp: number, shield?: number): void {
     this.setHpPosition();
     super.onShowHpProgress(hp, maxHp, shield);
@@ -70,11 +70,11 @@ export class BossController extends MonsterController {
     const room = screen.height - screen.safeInsets.top - MapCover.heightAboveMiddle - ABOVE - foot;
     if (rise > room && room > 0) y *= room / rise;
     const shift = Math.max(0, SIDE - left) - Math.max(0, right - (screen.width - SIDE));
-    // A boss farther out is no longer seen himself.
+    // Moves the bar by half its length at most. If that isn't enough, the boss isn't visible either.
     x += Math.max(-width / 2, Math.min(width / 2, (shift * width) / (right - left)));
     lifeBar.place.hang(x, y);
   }
-  /** The warning's place beside the bar, which is in sight. */
+  /** Returns a place beside the life bar, since that is on the screen. */
   protected override chargeTipPlace(): Readonly<Point> | undefined {
     const bar = this.lifeBar?.node;
     return bar && { x: bar.x - TIP_ASIDE, y: bar.y - TIP_RISE };

@@ -1,5 +1,5 @@
 import { AreaUnitConfigAry } from '#map/areas/AreaUnitConfigAry';
 import type { EnemyHeroPlacement } from '#map/areas/BaseUnitSaveData';
 
-/** Where the opponent's heroes stand on one arena map, by area. */
+/** Positions of the opponent's heroes on an arena map, by area. */
 export class EnemyHeroPosConfigAry extends AreaUnitConfigAry<EnemyHeroPlacement> {}

@@ -12,18 +12,20 @@ import { BattleUnitAI } from '../fighting/BattleUnitAI';
 import type { HeroUnit } from '../hero/HeroUnit';
 import type { MonsterUnit } from './MonsterUnit';
 
-/** The opacity at which a fading monster is taken away. */
+/** Opacity at which a fading corpse is removed. */
 export const FADED = 25;
-/** Seconds between two searches of a monster that may use no skill. */
+/** Seconds between two searches for a target while the monster is silenced. */
 const SILENCED_LOOK = 0.2;
 
-/** Strolls around its home, goes for a hero who comes near, walks back when lured too far, dies and returns. */
+/**
+ * AI of monsters: they stroll around their start position, attack heroes nearby, return if lured too far, and respawn after their death.
+ */
 export class MonsterAI extends BattleUnitAI {
   declare protected readonly _unit: MonsterUnit;
-  /** Where it stood when it first saw a hero. */
+  /** Position at which the current fight started, and to which the monster returns. */
   private _findHeroPos: Point | null = null;
   private _strollTimer: ReturnType<typeof setTimeout> | undefined;
-  /** The timer until its next skill is ready, or until its corpse fades. */
+  /** Timer for the next search or for removing the corpse. */
   private waitTimer: number | null = null;
 
   override onRelease(): void {
@@ -58,7 +60,7 @@ export class MonsterAI extends BattleUnitAI {
       this.onStroll();
     }
   }
-  /** Strolls every 2 to 10 seconds, for as long as it is on the screen. */
+  /** Strolls every 2 to 10 seconds while the monster is on the screen. */
   protected onStroll(): void {
     const { _unit: unit } = this;
     if (BattleTestConst.MonsterNotStroll || this._strollTimer || unit.DisableMove) return;
@@ -113,11 +115,11 @@ export class MonsterAI extends BattleUnitAI {
     if (reaches) this.startAttackTarget();
     else this.moveToAttackTarget();
   }
-  /** Waits for a skill. It looks again just before one is ready, since a search takes a moment. */
+  /** Waits until a skill is ready, and restarts the search for a target shortly before. */
   private awaitSkill(): void {
     const seconds = this._unit.Attribute.getSkillEnableTime() / 1000;
     if (!seconds) {
-      // It is silenced, and searches anew since nobody tells it of the same hero twice.
+      // A silenced monster must search again, since the same hero isn't reported twice.
       if (this._unit.Attribute.AtkSkillAry.length) this.wait(SILENCED_LOOK, this.searchOn);
       return;
     }
@@ -138,7 +140,7 @@ export class MonsterAI extends BattleUnitAI {
       const box = unit.Collision;
       if (distance >= 0 && !this._curTargetUnit?.isDeathState()) this.startAttackTarget();
       else if (distance >= 0 || !box?.currSurround || !box.checkRange) this.searchOn();
-      // No way leads to the hero: perhaps one does from elsewhere.
+      // There is no path to the hero. Stroll, and try again from there.
       else unit.onPlayStrollAnimation(unit.node.position, this.searchOn);
     });
   }
@@ -173,7 +175,7 @@ export class MonsterAI extends BattleUnitAI {
     this._unit.setActive(false);
   }
 
-  /** Starts the countdown to its return, unless the server controls it. `recompute` is for a record that the server has rewritten. */
+  /** Starts the timer for the respawn, unless the server controls it. Set `recompute` if the server has changed the record. */
   tryStartRespawnTimer(recompute = false): void {
     const { _unit: unit } = this;
     this.stopRespawnTimer();

@@ -8,7 +8,7 @@ import { BattleUnitAttribute } from '../fighting/BattleUnitAttribute';
 
 const A = pb.ATTR_TYPE;
 
-/** A row of the table, or one of the same form from a battle mode. */
+/** A monster's row, from the main table or from that of a battle mode. */
 export type MonsterRow = ConfigRow<'MonsterAttribute'>;
 
 const attributeColumns = [
@@ -32,14 +32,14 @@ export class MonsterAttribute extends BattleUnitAttribute {
   get DisableMove(): boolean {
     return this._disableMove;
   }
-  /** Seconds for which its corpse lies. */
+  /** Seconds before a corpse starts to fade. */
   get DeathDisappearDelay(): number {
     return this._deathDisappearDelay;
   }
   get IsSrvRefresh(): boolean {
     return this._isSrvRefresh;
   }
-  /** True when a countdown stands where it died. */
+  /** True if a grave with a countdown appears where the monster died. */
   get IsShowReviveTime(): boolean {
     return this._isShowReviveTime;
   }
@@ -47,7 +47,7 @@ export class MonsterAttribute extends BattleUnitAttribute {
     return this._strollRange;
   }
 
-  /** A summoned monster has no record. */
+  /** Reads a row. `record` is null for summoned monsters. */
   initAttributeData(record: BaseUnitSaveData | null, row: MonsterRow): void {
     const tried = TestNewBossConfig.Switch && this._unit.isBoss() ? TestNewBossConfig : null;
     this._savedData = record;
@@ -86,7 +86,7 @@ export class MonsterAttribute extends BattleUnitAttribute {
     this._strollRange = this._activeRange / 2;
   }
 
-  /** Makes the monster dead, if its record says that it died not long ago. */
+  /** Sets the monster's state to dead if it died recently according to its record. */
   protected initWithRespawn(): void {
     if (!this.recallDeath()) return;
     this.setHp(0);

@@ -7,10 +7,10 @@ import { BattleUnitController } from '../view/BattleUnitController';
 import type { MoveDone } from '../view/Walk';
 import type { MonsterUnit } from './MonsterUnit';
 
-/** The length in pixels of an elite monster's life bar, which has to be found at a glance among the others. */
-const LENGTH = 150;
-/** The height of that bar. */
-const HEIGHT = 18;
+/** Length of an elite monster's life bar in pixels. It is longer than others, so that it stands out. */
+const ELITE_BAR_LENGTH = 150;
+/** Height of an elite monster's life bar in pixels. */
+const ELITE_BAR_HEIGHT = 18;
 
 export class MonsterController extends BattleUnitController {
   declare protected readonly _unit: MonsterUnit;
@@ -18,7 +18,7 @@ export class MonsterController extends BattleUnitController {
 
   override onLoad(): void {
     super.onLoad();
-    if (this._unit.isEliteMonster()) this.lifeBar?.resize(LENGTH, HEIGHT);
+    if (this._unit.isEliteMonster()) this.lifeBar?.resize(ELITE_BAR_LENGTH, ELITE_BAR_HEIGHT);
     this._unit.setMistyAreaID(currentMap().getMistyAreaIDWithTilePos(...this.getTilePos()));
   }
   override onLoadFinish(): void {
@@ -26,7 +26,7 @@ export class MonsterController extends BattleUnitController {
     this.resetSubColor();
     super.onLoadFinish();
   }
-  /** Hides a monster that died before anybody saw it. */
+  /** Hides a monster that was already dead when it loaded. */
   private _setDieAnimation(): void {
     this.lifeBar?.onHideHpProgress();
     this.setOpacity(0);

@@ -12,15 +12,15 @@ import type { MonsterAttribute, MonsterRow } from './MonsterAttribute';
 import type { MonsterController } from './MonsterController';
 
 export class MonsterUnit extends BattleUnit {
-  /** True for a monster that fights and moves on, seen or not. */
+  /** True for a monster that also fights and moves off the screen. */
   isEverPresent = false;
   protected override _category: pb.UNIT_CATEGORY = pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER;
   declare protected _ai: MonsterAI;
   declare protected _attribute: MonsterAttribute;
   declare protected _controller: MonsterController;
-  /** When one that the server has placed goes, in game time; 0 for never. */
+  /** Game time at which a monster placed by the server disappears; 0 for never. */
   private _expireTime = 0;
-  /** The server's id of one that it has placed. */
+  /** The server's id of a monster that it has placed. */
   private _guid = 0;
 
   override get Attribute(): MonsterAttribute {
@@ -68,7 +68,7 @@ export class MonsterUnit extends BattleUnit {
     this._isNeedTakeSample = this.isBoss() || this.isEnemyHero() || this._indexID % interval === 0;
     this.takeRanges();
   }
-  /** To be called when the attributes are complete. */
+  /** Applies the ranges of the attributes to the collision box. Call it when the attributes are complete. */
   protected takeRanges(): void {
     this.setDefaultSurroundRange();
     const box = this.Collision;
@@ -86,7 +86,7 @@ export class MonsterUnit extends BattleUnit {
   override onDeathAction(): void {
     this._controller.recycleAuraEffect();
     this._controller.stopCurChargeSkillAnimation();
-    // The charges end, so that nothing more falls on those who have beaten it.
+    // Cancels running charges, so that they don't hit the heroes after the monster's death.
     for (const skill of this._attribute.AtkSkillAry) if (skill.IsContinuousCharge() || skill.IsMultipleCharge()) skill.resetData();
     this._attribute.saveMonsterDeathTime();
   }
@@ -105,14 +105,14 @@ export class MonsterUnit extends BattleUnit {
     this._controller.resetStartPos();
   }
 
-  /** Strolls around a point. Answers whether it has found somewhere to go. */
+  /** Strolls to a random point near `centre`. Returns false if no free point was found. */
   onPlayStrollAnimation(centre?: Readonly<Point>, done?: MoveDone): boolean {
     return this._controller.onPlayStrollAnimation(this._attribute.getStrollRange(), centre, done);
   }
 
   // --- the screen
 
-  /** Far from the screen it stands still. */
+  /** Pauses the monster far from the screen, unless it is ever-present. */
   override onScreenChange(inScreen: boolean): void {
     if (this.isEverPresent) this.onForceScreenChange(inScreen);
     else this.followScreen(inScreen);
@@ -120,7 +120,7 @@ export class MonsterUnit extends BattleUnit {
   override onHide(): void {
     if (!this.isEverPresent) super.onHide();
   }
-  /** Takes the place of `onScreenChange` for monsters that fight wherever they stand. */
+  /** The counterpart of `onScreenChange` for ever-present monsters. */
   onForceScreenChange(inScreen: boolean): void {
     const box = this.Collision;
     const lives = !!box && !this.isDeathState();

@@ -11,11 +11,11 @@ const share = (value: number, rate: number): number => Math.floor((value * rate)
 export class SummonMonsterAttribute extends MonsterAttribute {
   private summon!: SummonRow;
 
-  /** Milliseconds until it goes by itself; 0 if it stays until it is killed. */
+  /** Life time in milliseconds; 0 for no limit. */
   get LifeDuration(): number {
     return this.summon.Duration;
   }
-  /** Milliseconds in which it neither fights nor is fought. */
+  /** Milliseconds after the appearance in which the monster neither attacks nor is attacked. */
   get AppearIdleDuration(): number {
     return this.summon.AppearIdleDuration;
   }
@@ -32,7 +32,7 @@ export class SummonMonsterAttribute extends MonsterAttribute {
     return this.summon.InitBuffIDs;
   }
 
-  /** Takes the monster's row, and some attributes as a share of its creator's. */
+  /** Reads the monster's row. Some attributes are a share of the creator's. */
   initSummonAttributeData(result: BattleResult, monster: MonsterRow | null, summon: SummonRow): void {
     if (monster) this.initAttributeData(null, monster);
     this.initWithSummonConfig(summon);
@@ -53,7 +53,7 @@ export class SummonMonsterAttribute extends MonsterAttribute {
   }
 }
 
-/** A copy of the hero whom the summoning skill has hit, without his buffs. */
+/** Attributes of a phantasm: a copy of the hero whom the summoning skill has hit. Buffs aren't copied. */
 export class EnemyHeroPhantasmAttribute extends SummonMonsterAttribute {
   protected override _defaultSubColor = { r: 255, g: 34, b: 107, a: 1 };
 

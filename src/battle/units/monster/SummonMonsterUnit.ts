@@ -19,21 +19,21 @@ const unitTypes = new Map([
   [S.SUMMON_UNIT_TYPE_ENEMY_HERO_PHANTASM, M.MONSTER_UNIT_TYPE_HERO_PHANTASM],
 ]);
 
-/** Called up by a skill, perhaps only for a while. It has no area, brings no loot and never comes back. */
+/** A monster created by a skill, sometimes for a limited time. It belongs to no area, drops no loot and doesn't respawn. */
 export class SummonMonsterUnit extends MonsterUnit {
   declare protected _attribute: SummonMonsterAttribute;
   declare protected _controller: SummonMonsterController;
   private _creatureInfo!: CreatureInfo;
   private _creatorUnit: BattleUnit | null = null;
-  /** True while it comes or goes, and is out of the fight. */
-  private isAloof = false;
+  /** True while the monster appears or disappears, and takes no part in the fight. */
+  private isInactive = false;
   private _lifeTimer: number | null = null;
   private _idleTimer: number | null = null;
 
   override get Attribute(): SummonMonsterAttribute {
     return this._attribute;
   }
-  /** Its place among those of its cast. */
+  /** The monster's index among the units of its cast. */
   get CreatureInfo(): CreatureInfo {
     return this._creatureInfo;
   }
@@ -93,12 +93,12 @@ export class SummonMonsterUnit extends MonsterUnit {
   }
 
   private takePart(on: boolean): void {
-    this.isAloof = !on;
+    this.isInactive = !on;
     this.setSearchSurround(on);
     if (this.Collision) this.Collision.canBeSurround = on && !this._attribute.DisableBeSurround;
   }
   override setSearchSurround(on: boolean): void {
-    super.setSearchSurround(on && !this.isAloof);
+    super.setSearchSurround(on && !this.isInactive);
   }
 }
 
@@ -111,7 +111,7 @@ export class SummonMonsterAI extends MonsterAI {
 export class SummonMonsterController extends MonsterController {
   declare protected readonly _unit: SummonMonsterUnit;
 
-  /** Puts the middle of its body on the point that the skill gives. That is its home. */
+  /** Places the centre of the monster's body at the skill's position, which also becomes its start position. */
   initSummonController(result: BattleResult, summon: SummonRow): void {
     const layout = new SkillPositionData(summon.Position);
     layout.setStandardPos(result.Unit, result.TargetUnit);

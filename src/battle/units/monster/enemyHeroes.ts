@@ -11,10 +11,10 @@ import { EverPresentMonsterUnit } from './MonsterUnit';
 import { SummonMonsterAI, SummonMonsterController, SummonMonsterUnit } from './SummonMonsterUnit';
 
 const arenas = [pb.MAP_TYPE.MAP_TYPE_ARENA, pb.MAP_TYPE.MAP_TYPE_PEAK_ARENA];
-/** How much farther heroes reach in an arena, where the teams find each other across the whole field. */
+/** Factor for heroes' ranges in arenas, so that the teams find each other across the field. */
 const ARENA_REACH = 10;
 
-/** A hero on the monsters' side, in arenas and towers. He is built from a hero's record, and behaves as a monster. */
+/** An opponent's hero in arenas and towers. It has a hero's attributes and skills, but a monster's AI. */
 export class EnemyHeroUnit extends EverPresentMonsterUnit {
   protected override _unitType: number = pb.MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_HERO;
   protected override _isNeedTakeSample = true;

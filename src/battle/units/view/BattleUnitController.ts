@@ -30,15 +30,15 @@ import { UnitController } from './UnitController';
 
 type IDs = readonly number[] | null | undefined;
 
-/** The opacity of the fallen where two teams fight. */
+/** Opacity of dead units on maps where two teams fight. */
 const FALLEN = 100;
-/** The effect that is shown as a blue tint. */
+/** Id of the buff effect that is shown as a blue tint. */
 const FROZEN_EFFECT = 30017;
 const BEHEAD_EFFECT = 60001;
-/** Seconds before its charge lands at which a warning is full. */
+/** Seconds between the full warning and the charge's hit. */
 const WARNING_LEAD = 0.05;
 
-/** The effects that each warning announces, until it has ended. */
+/** Effects scheduled for the end of each warning. */
 const announced = new WeakMap<ClipAnimation, readonly UnitAdditionalEffect[]>();
 
 const logger = new Logger('BattleUnitController');
@@ -48,7 +48,7 @@ function missOnce(what: string): undefined {
   missed.add(what);
 }
 
-/** Takes an effect from the pool, lets `place` set it up, and plays it. */
+/** Takes an effect from its pool, lets `place` position it, and plays it. */
 function showEffect(id: number, place: (effect: UnitAdditionalEffect) => void, loopSeconds = 0, delay = 0): UnitAdditionalEffect {
   const effect = UnitAdditionalEffect.getAdditionEffect(id);
   place(effect);
@@ -57,7 +57,7 @@ function showEffect(id: number, place: (effect: UnitAdditionalEffect) => void, l
   return effect;
 }
 
-/** What a fighter shows besides his figure: warnings, sparks, buffs, his aura. */
+/** Shows a fighter and its effects: warnings, hits, buffs and the aura. */
 export class BattleUnitController extends UnitController {
   declare protected readonly _unit: BattleUnit;
   private teamRing: Node | undefined;
@@ -65,7 +65,7 @@ export class BattleUnitController extends UnitController {
   protected _curChargeSkillAnimation: ClipAnimation | null = null;
   private readonly _curChargePos = { x: 0, y: 0 };
   private readonly skillAnimations = new SkillAnimationStock(() => this._unit);
-  /** The effects of buffs by id. One serves all buffs that ask for it. */
+  /** Buff effects by id. Buffs with the same effect share one. */
   private readonly _buffEffectMap = new Map<number, { count: number; effect: UnitAdditionalEffect | null }>();
   private _extraHittingResIDs: IDs;
   private _skillCastEffectAry: UnitSkillCastEffect[] = [];
@@ -106,7 +106,7 @@ export class BattleUnitController extends UnitController {
     super.onReleaseBegin();
   }
 
-  /** For developers: joins the four probes that are tested against the map's blocks. */
+  /** Developer tool that draws the outline of the unit's feet, which is tested against obstacles. */
   _showBlockRect(): void {
     const box = this._blockNode;
     const [, ...rim] = this.stepper._blockPoints;
@@ -126,9 +126,9 @@ export class BattleUnitController extends UnitController {
   override getAnimatorName(name: string, index: number): string | undefined {
     const clips = this.getAnimatorConfig();
     const clip = super.getAnimatorName(name, index);
-    // An attack without its clip would never end.
+    // Report a missing attack clip. Without its end event, the attack would never end.
     if (name === UnitAnimateName.Attack) return clip && clips?.includes(clip) ? clip : missOnce(`clip ${clip}`);
-    // Each stage of a transformation may have clips of its own, ten numbers on.
+    // Clips of a transformed unit have numbers that are higher by 10 for each transformation.
     const staged = this.transformIndex > 0 && super.getAnimatorName(name, index + 10 * this.transformIndex);
     return staged && clips?.includes(staged) ? staged : clip;
   }
@@ -140,7 +140,7 @@ export class BattleUnitController extends UnitController {
     for (const { effect } of this._buffEffectMap.values()) effect?.setEffectToward();
   }
 
-  /** Drops the fighter in from the sky. Then he looks for targets. */
+  /** Drops the unit from the sky. After landing, it starts to search for targets. */
   TransitionInAnimation(done?: () => void): void {
     const land = (): void => {
       this.onLanded();
@@ -153,7 +153,7 @@ export class BattleUnitController extends UnitController {
     if (!this._unit.isDeathState()) this._unit.setSearchSurround(true);
   }
 
-  /** Shows a ring under the feet of the living, where two teams fight. */
+  /** Shows or hides the ring at the unit's feet that tells the teams apart. */
   private showTeamRing(isDuel: boolean): void {
     const ring = this.node.child('TeamRing');
     this.teamRing = isDuel ? ring : undefined;
@@ -179,7 +179,7 @@ export class BattleUnitController extends UnitController {
     this.fadeFallen();
     this.playAnimation(UnitAnimateName.Die);
   }
-  /** Fades the fallen where two teams fight: they stay to the end, and must not look as if they took part. */
+  /** Fades a dead unit on maps where two teams fight, since it stays there until the end. */
   protected fadeFallen(delay = 0.5): void {
     if (this.teamRing) this.onPlayFadeAnimation(FALLEN, 0.5, delay);
   }
@@ -200,7 +200,7 @@ export class BattleUnitController extends UnitController {
   isCompleteLoadingSkillAnimation(): boolean {
     return this.skillAnimations.isLoaded;
   }
-  /** The picture of an area, which is still switched off. */
+  /** Returns the picture of a damage area. Its node is inactive. */
   getSkillAnimation(resID: number): UnitSkillAnimation | null {
     return this.skillAnimations.take(resID);
   }
@@ -211,8 +211,8 @@ export class BattleUnitController extends UnitController {
   // --- charges
 
   /**
-   * Shows a warning on the ground, which fills in `duration` seconds. The effects show there when it is over. Whoever plays a warning stops
-   * it.
+   * Shows a warning on the ground that fills within `duration` seconds, and plays the cast effects at its end. The caller must stop the
+   * warning.
    */
   playChargeSkillAnimation(
     resID: number,
@@ -241,7 +241,7 @@ export class BattleUnitController extends UnitController {
     });
     return warning;
   }
-  /** Stops a warning. If it hasn't ended yet, what it announces doesn't come. */
+  /** Stops a warning. Its cast effects are cancelled if the warning hasn't ended yet. */
   stopChargeSkillAnimation(warning: ClipAnimation | null | undefined): void {
     if (!warning) return;
     endDanger(warning);
@@ -253,7 +253,7 @@ export class BattleUnitController extends UnitController {
     GameMapManager.Instance.CurMapView?.removeNode(warning.node);
     UnitPoolManager.Instance.recycleChargeAnimation(warning);
   }
-  /** Shows the warning of the current attack. It stops by itself. */
+  /** Shows the warning of the current attack, and stops it at its end. */
   playCurChargeSkillAnimation(resID: number, range: SkillTargetData, duration: number, x: number, y: number, castEffectIDs?: IDs): void {
     this.stopCurChargeSkillAnimation();
     Object.assign(this._curChargePos, { x, y });
@@ -274,7 +274,7 @@ export class BattleUnitController extends UnitController {
   playChargeTipEffect(id: number): void {
     if (id) showEffect(id, effect => effect.initEffect(this._unit, null, this.chargeTipPlace()));
   }
-  /** Where the sign of a charge stands. Without a place it is above his head. */
+  /** Position of the icon that announces a charge. If undefined, the icon appears at its effect's own anchor. */
   protected chargeTipPlace(): Readonly<Point> | undefined {
     return undefined;
   }
@@ -309,7 +309,7 @@ export class BattleUnitController extends UnitController {
     this._skillCastEffect = undefined;
   }
 
-  /** Sets the effects that are shown at every hit that it takes, besides the attacker's. */
+  /** Sets effects that play at each hit on this unit, in addition to the attacker's. */
   setExtraHittingResIDs(ids?: IDs): void {
     this._extraHittingResIDs = ids;
   }
@@ -356,7 +356,7 @@ export class BattleUnitController extends UnitController {
     }
   }
 
-  /** Shows the aura, as wide as the unit's feet. */
+  /** Shows the unit's aura, scaled to the width of its feet. */
   initAuraEffect(): void {
     const { _unit: unit } = this;
     const id = unit.Attribute.AuraResID;

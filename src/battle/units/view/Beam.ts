@@ -6,14 +6,14 @@ import type { Tint } from './Tint';
 
 const HEIGHT = 450;
 
-/** The light in which a figure drops out of the sky, or is lifted into it. */
+/** The beam of light in which a unit drops from the sky or rises into it. */
 export class Beam {
   private readonly node: Node;
   private readonly rest: Readonly<Point>;
   private readonly body: Node;
   private readonly tint: Tint;
-  /** Whom to tell at the end. A flight that another cuts short ends with that one: a teleport waits for it. */
-  private readonly waiting: (() => void)[] = [];
+  /** Callbacks for the end of the animation. If a new animation interrupts the current one, they are called at the end of the new one. */
+  private readonly callbacks: (() => void)[] = [];
 
   constructor(node: Node, rest: Readonly<Point>, body: Node, tint: Tint) {
     this.node = node;
@@ -23,10 +23,10 @@ export class Beam {
     this.stop();
   }
 
-  /** Drops the figure within 0.3 seconds. */
+  /** Drops the unit within about 0.3 seconds. */
   drop(done: () => void): void {
     const { node, body, tint, rest } = this;
-    this.waiting.push(done);
+    this.callbacks.push(done);
     this.begin(AudioNames.HERO_TELEPORT_IN, HEIGHT, 0.3, 1.2);
     tint.addColor = 1;
     body.active = false;
@@ -45,10 +45,10 @@ export class Beam {
       .start();
   }
 
-  /** Lifts the figure within 0.4 seconds. It stays hidden. */
+  /** Lifts the unit within about 0.4 seconds, after which it is hidden. */
   lift(done: () => void): void {
     const { node, body, tint, rest } = this;
-    this.waiting.push(done);
+    this.callbacks.push(done);
     this.begin(AudioNames.HERO_TELEPORT_OUT, 0, 1, 1);
     body.active = true;
     tween(node)
@@ -76,7 +76,7 @@ export class Beam {
   }
 
   private end(): void {
-    for (const done of this.waiting.splice(0)) done();
+    for (const done of this.callbacks.splice(0)) done();
   }
 
   private begin(sound: string, above: number, scaleX: number, scaleY: number): void {

@@ -3,16 +3,16 @@ import { Sprite } from '#engine/widgets/sprite';
 import { PlaceForBar } from './PlaceForBar';
 
 const SHOWN_MS = 2000;
-/** The share of a hero's life below which he may fall with the next blow. */
+/** The share of HP below which a hero's life bar shows danger. */
 const DANGER = 0.3;
 
-/** The life bar over a unit that was hit or healed. It hides by itself. */
+/** The life bar over a unit. It appears when the HP change, and hides after a while. */
 export class LifeBar {
   readonly node: Node;
   readonly place: PlaceForBar;
   private readonly life: Sprite | null;
   private readonly shield: Sprite | null;
-  /** What fills the bar of a life in danger. Only heroes have it. */
+  /** The part that marks low HP. Only heroes' bars have it. */
   private readonly danger: Sprite | null;
   private readonly ownSize: readonly [width: number, height: number];
   private timer: ReturnType<typeof setTimeout> | undefined;
@@ -27,11 +27,11 @@ export class LifeBar {
     node.active = false;
   }
 
-  /** Resizes the trough and what fills it. */
+  /** Resizes the bar's background and all its parts. */
   resize(width: number, height: number): void {
     for (const part of [this.node, ...this.node.children]) part.setSize(width, height);
   }
-  /** Leaves the node as it was, since it will serve another unit. */
+  /** Hides the bar and restores its size, since the node returns to a pool. */
   release(): void {
     this.onHideHpProgress();
     this.resize(...this.ownSize);

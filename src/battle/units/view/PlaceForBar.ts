@@ -7,37 +7,37 @@ import { glide } from './glide';
 
 const ASIDE = [0, 10, -10, 20, -20, 30, -30, 40, -40, 50, -50];
 const RISE = [0, -9, -18, -27, 12, 24, 36, 48];
-/** Where a bar may hang, in pixels from its own place over its owner's head, the nearest first: also before his hat, and over it. */
+/** Offsets from the bar's normal position in pixels, the nearest first. */
 const places = ASIDE.flatMap(x => RISE.map(y => ({ x, y, way: Math.hypot(x, y) }))).sort((a, b) => a.way - b.way);
 const FARTHEST = 50;
 /** Pixels between a bar and a face. */
 const AIR = 2;
-/** What a wholly hidden face costs, in pixels of way. */
+/** Cost of covering a whole face, in pixels of distance. */
 const FACE = 300;
-/** What a place on another bar costs. */
+/** Cost of covering another bar completely. */
 const BAR = 150;
-/** What the edge of a face or bar costs. */
+/** Cost of touching a face or a bar at all. */
 const EDGE = 20;
-/** Frames between two looks at who stands where. */
+/** Frames between two searches for a better place. */
 const PACE = 6;
-/** Pixels in a second to a new place. */
+/** Speed of a moving bar, in pixels per second. */
 const GLIDE = 160;
-/** How many pixels better a place has to be for a bar to move there: in a melee all step to and fro. */
-const WORTH = 25;
-/** Seconds that a bar stays in its place at least. */
-const CALM = 0.8;
+/** Cost that a new place must save before the bar moves, so that the bar doesn't follow every step in a crowd. */
+const MIN_SAVING = 25;
+/** Minimum time in seconds between two changes of place. */
+const MIN_STAY = 0.8;
 
 const faces: Area[] = [];
 let count = 0;
 let readAt = Number.NEGATIVE_INFINITY;
-/** The faces that a bar can reach. Both lists are reused by every search. */
+/** Faces near the bar. Reused by every search. */
 const nearFaces: Area[] = [];
-/** The other bars that it can reach. */
+/** Other bars near the bar. Reused by every search. */
 const nearBars: Area[] = [];
-/** The areas of all bars that are shown. */
+/** Areas of all visible bars. */
 const shown: Area[] = [];
 
-/** Reads all faces, once for all bars, which look in the same frame. */
+/** Updates the list of faces, at most once for all bars in the same frame. */
 function readFaces(): void {
   if (director.totalFrames - readAt < PACE) return;
   readAt = director.totalFrames;
@@ -48,7 +48,7 @@ function readFaces(): void {
     if (unit.readFace(face)) count++;
   }
 }
-/** How much of an area lies under another, from 0 to 1. */
+/** Returns the share of an area that lies under another, from 0 to 1. */
 function hiddenPart({ left, right, bottom, top }: Readonly<Area>, under: Readonly<Area>): number {
   const across = Math.min(right, under.right + AIR) - Math.max(left, under.left - AIR);
   const up = Math.min(top, under.top + AIR) - Math.max(bottom, under.bottom - AIR);
@@ -64,15 +64,15 @@ function faultOver(hidden: readonly Area[], under: Readonly<Area>, price: number
   return fault;
 }
 
-/** Keeps a fighter's life bar off all faces, as near to its own place as can be. It glides, and only where it has to. */
+/** Moves a fighter's life bar off faces and other bars, but no farther than necessary. */
 export class PlaceForBar extends Component {
-  /** The bar's own place, over its owner's head. */
+  /** The bar's normal position, over its owner's head. */
   readonly home: Point = { x: 0, y: 0 };
-  /** Where the bar is, seen from `home`. */
+  /** Current offset from `home`. */
   private readonly now: Point = { x: 0, y: 0 };
-  /** Where the bar goes, seen from `home`. */
+  /** Target offset from `home`. */
   private readonly goal: Point = { x: 0, y: 0 };
-  /** The bar's area on the map, at its goal. */
+  /** The bar's area on the map at its target offset. */
   private readonly area = nowhere();
   private calm = 0;
 
@@ -90,7 +90,7 @@ export class PlaceForBar extends Component {
     now.y = goal.y;
     this.put();
   }
-  /** Puts the bar back into its own place. Numbers and words go by it also while it is hidden, and its node will serve another unit. */
+  /** Returns the bar to its normal position. Numbers and speech bubbles use that position while the bar is hidden. */
   override onDisable(): void {
     shown.splice(shown.indexOf(this.area), 1);
     this.now.x = this.now.y = 0;
@@ -112,9 +112,9 @@ export class PlaceForBar extends Component {
     this.findNear();
     const fault = this.faultAt(goal.x, goal.y);
     const way = Math.hypot(goal.x, goal.y);
-    // One of the faces is its owner's own.
+    // One of the faces is the owner's.
     const isInMelee = nearFaces.length > 1;
-    if ((fault || way) && this.calm <= 0) this.choose(fault + way - (isInMelee ? WORTH : 0));
+    if ((fault || way) && this.calm <= 0) this.choose(fault + way - (isInMelee ? MIN_SAVING : 0));
     this.readArea(goal.x, goal.y);
   }
   private choose(least: number): void {
@@ -126,7 +126,7 @@ export class PlaceForBar extends Component {
       least = cost;
       goal.x = x;
       goal.y = y;
-      this.calm = CALM;
+      this.calm = MIN_STAY;
     }
   }
   private readArea(aside: number, rise: number): void {
@@ -148,7 +148,7 @@ export class PlaceForBar extends Component {
     const isAbreast = right > area.left - FARTHEST && left < area.right + FARTHEST;
     return isAbreast && top > area.bottom - FARTHEST && bottom < area.top + FARTHEST;
   }
-  /** What is wrong with a place, in pixels of way. From `most` on it needn't be exact. */
+  /** Returns the cost of what the bar would cover at an offset. The result may be too low once it has reached `most`. */
   private faultAt(aside: number, rise: number, most = Number.POSITIVE_INFINITY): number {
     this.readArea(aside, rise);
     const overFaces = faultOver(nearFaces, this.area, FACE, most);

@@ -8,7 +8,7 @@ import type { BattleUnit } from '../fighting/BattleUnit';
 
 const logger = new Logger('BattleUnitController');
 
-/** The pictures of one fighter's areas: loaded with him, used again and again, freed some time after him. */
+/** Loads and reuses the pictures of one fighter's damage areas. */
 export class SkillAnimationStock {
   isLoaded = false;
   private readonly owner: () => BattleUnit;
@@ -28,7 +28,7 @@ export class SkillAnimationStock {
     return `SkillAnimation_${id}_${this.unit.IndexID}`;
   }
 
-  /** Loads the pictures. One that fails is logged, and missed by its skill alone. */
+  /** Loads the pictures. Errors are logged, and only affect the skill that needs the picture. */
   async load(): Promise<void> {
     const { unit } = this;
     for (const id of (unit.isBattleUnit() && UnitSkillAnimationResConfig.get(unit.getResID())) || []) {

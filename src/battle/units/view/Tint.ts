@@ -1,19 +1,19 @@
 import { type Tween, tween } from '#engine/animation/tween';
 import type { Sprite } from '#engine/widgets/sprite';
 
-/** Milliseconds that a figure stands still at a great blow: some five frames. */
+/** Milliseconds for which a strong hit freezes the unit's picture. */
 const HOLD_MS = 80;
-/** Milliseconds between two of these moments at least. A skill that hits again and again must not make a slide show. */
+/** Minimum time in milliseconds between two freezes, so that repeated hits don't make the picture stutter. */
 const HOLD_APART_MS = 900;
 
-/** Multiplier of one channel, from 255 (none) up to 65025. */
+/** Returns the multiplier for a colour channel, from 255 (unchanged) to 65025. */
 const brightening = (channel: number, strength: number): number => 65025 / (255 - channel * strength || 1);
-/** As `View.glow` takes it: the flash in multiples of 256, and the multiplier. */
+/** Packs a channel for `View.glow`: the flash times 256, plus the multiplier. */
 const packed = (base: number, flash: number, t: number): number => 256 * Math.floor(flash * t) + (base + (flash - base) * t) / 255;
 
-/** How a figure's picture tells that something happens to it: it flashes, keeps a colour, or stands still for a moment. */
+/** Changes a unit's picture to show hits and states: it flashes, keeps a tint, or freezes for a moment. */
 export class Tint {
-  /** The picture that is tinted, if there is one. */
+  /** The tinted sprite, if any. */
   sprite: Sprite | null = null;
   private _subColor: readonly [number, number, number] = [255, 255, 255];
   private _addColorR = 255;
@@ -36,7 +36,7 @@ export class Tint {
       packed(base[2], this._addColorB, strength),
     );
   }
-  /** Sets the colour of the next flash, and ends one that runs. */
+  /** Sets the colour of the next flash, and stops a running one. */
   _setAddColor(r: number, g: number, b: number): void {
     this.flash?.stop();
     this._addColorR = r || 1;
@@ -44,7 +44,7 @@ export class Tint {
     this._addColorB = b;
     this.addColor = 0;
   }
-  /** Brightens the figure towards a colour; `a` from 0, which takes it off, to 1. */
+  /** Brightens the picture towards a colour. `a` is the strength, from 0 (none) to 1. */
   setSubColor(r: number, g: number, b: number, a: number): void {
     this._subColor = [brightening(r, a), brightening(g, a), brightening(b, a)];
     this.addColor = this._addColor;
@@ -57,7 +57,7 @@ export class Tint {
   playHurtAnimation(): void {
     this._playMixColorAnimation(255, 0, 0, 0.1, 0.1);
   }
-  /** Makes a great blow felt: for a moment the figure stands still, in the picture only. */
+  /** Freezes the picture for a moment, to emphasise a strong hit. The unit itself keeps moving. */
   holdPicture(): void {
     const { sprite } = this;
     const now = Date.now();
@@ -66,7 +66,7 @@ export class Tint {
     sprite.isStill = true;
     setTimeout(() => (sprite.isStill = false), HOLD_MS);
   }
-  /** Takes the tints off, since the picture's node will serve another unit. */
+  /** Removes all tints, since the picture's node returns to a pool. */
   reset(): void {
     this._setAddColor(255, 255, 255);
     this.setSubColor(0, 0, 0, 0);

@@ -30,11 +30,13 @@ const actions: Readonly<Record<string, UnitAction | undefined>> = {
   [UnitAnimateName.Die]: UnitAction.DIE,
 };
 
-/** Shows and moves one unit: it finds the children of its node, and its parts do the work. It gets frames only while its walk needs them. */
+/**
+ * Displays and moves one unit. Most of the work is done by `figure`, `tint`, `lifeBar` and `walk`. It is updated only while the unit moves.
+ */
 export class UnitController implements AnimItem {
   readonly node: Node;
   protected readonly _unit: BaseUnit;
-  /** The kind that it is drawn as. */
+  /** Selects the tables with the unit's clips and layouts. */
   protected _animatorNamePrefix: FigureKind | undefined;
   protected figure: Figure = noFigure;
   protected _animFrameLoaded = false;
@@ -95,7 +97,7 @@ export class UnitController implements AnimItem {
     currentMap().onUnitLoadFinish(this._unit);
   }
   start(): void {}
-  /** Clears the node, which will serve another unit: nothing of this one may stay on it, or reach it later. */
+  /** Stops all animations and resets the node, since the node returns to a pool. */
   onReleaseBegin(): void {
     this.stopMoveToUnit(false);
     this.needUpdate = false;
@@ -136,7 +138,7 @@ export class UnitController implements AnimItem {
   getNodeConfigList(): LayoutList | undefined {
     return (this._nodeConfigList ??= this._getSubNodeConfig()?.get(this._unit.getResID()));
   }
-  /** The stage of a transformed unit. */
+  /** Index of the unit's transformation; 0 for none. */
   protected get transformIndex(): number {
     return 0;
   }
@@ -181,12 +183,12 @@ export class UnitController implements AnimItem {
   isFrameAnimation(): boolean {
     return this.figure.type === UnitAnimationType.FrameAnimation;
   }
-  /** Where its bullets start. */
+  /** The node at which bullets start. */
   getBulletNode(): Node | undefined {
     return this.figure.bulletNode;
   }
 
-  /** The names of its clips. Without any it is a flip-book. */
+  /** Names of the unit's clips. Undefined for units that play flip-books. */
   getAnimatorConfig(): readonly string[] | undefined {
     return this.tables?.clips.get(this._unit.getResID());
   }
@@ -205,7 +207,7 @@ export class UnitController implements AnimItem {
     await this.figure.frames?.loadAnimationAssetWithResID(unit.getResID(), unit.Category, fallbackID, onlyName);
   }
 
-  /** Plays an animation. Its held section repeats for `loopDuration` seconds; that of a flip-book at most `loopTimes`. */
+  /** Plays an animation. Its repeating section lasts `loopDuration` seconds; in a flip-book, `loopTimes` limits the passes. */
   playAnimation(name: string, loop = false, index = 1, loopDuration = 0, loopTimes = 0, speedRate?: number): Played {
     const { _unit: unit } = this;
     if (unit.isRelease) return undefined;
@@ -218,7 +220,7 @@ export class UnitController implements AnimItem {
   stopAnimation(): void {
     this.figure.stop();
   }
-  /** Shows one picture of a flip-book, without playing it. */
+  /** Shows one frame of a flip-book without playing it. */
   setAnimationFrame(name: string, index = 1, frame = 0): void {
     this.figure.frames?.setAnimationFrame(name, index, frame);
   }
@@ -229,14 +231,14 @@ export class UnitController implements AnimItem {
     this._unit.onAnimationFinshLoop(name, index);
   }
 
-  /** The side that it faces. Skeletons face none. */
+  /** The side that the unit faces; undefined for skeletons. */
   getToward(): UnitToward | undefined {
     return this.figure.toward;
   }
   unitTowardChange(toward: UnitToward, force = false): void {
     this.figure.turn(toward, force);
   }
-  /** Called when a figure of clips has turned. */
+  /** Called when a unit with clips has turned. */
   onTowardChanged(): void {}
   turnTowardToTarget(target: BaseUnit): void {
     this.unitTowardChange(this.stepper.footX > target.getUnitController().stepper.footX ? UnitToward.Left : UnitToward.Right);
@@ -266,7 +268,7 @@ export class UnitController implements AnimItem {
   setOpacity(opacity: number): void {
     this.node.opacity = opacity;
   }
-  /** Fades the unit, in place of a fade that runs. */
+  /** Fades the unit to `opacity`. Replaces a running fade. */
   onPlayFadeAnimation(opacity: number, seconds = 1, delay = 0, done?: () => void): void {
     this._opacityTween?.stop();
     this._opacityTween = tween(this.node)
@@ -276,7 +278,7 @@ export class UnitController implements AnimItem {
       .start();
   }
 
-  /** The place of the life bar, seen from the anchor "Top". */
+  /** Offset of the life bar from the anchor "Top". */
   getHpFixPos(): readonly [x: number, y: number] {
     return [0, 15];
   }
@@ -285,7 +287,7 @@ export class UnitController implements AnimItem {
     const [x, y] = this.getHpFixPos();
     if (top) this.lifeBar?.place.hang(top.x + x, top.y + y);
   }
-  /** Where numbers rise from. */
+  /** Position on the map at which numbers appear. */
   getLabelEffectPos(): readonly [x: number, y: number] {
     const bar = this.lifeBar?.node;
     return [this.node.x + (bar?.x ?? 0), this.node.y + (bar?.y ?? 0)];
@@ -296,7 +298,7 @@ export class UnitController implements AnimItem {
 
   // --- where it is
 
-  /** Writes into `out` where its eyes and mouth, which say who it is, are on the map. False for a unit without a face. */
+  /** Writes the area of the unit's eyes and mouth on the map into `out`. Returns false if the layout has no face. */
   readFace(out: Area): boolean {
     const face = this.getSubNodeConfig('Face');
     if (!face) return false;
@@ -320,7 +322,7 @@ export class UnitController implements AnimItem {
   getUnitCollisionNodePos(): Readonly<Point> | undefined {
     return this._collisionNode?.position;
   }
-  /** The middle of its feet, seen from the node. */
+  /** The middle of the unit's feet, relative to its node. */
   get blockCenter(): Readonly<Point> {
     return this.stepper._blockCenter;
   }
@@ -334,7 +336,7 @@ export class UnitController implements AnimItem {
     const { x, y } = currentView().tilePosFromLocalPos(this.stepper.footPoint());
     return [x, y];
   }
-  /** The third of a tile on which it stands. The point is the map view's, and shared. */
+  /** Returns the third of a tile on which the unit stands. The point is shared, so copy it to keep it. */
   getTripleTilePos(): Readonly<Point> {
     return currentView().tileTriplePosFromLocalPos(this.stepper.getNoBlockPos());
   }
@@ -357,7 +359,7 @@ export class UnitController implements AnimItem {
   get isBlocking(): boolean {
     return this.stepper._isBlocking;
   }
-  /** True while it moves to a point or a unit. */
+  /** True while the unit walks to a point or to another unit. */
   get isFollowAPath(): boolean {
     return this.stepper.isFollowAPath;
   }
@@ -373,7 +375,7 @@ export class UnitController implements AnimItem {
     this.unitTowardChange(UnitToward.Left, true);
   }
 
-  /** True when it is worth a frame: active, and near the screen. */
+  /** True if the unit may be updated, as it is active and near the screen. */
   get needUpdate(): boolean {
     return this._needUpdate;
   }
@@ -388,7 +390,7 @@ export class UnitController implements AnimItem {
   set needMove(need: boolean) {
     this.walk.needMove = need;
   }
-  /** Switches its frames on or off. The map switches them off while it is paused. */
+  /** Starts or stops the updates. The map stops them while it is paused. */
   setUpdate(on: boolean): void {
     if (!on) animRecordSystem.remove(this);
     else if (this._needUpdate && this.needMove && !this._unit.isRelease) animRecordSystem.insert(this);
@@ -396,7 +398,7 @@ export class UnitController implements AnimItem {
   update(dt: number): void {
     this.walk.update(dt);
   }
-  /** True when something else than the map is in the way. */
+  /** True if something other than the map blocks the unit at this place. */
   isBarred(_place: Readonly<Point>): boolean {
     return false;
   }
@@ -434,7 +436,7 @@ export class UnitController implements AnimItem {
     this.walk.stopMoveToUnit(animate);
   }
 
-  /** The node of effects before a hit. No controller has one, so none are shown. */
+  /** Parent node for effects before a hit. Undefined, since no unit has one. */
   getHittingEffectParentNode(): Node | undefined {
     return undefined;
   }

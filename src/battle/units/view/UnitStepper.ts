@@ -3,88 +3,91 @@ import type { BlockPolygon, BlockPolygons } from '#map/tiles/blockPolygons';
 
 export interface BlockResult {
   readonly isBlock: boolean;
-  /** Absent when something else than the map is in the way. */
+  /** Missing if something other than the map is in the way. */
   readonly tilePosHit?: Readonly<Point> | null;
-  /** True for a polygon, false for a tile. */
+  /** True if the obstacle is a polygon, false if it is a tile. */
   readonly isTileTriple: boolean;
 }
 const FREE: BlockResult = { isBlock: false, tilePosHit: null, isTileTriple: false };
 const BARRED: BlockResult = { ...FREE, isBlock: true };
 
-/** What is walked on. An answer holds until the next question. */
+/** The map as a walker sees it. Returned values are valid until the next call. */
 export interface Ground {
-  /** What the latest question has hit. */
+  /** The polygons that the last test has hit. */
   readonly _blockPoly: BlockPolygons | null;
   checkHeroBlockAtLocalPos(at: Readonly<Point>, mistBlocks: boolean): BlockResult;
-  /** A coarse test, as ways are planned with. */
+  /** A less exact test, which path finding uses as well. */
   checkBlockAtLocalPos(at: Readonly<Point>): boolean;
 }
 export interface Walker {
   readonly node: { readonly position: Readonly<Point>; moveTo(place: Readonly<Point>): void };
-  /** True when something else than the ground is in his way to this place. */
+  /** True if something other than the ground blocks the walker at this place. */
   isBarred(place: Readonly<Point>): boolean;
   /** Called after every step. */
   onStep(direction: Readonly<Point>): void;
 }
 
-/** The probes of the foot box. */
+/** Indices of the points of the foot box that are tested for obstacles. */
 const Probe = { Centre: 0, Bottom: 1, Right: 2, Top: 3, Left: 4 } as const;
-/** Free steps before a wedged unit tries all its probes again. */
+/** Number of free steps after which a stuck unit tests all its points again. */
 const STICKY_STEPS = 60;
 const inDegrees = (angle: number): Readonly<Point> => ({ x: Math.cos((angle * Math.PI) / 180), y: Math.sin((angle * Math.PI) / 180) });
-/** The directions of a forced step: straight on, half left, half right; and where all are blocked, straight on after all. */
+/** Directions to try in a forced step: straight, 45° left, 45° right. If all are blocked, the unit goes straight. */
 const SWERVES = [0, 45, -45, 0].map(inDegrees);
-/** The turns out of a bend, the nearest first. */
+/** Turns to try if no slide along a wall is possible, the smallest first. */
 const VEERS = [15, -15, 30, -30, 45, -45, 60, -60, 75, -75].map(inDegrees);
 const FULL_LEAN = 0.6;
-/** The cosine between two directions that count as one: a thumb is never quite still. */
+/** Cosine above which two directions count as equal, since a thumb on the stick is never quite still. */
 const SAME = 0.985;
-/** The share of a step that must lead on when a steady walker slides back the way he came. Between two walls he would shake otherwise. */
+/**
+ * Share of a step that must point in the steered direction if a slide reverses the previous one. Without this limit, a unit between two
+ * walls would shake.
+ */
 const GAIN = 0.25;
-/** The direction of a tile's edge. */
+/** Direction of a tile's edge, as a unit vector. */
 const EDGE_X = 100 / Math.hypot(100, 60);
 const EDGE_Y = 60 / Math.hypot(100, 60);
 
-/** The point that is tested. It is shared, since a test is over before the next begins. */
+/** Scratch point for tests. It can be shared, since tests don't overlap. */
 const probed = { x: 0, y: 0 };
 
-/** The feet of a unit: they make single steps, tested against the ground, and slide along what is in the way. Allocates nothing. */
+/** Moves a unit in single steps. Tests its feet against obstacles, and slides along them. Doesn't allocate. */
 export class UnitStepper {
-  /** Set when the walker comes to the map, before he walks. */
+  /** Set when the unit is added to the map. */
   ground!: Ground;
-  /** True for heroes. */
+  /** True for heroes, whom mist blocks. */
   doesMistBlock = false;
-  /** True for a walker who passes every wall at full pace. */
+  /** True for the team leader, who slides along walls at full speed. */
   isSteady = false;
-  /** Pixels of the step that is being made. */
+  /** Length in pixels of the current step. */
   stride = 0;
-  /** True while he goes by a plan, and leaves a wall as that says. */
+  /** True while the unit walks to a target. It then doesn't slide along obstacles. */
   isFollowAPath = false;
-  /** True when the last frame's step was blocked. */
+  /** True if the last step was blocked. */
   _isBlockTouch = false;
-  /** True when the last frame's step was blocked and found no way to slide. */
+  /** True if the last step was blocked and no slide was possible. */
   _isBlocking = false;
-  /** The middle of the feet, seen from the node. */
+  /** The middle of the feet, relative to the node. */
   readonly _blockCenter = { x: 0, y: 0 };
   _blockPoints: readonly Readonly<Point>[] = [];
-  /** True for a unit too large to walk straight and see: every way is planned. */
+  /** True for a large unit, which always needs a path instead of walking straight. */
   _isBigBlock = false;
-  /** Half the foot box: as near as he needs to come to a point. */
+  /** Half the width of the foot box, and the distance at which a target counts as reached. */
   _minOffsetX = 0;
   _minOffsetY = 0;
-  /** The probe that last hit a block. */
+  /** Index of the point that last hit an obstacle; −1 for none. */
   private _blockIndex = -1;
-  /** The only probe that is tested while he is wedged in a polygon. It is free, so that he can walk out. */
+  /** The only tested point while the unit is stuck in a polygon. It was free at that time, so that the unit can walk out. */
   private _blockPoint: Readonly<Point> | null = null;
   private _blockTimes = 0;
   private _blockPoly: BlockPolygons | null = null;
-  /** True when the slide that is being tried has met an edge. */
+  /** True if the current slide has met an edge. */
   private hasCrossed = false;
   private readonly next = { x: 0, y: 0 };
   private readonly slide = { x: 0, y: 0 };
-  /** Where a steady walker was steered when he came to the wall, or since. */
+  /** Direction in which the team leader was steered when the current slide began. */
   private readonly heading = { x: 0, y: 0 };
-  /** His last slide along the wall. */
+  /** The team leader's last step along the wall. */
   private readonly slid = { x: 0, y: 0 };
   private readonly walker: Walker;
 
@@ -92,7 +95,7 @@ export class UnitStepper {
     this.walker = walker;
   }
 
-  /** Sets half the size of the foot box. Without a box there are no probes, and nothing blocks him. */
+  /** Sets the half width and half height of the foot box. Until it is called, nothing blocks the unit. */
   setFootBox(hw: number, hh: number): void {
     const { x, y } = this._blockCenter;
     this._blockPoints = [
@@ -105,18 +108,20 @@ export class UnitStepper {
     this._minOffsetX = hw;
     this._minOffsetY = hh;
   }
-  /** The feet on the map. */
+  /** Position of the feet on the map. */
   get footX(): number {
     return this.walker.node.position.x + this._blockCenter.x;
   }
   get footY(): number {
     return this.walker.node.position.y + this._blockCenter.y;
   }
-  /** The middle of the feet on the map. The point is shared. */
+  /** Returns the middle of the feet on the map. The point is shared. */
   footPoint(): Readonly<Point> {
     return at(this.walker.node.position, this._blockCenter);
   }
-  /** A point of the foot box that is on free ground, if any is. The point is shared. */
+  /**
+   * Returns a point of the foot box that isn't blocked, if there is one. For large units, always returns the middle. The point is shared.
+   */
   getNoBlockPos(): Readonly<Point> {
     this.footPoint();
     if (this._isBigBlock) return probed;
@@ -129,13 +134,13 @@ export class UnitStepper {
   _checkBlockAtLocalPos(point: Readonly<Point>): BlockResult {
     return this.ground.checkHeroBlockAtLocalPos(point, this.doesMistBlock);
   }
-  /** The first probe that is free where he stands; -1 when none is. */
+  /** Returns the index of the first free point of the foot box, or −1. */
   getNoBlockPoint(): number {
     for (let i = 0; i < this._blockPoints.length; i++)
       if (!this._checkBlockAtLocalPos(at(this.walker.node.position, this._blockPoints[i])).isBlock) return i;
     return -1;
   }
-  /** True when the middle of the feet is in a block. Mist is none. */
+  /** True if the middle of the feet is inside an obstacle. Mist doesn't count. */
   get isWalledIn(): boolean {
     return this._blockPoints.length > 0 && this.ground.checkHeroBlockAtLocalPos(this.footPoint(), false).isBlock;
   }
@@ -145,11 +150,11 @@ export class UnitStepper {
     return true;
   }
 
-  /** Whether the node may go there. */
+  /** Tests whether obstacles block the unit if its node moves to `place`. */
   checkUnitBlock(place: Readonly<Point>): BlockResult {
     if (this._blockPoint) return this.checkSticky(place);
     const first = this._blockIndex;
-    // The probe that hit last comes first, in the place of the centre, which isn't tested.
+    // Starts with the point that was blocked last. The centre isn't tested.
     for (let n = first > 0 ? 0 : 1; n < this._blockPoints.length; n++) {
       if (n > 0 && n === first) continue;
       const probe = n || first;
@@ -165,7 +170,7 @@ export class UnitStepper {
     return FREE;
   }
   private checkSticky(place: Readonly<Point>): BlockResult {
-    // Hanging on a probe at its rim, he could be pushed nearly all the way in.
+    // Choose again once the centre is free. With a point at the rim, the unit could move almost completely into the polygon.
     if (this._blockIndex !== Probe.Centre && !this._checkBlockAtLocalPos(this.footPoint()).isBlock) this.stick();
     const result = this.test(place, this._blockPoint ?? this._blockCenter);
     if (result.isBlock) return result;
@@ -192,7 +197,7 @@ export class UnitStepper {
 
   // --- steps
 
-  /** Makes a step. A longer direction steps farther: that is how a push tells. What is in the way can then be passed by `slideOn`. */
+  /** Makes a step. The length of `direction` scales it, so that pushed units move faster. If the step is blocked, `slideOn` may help. */
   step(direction: Readonly<Point>): BlockResult {
     if (!this._blockPoint) this._blockIndex = -1;
     const result = this._tryMove(direction);
@@ -209,7 +214,7 @@ export class UnitStepper {
     const slides = isTileTriple ? this._tryPolyMove(direction) : this._trySlideMove(direction);
     this._isBlocking = !slides && !(this.isSteady && this.veer(direction));
   }
-  /** Looks for a step off the wall: where that bends towards him, or meets another, no step along it is free. */
+  /** Tries steps away from the wall. Returns true if one was free. */
   private veer(direction: Readonly<Point>): boolean {
     for (let i = 0; i < VEERS.length; i++) {
       this.turnSlide(direction, VEERS[i]);
@@ -217,10 +222,7 @@ export class UnitStepper {
     }
     return false;
   }
-  /**
-   * Makes a step, whatever the rim of the feet touches. If their middle would enter a block, it swerves where it can. Answers whether it
-   * did.
-   */
+  /** Makes a step even if the rim of the feet is blocked. Turns by 45° if that keeps the middle free. Returns true if it has turned. */
   forceStep(direction: Readonly<Point>): boolean {
     const { slide } = this;
     for (let i = 0; i < SWERVES.length; i++) {
@@ -253,7 +255,7 @@ export class UnitStepper {
     return FREE;
   }
 
-  /** Slides along one edge of the tile that is in the way, else along the other. */
+  /** Slides along one edge of the blocking tile, or else along the other. */
   private _trySlideMove(direction: Readonly<Point>): boolean {
     const probe = this._blockIndex;
     const mirrored =
@@ -264,7 +266,7 @@ export class UnitStepper {
     const x = mirrored ? -EDGE_X : EDGE_X;
     return !this.slideAlong(x, EDGE_Y, direction).isBlock || !this.slideAlong(-x, EDGE_Y, direction).isBlock;
   }
-  /** Slides along the unit vector (x, y) or against it, whichever the move leans to. */
+  /** Slides along the unit vector (x, y), or against it if that is closer to `direction`. */
   private slideAlong(x: number, y: number, direction: Readonly<Point>): BlockResult {
     const pace = this.slidePace(x * direction.x + y * direction.y);
     this.slide.x = pace * x;
@@ -282,15 +284,15 @@ export class UnitStepper {
     return result;
   }
   /**
-   * How fast he slides. One who heads nearly straight at a wall, or is only nudged, is slow: at full pace he would overshoot and shake to
-   * and fro.
+   * Returns the speed of a slide, from −1 to 1. Except for the team leader, units slide slowly if they head almost straight at the wall, so
+   * that they don't shake.
    */
   private slidePace(lean: number): number {
     if (this.isSteady) return lean < 0 ? -1 : 1;
     return Math.max(-1, Math.min(1, lean / FULL_LEAN));
   }
 
-  /** Slides along the edge that the blocked probe would cross. */
+  /** Slides along the polygon's edge that the blocked point would cross. */
   private _tryPolyMove(direction: Readonly<Point>): boolean {
     const probe = this._blockPoints[this._blockIndex] ?? this._blockCenter;
     this.hasCrossed = false;
@@ -299,11 +301,11 @@ export class UnitStepper {
       if (!this.hasCrossed && this.slideAlongEdges(polygon, false, probe, direction)) return true;
     }
     if (this.hasCrossed) return false;
-    // The probe is inside already.
+    // No edge was crossed, so the point is already inside.
     this.stick();
     return !this._tryMove(direction).isBlock;
   }
-  /** Slides along an edge that the probe would cross: one that passes the cell if `near`, else one of the others. */
+  /** Slides along an edge that the point would cross. With `near`, tests the edges at the current cell, otherwise the rest. */
   private slideAlongEdges({ points, posIndex }: BlockPolygon, near: boolean, probe: Readonly<Point>, direction: Readonly<Point>): boolean {
     const { position } = this.walker.node;
     const fromX = position.x + probe.x;

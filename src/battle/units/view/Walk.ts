@@ -11,23 +11,23 @@ import type { UnitController } from './UnitController';
 import { UnitStepper, type Walker } from './UnitStepper';
 
 /**
- * Called once, after the move has ended: with the distance that is left, or -1 when there is no way or the target has died. A move that is
- * stopped, or gives way to another, has no end, and nobody is told.
+ * Called once when a walk ends, with the remaining distance, or with −1 if there is no path or the target has died. Not called if the walk
+ * is stopped or replaced.
  */
 export type MoveDone = (distance: number) => void;
 const FAILED = -1;
 
-/** The most pixels that a unit walks in one frame, however long that was. */
+/** Maximum distance in pixels per frame, before pushes are added. */
 const MAX_STEP = 85;
-/** The most pixels of one step. A long frame is walked in several, or the unit would jump over thin walls and past its goal. */
+/** Maximum length of a step in pixels. Longer movements are split, so that units don't skip thin walls or their target. */
 const SAFE_STEP = 16;
 const TURN_SECONDS = 0.2;
-/** Pixels beyond its own half width that a unit drifts before it aims again. */
+/** Pixels, in addition to half the unit's width, that the unit may move before it aims at its target again. */
 const DRIFT = 30;
-/** So many waypoints before its goal a unit plans again when its target moves. With more to go, that is no reason. */
+/** Number of remaining waypoints up to which the path is updated when the target moves. */
 const NEAR_WAYPOINTS = 6;
 
-/** Scales the vector to length 1, unless it has none. */
+/** Scales a vector to length 1. A zero vector stays unchanged. */
 export function normalise(vector: Point): void {
   const length = Math.sqrt(vector.x * vector.x + vector.y * vector.y) || 1;
   vector.x /= length;
@@ -35,40 +35,40 @@ export function normalise(vector: Point): void {
 }
 
 /**
- * How a unit gets about: steered in a direction, pushed by others, or to a point or a unit, straight while it can and by a path when it
- * can't. Its feet make the steps.
+ * Moves a unit: in a steered direction, away from others that push it, or to a point or another unit. It walks straight to its target if
+ * possible, else along a path.
  */
 export class Walk implements Walker {
   readonly node: Node;
   readonly stepper = new UnitStepper(this);
-  /** Pixels a second. */
+  /** Speed in pixels per second. */
   _moveSpeed = 0;
-  /** Where it is steered. */
+  /** The current direction of movement, without pushes. */
   readonly _activeMoveDir = { x: 0, y: 0 };
   private readonly _collisionDir = { x: 0, y: 0 };
   private readonly _moveDirection = { x: 0, y: 0 };
   private _needMove = false;
-  /** True while its walk is shown. */
+  /** True while the walking animation plays. */
   private _isMoving = false;
   private _towardTime = Number.NEGATIVE_INFINITY;
-  /** The third of a tile that it was last found on. */
+  /** The third of a tile on which the unit was last found. */
   readonly _tilePos3 = { x: 0, y: 0 };
 
   private _targetUnit: BaseUnit | null = null;
   private _targetRange = 0;
   private _targetCallback: MoveDone | undefined;
-  /** The point aimed at: the goal, or the next waypoint. */
+  /** The point that the unit walks to: the target or the next waypoint. */
   private readonly _targetPos = { x: 0, y: 0 };
   private readonly _targetDir = { x: 0, y: 0 };
   private _reDirect = false;
   private readonly _reDirectPos = { x: 0, y: 0 };
   private _isWalkStraightLinePath = false;
-  /** True when it goes straight where there is no path. */
+  /** True if the unit may walk straight through obstacles when there is no path. */
   private _isForceToPos = false;
   private _movePosList: Path | null = null;
-  /** Where the path leads. */
+  /** The end of the path. */
   private readonly goal = { x: 0, y: 0 };
-  /** Waypoints are stored from the goal to the start, so this counts down. */
+  /** Index of the next waypoint. It counts down, since paths are stored from their end. */
   private _movePosCont = 0;
   private readonly unit: BaseUnit;
   private readonly controller: UnitController;
@@ -81,7 +81,7 @@ export class Walk implements Walker {
 
   // --- frames
 
-  /** True when it has somewhere to go, or is pushed. */
+  /** True if the unit has a direction or is pushed. */
   get needMove(): boolean {
     return this._needMove;
   }
@@ -106,7 +106,7 @@ export class Walk implements Walker {
     if (result.isBlock && result.tilePosHit) {
       if (this._isWalkStraightLinePath) this.planPath();
       else if (!stepper.isFollowAPath) stepper.slideOn(direction, result);
-      // A path keeps only the unit's middle clear. The forced step may end the walk.
+      // A path only keeps the unit's middle free, so the rim may be blocked. The forced step may also end the walk.
       else if (stepper.forceStep(this._activeMoveDir) && stepper.isFollowAPath) this._moveToPos(this._targetPos.x, this._targetPos.y);
       else this._reDirect = true;
     }
@@ -120,7 +120,7 @@ export class Walk implements Walker {
     if (!this.unit.isAttackAction()) this._tryChangeToward(this.stepper._isBlockTouch && isSteered ? direction : this._activeMoveDir);
     this.controller.onMoveActioin(direction);
   }
-  /** Turns the unit the way it walks; not for a walk that is nearly vertical, and not twice in a moment. */
+  /** Turns the unit in the direction of its movement, unless that is nearly vertical or the unit has just turned. */
   _tryChangeToward({ x, y }: Readonly<Point>): void {
     if (x === 0 || Math.abs(x) < 0.1 * Math.abs(y) || director.time - this._towardTime < TURN_SECONDS) return;
     this._towardTime = director.time;
@@ -168,7 +168,7 @@ export class Walk implements Walker {
 
   // --- to a goal
 
-  /** Answers whether the move runs. */
+  /** Walks to a point, up to a distance of `range`. Returns true if the unit is now on its way. */
   moveToPos(x: number, y: number, range = 0, done?: MoveDone, force = false): boolean {
     this.stopMoveToUnit(false);
     this._targetRange = range;
@@ -176,7 +176,7 @@ export class Walk implements Walker {
     this._isForceToPos = force;
     return this._moveToLocalPos(x, y);
   }
-  /** Asked again for the same target, it keeps the first range and callback. */
+  /** Walks to another unit, up to a distance of `range`. Repeated calls with the same target keep the first `range` and `done`. */
   moveToUnit(target: BaseUnit | null | undefined, range = 0, done?: MoveDone): boolean {
     if (!target?.node) return false;
     if (target !== this._targetUnit) {
@@ -188,7 +188,7 @@ export class Walk implements Walker {
     }
     return this._moveToTargetUnit(target);
   }
-  /** Heads for the leader, and is called in every frame: a way by a path is walked to its end. */
+  /** Walks to the team leader. Called in each frame, so that a path in use is completed first. */
   headFor(leader: BaseUnit, forcePath: boolean): boolean {
     if (this.stepper.isFollowAPath && !this._isWalkStraightLinePath) return true;
     this._targetUnit = leader;
@@ -198,11 +198,11 @@ export class Walk implements Walker {
   isHeadingFor(unit: BaseUnit): boolean {
     return this._targetUnit === unit;
   }
-  /** Ends the walk as near enough: whoever waits for its end is told. */
+  /** Ends the walk at the current position and calls its callback. */
   arriveHere(): void {
     this._onMovePosFinish(0);
   }
-  /** Calls the walk off: nobody is told that it has ended. */
+  /** Stops the walk without calling its callback. */
   stopMoveToUnit(animate = true): void {
     this._movePosList = AStarFinder.freePath(this._movePosList);
     this._movePosCont = 0;
@@ -255,7 +255,7 @@ export class Walk implements Walker {
   private _moveByPosList(path: Path): void {
     const waypoint = path[this._movePosCont--];
     const middle = Object.assign(this._targetPos, currentView().localPosFromTileTriplePos(waypoint[0], waypoint[1]));
-    // The first and the last cell may be partly blocked: their middle is no place to walk to.
+    // The centre of the path's first or last cell may be blocked, since the cell is only partly free.
     const isBlocked = this.stepper._checkBlockAtLocalPos(middle).isBlock;
     const { x, y } = isBlocked ? this.goal : middle;
     if (this.hasReached(x, y) || (isBlocked && this._movePosCont > 0)) this._onMovePosFinish();
@@ -287,7 +287,7 @@ export class Walk implements Walker {
     this._reDirect = false;
     this.startActiveMove(direction);
   }
-  /** Aims anew, as soon as it has come a little way from where it last did. */
+  /** Aims at the target again once the unit has moved a little. */
   private _reDirectToTarget(): void {
     const { stepper } = this;
     if (!stepper.isFollowAPath) return;
@@ -305,7 +305,7 @@ export class Walk implements Walker {
     if (target) this._moveToTargetUnit(target, true);
     else this._moveToLocalPos(this._targetPos.x, this._targetPos.y, true);
   }
-  /** Ends the walk, or its part up to the next waypoint, if the unit has arrived. */
+  /** Ends the walk, or continues with the next waypoint, if the unit has arrived. */
   checkArrival(): void {
     const { stepper } = this;
     if (!stepper.isFollowAPath) return;
@@ -313,7 +313,7 @@ export class Walk implements Walker {
     const distance = this._targetCallback ? this.distanceToGoal() : this._targetRange;
     if (distance < this._targetRange && (distance === FAILED || this.mayStopShortOf(x, y))) this._onMovePosFinish(distance);
     else if (this.hasReached(x, y)) this._onMovePosFinish();
-    // Pushed past the point, it would walk on for as long as the push lasts.
+    // Aim again if a push has moved the unit past the point.
     else if ((x - stepper.footX) * this._targetDir.x + (y - stepper.footY) * this._targetDir.y < 0) this._moveToPos(x, y);
   }
   private hasReached(x: number, y: number): boolean {
@@ -322,20 +322,20 @@ export class Walk implements Walker {
       Math.abs(stepper.footX - x) < stepper._minOffsetX && Math.abs(stepper.footY - y) < stepper._minOffsetY && this.mayStopShortOf(x, y)
     );
   }
-  /** False in a block while free ground lies ahead: a path may cut a block's corner, and a forced walk goes right through. */
+  /** False while the unit is inside an obstacle and (x, y) isn't: paths may cut corners, and the unit must not stop there. */
   private mayStopShortOf(x: number, y: number): boolean {
     const { stepper } = this;
     if (!stepper.isWalledIn || Math.hypot(x - stepper.footX, y - stepper.footY) <= stepper.stride) return true;
     return stepper._checkBlockAtLocalPos({ x, y }).isBlock;
   }
-  /** The distance to the goal or the target, exact below the range. */
+  /** Returns the distance to the target. Exact only below the range. */
   private distanceToGoal(): number {
     const { unit, node, _targetUnit: target, _targetRange: range } = this;
     if (!target) return range && Math.sqrt((node.x - this._targetPos.x) ** 2 + (node.y - this._targetPos.y) ** 2);
     if (target.isDeathState()) return FAILED;
     return unit.Collision?.getDistance(target.Collision, range) ?? range;
   }
-  /** Called when the target has moved. It plans again at most once for each third of a tile that it enters itself. */
+  /** Updates the path when the target has moved. Does so at most once for each third of a tile that this unit enters. */
   private _nodeTransformChanged(parts: number): void {
     const target = this._targetUnit;
     if (!(parts & TransformPart.Position) || !target || target.isRelease || !this.entersNewThird()) return;

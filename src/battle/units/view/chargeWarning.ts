@@ -6,12 +6,12 @@ import { ellipseRing, rectangle, type Shape, sector } from '../collision/shapes'
 import { UnitToward } from '../core/UnitConst';
 
 const R = pb.SKILL_RANGE_TYPE;
-/** The radius of the circles as they are drawn. */
+/** Radius in pixels of the circles in the prefabs. */
 const DRAWN_RADIUS = 50;
 
 const degreesOf = (x: number, y: number): number => (Math.atan2(y, x) * 180) / Math.PI;
 
-/** Gives the warning of a charge the shape of the skill's range. The rectangle is drawn pointing left. */
+/** Gives a charge's warning the shape of the skill's range. The prefab's rectangle points left. */
 export function shapeWarning(node: Node, range: SkillTargetData, toward: UnitToward | undefined): void {
   const { x, y } = range.getSkillRangeDirection() ?? { x: -1, y: 0 };
   node.setScale(1);
@@ -40,7 +40,7 @@ export function shapeWarning(node: Node, range: SkillTargetData, toward: UnitTow
   }
 }
 
-/** The ground that a warning covers, where its charge will hit, in the scene's space. */
+/** Returns the area that a charge will hit, in scene coordinates. */
 export function groundOf(range: SkillTargetData, { x, y }: Readonly<Point>): Shape {
   const ahead = range.getSkillRangeDirection();
   if (ahead && range.isRectangle()) {

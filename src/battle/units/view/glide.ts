@@ -1,6 +1,6 @@
 import type { Point } from '#engine/node';
 
-/** Moves a point towards another, by `most` pixels at most. Answers how far away that was before. */
+/** Moves `from` towards `to`, by `most` pixels at most. Returns the distance before the move. */
 export function glide(from: Point, to: Readonly<Point>, most: number): number {
   const way = Math.hypot(to.x - from.x, to.y - from.y);
   const share = way > most ? most / way : 1;

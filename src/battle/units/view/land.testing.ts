@@ -4,7 +4,7 @@ import { type BlockResult, type Ground, UnitStepper } from './UnitStepper';
 
 type XY = readonly [x: number, y: number];
 
-/** Open land with one block: a tile, or a polygon. */
+/** Returns open land with one obstacle: a tile or a polygon. */
 function landWith(isTileTriple: boolean, ...outline: XY[]): Ground {
   const points = outline.map(([x, y]) => ({ x, y }));
   const hit = { isBlock: false, tilePosHit: { x: 0, y: 0 }, isTileTriple };
@@ -18,15 +18,15 @@ function landWith(isTileTriple: boolean, ...outline: XY[]): Ground {
 export const lands = {
   tile: landWith(false, [0, 60], [100, 0], [0, -60], [-100, 0]),
   house: landWith(true, [-100, 100], [100, 100], [100, -100], [-100, -100]),
-  /** It rises gently, then steeply. */
+  /** A slope that is gentle at first, then steep. */
   hill: landWith(true, [-100, -100], [0, -80], [100, 120], [100, -200], [-100, -200]),
-  /** It opens downwards, and nearly all of it is flat. */
+  /** An arch, open at the bottom, with an almost flat roof. */
   vault: landWith(true, [-100, 0], [0, 10], [100, 0], [100, 100], [-100, 100]),
-  /** Open to the left. */
+  /** A yard with a gap in its left wall. */
   yard: landWith(true, [-100, 200], [100, 200], [100, -200], [-100, -200], [-100, -150], [50, -150], [50, 150], [-100, 150]),
 };
 
-/** Feet of 40 × 20 that go five pixels a step. */
+/** Returns feet of 40 × 20 pixels with steps of five pixels. */
 export function feetOn(land: keyof typeof lands | Ground, [x, y]: XY): { feet: UnitStepper; go(direction: Readonly<Point>): void } {
   const node = new Node();
   node.setPosition(x, y);

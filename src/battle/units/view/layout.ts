@@ -1,14 +1,14 @@
 import type { LayoutEntry, LayoutList } from '#battle/display/layoutTables';
 import type { Node } from '#engine/node';
 
-/** Anchors that a layout need not list: the entry that they come from, and how far up its height they lie. */
+/** Anchors that are derived if a layout doesn't list them: the source entry, and the offset as a share of its height. */
 const derivedAnchors: Readonly<Record<string, readonly [source: string, up: number]>> = {
   Top: ['CollisionNode', 0.7],
   Middle: ['CollisionNode', 0],
   Bottom: ['BlockNode', 0],
 };
 
-/** The entry of a name. A transformed unit may have entries of its own for its `stage`. A derived anchor is kept in the list. */
+/** Returns a layout's entry by name, preferring the one for the unit's transformation. Derived anchors are added to the list. */
 export function findEntry(list: LayoutList, name: string, stage: number): LayoutEntry | undefined {
   const listed = (stage > 0 ? named(list, `${name}_${stage}`) : undefined) ?? named(list, name);
   if (listed || !derivedAnchors[name]) return listed;
@@ -20,13 +20,13 @@ export function findEntry(list: LayoutList, name: string, stage: number): Layout
   return anchor;
 }
 
-/** A loop of its own, since it is asked for each face in every frame of a fight: `find` would make a function each time. */
+/** Like `find`, but without allocating a function, since it runs for each face in each frame of a fight. */
 function named(list: LayoutList, name: string): LayoutEntry | undefined {
   for (const entry of list) if (entry.name === name) return entry;
   return undefined;
 }
 
-/** Puts the child of that name into its place. */
+/** Applies an entry to the node's child of the same name. */
 export function applyEntry(node: Node, entry: LayoutEntry): void {
   const child = node.child(entry.name);
   if (!child) return;
@@ -36,7 +36,7 @@ export function applyEntry(node: Node, entry: LayoutEntry): void {
   child.setScale(entry.scaleX || child.scaleX, entry.scaleY || child.scaleY);
 }
 
-/** Leaves the child as the pool's next unit expects it. */
+/** Resets the child of the same name for the next unit of the pool. */
 export function restoreEntry(node: Node, entry: LayoutEntry): void {
   const child = node.child(entry.name);
   if (!child) return;

@@ -5,7 +5,9 @@ import { mapDelayCall } from '#map/MapGameTime';
 import type { pb } from '#protocol/pb';
 import { StateBuffEffectData } from '../states/StateBuffEffectData';
 
-/** Fires a skill when something happens to its holder: by chance, with the skill's own cool-down, after the result that caused it. */
+/**
+ * Base of effects that cast a skill when something happens to their holder. The skill has a probability, a cool-down and an optional delay.
+ */
 export abstract class BaseChainSkillBuffEffectData extends StateBuffEffectData {
   private chainSkill: CommonAtkSkill | null = null;
 

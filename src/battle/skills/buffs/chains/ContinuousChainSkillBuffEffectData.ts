@@ -4,7 +4,7 @@ import { stopMapTimer } from '#map/MapGameTime';
 import type { pb } from '#protocol/pb';
 import { StateBuffEffectData } from '../states/StateBuffEffectData';
 
-/** A cast of the holder starts a run in which the chain skill is cast several times. */
+/** Casts a skill several times, at intervals, after the holder has cast one of its own. */
 export class ContinuousChainSkillBuffEffectData extends StateBuffEffectData {
   private chainSkill: CommonAtkSkill | null = null;
   private ticks = 0;
@@ -14,7 +14,7 @@ export class ContinuousChainSkillBuffEffectData extends StateBuffEffectData {
     this.chainSkill = this.getTriggerSkill(row.SkillIDList[0], row.ResIDs);
   }
 
-  /** Does nothing, since the effect ticks only during a run. */
+  /** Does nothing: the ticks start only when the holder casts a skill. */
   protected override onStartIntervalTimer(): void {}
 
   override onUnitExecuteSkill(skill: CommonAtkSkill): void {

@@ -5,7 +5,7 @@ import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import type { UnitBuffData } from '../UnitBuffData';
 import { BaseChainSkillBuffEffectData } from './BaseChainSkillBuffEffectData';
 
-// --- what the holder casts, shoots and inflicts
+// --- triggered by the holder's casts, bullets and buffs
 
 export class ChainSkillBuffEffectData extends BaseChainSkillBuffEffectData {
   override onUnitExecuteSkill(skill: CommonAtkSkill): void {
@@ -25,7 +25,7 @@ export class BuffChainSkillBuffEffectData extends BaseChainSkillBuffEffectData {
   }
 }
 
-// --- results that the holder causes: the chain goes on to their target
+// --- triggered by results that the holder causes; the skill is aimed at their target
 
 abstract class SourceChain extends BaseChainSkillBuffEffectData {
   protected abstract firesOn(result: BattleResult): boolean;
@@ -65,7 +65,7 @@ export class DotChainSkillBuffEffectData extends SourceChain {
   }
 }
 
-// --- results that the holder suffers: the chain goes back to their source
+// --- triggered by results that the holder suffers; the skill is aimed at their source
 
 export class BeHitChainSkillBuffEffectData extends BaseChainSkillBuffEffectData {
   override afterDealWithBattleResult({ SourceUnit, TargetUnit, InitialDamage, Skill }: BattleResult): void {
@@ -80,7 +80,7 @@ export class EvaChainSkillBuffEffectData extends BaseChainSkillBuffEffectData {
   }
 }
 
-/** Fires when its holder falls. It must be in a permanent buff: others are gone before the fallen unit hears of its death. */
+/** Casts a skill when its holder dies. Works only in a permanent buff, since all other buffs are removed before. */
 export class DeathChainSkillBuffEffectData extends BaseChainSkillBuffEffectData {
   override afterDealWithBattleResult({ SourceUnit, TargetUnit, IsStruckDown }: BattleResult): void {
     if (TargetUnit === this.holder && IsStruckDown) this.triggerChainSkill(TargetUnit, this.currentTarget ?? SourceUnit);

@@ -1,14 +1,14 @@
 import type { BattleUnitAttribute } from '#battle/units/fighting/BattleUnitAttribute';
 import { StateBuffEffectData } from './StateBuffEffectData';
 
-/** A skill that takes the place of another. A source of 0 adds a skill, a change of 0 disables one. */
+/** Replaces one skill by another. A source id of 0 adds a skill; a change id of 0 disables one. */
 export interface SkillChange {
   readonly SourceSkillID: number;
   readonly ChangeSkillID: number;
 }
 
 export class ChangeSkillBuffEffectData extends StateBuffEffectData {
-  /** What the holder made of the list, and takes back at the end. */
+  /** The changes made to the holder's skills, for their reversal. */
   ChangedSkillList?: ReturnType<BattleUnitAttribute['changeSkillList']>;
 
   get ChangeSkillList(): SkillChange[] {

@@ -5,7 +5,7 @@ import type { pb } from '#protocol/pb';
 import type { UnitBuffData } from '../UnitBuffData';
 import { StateBuffEffectData } from './StateBuffEffectData';
 
-/** Held by the attacker: when a target has gathered enough stacks of an element, they set off a skill. */
+/** Casts a skill on a target that has enough stacks of an element, and clears the stacks. The buff is on the attacker. */
 export class ElementalTriggerBuffEffectData extends StateBuffEffectData {
   private skill: CommonAtkSkill | null = null;
 

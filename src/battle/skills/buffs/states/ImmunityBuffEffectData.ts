@@ -1,7 +1,7 @@
 import type { pb } from '#protocol/pb';
 import { StateBuffEffectData } from './StateBuffEffectData';
 
-/** Its holder refuses buffs of some sub types. */
+/** Makes its holder immune to buffs of certain subtypes. */
 export class ImmunityBuffEffectData extends StateBuffEffectData {
   isUnitImmunityTheBuff({ BuffSubType }: pb.UnitBuffListRow): boolean {
     return BuffSubType !== 0 && this.row.BuffSubTypeList.includes(BuffSubType);

@@ -7,15 +7,15 @@ import { pb } from '#protocol/pb';
 
 type Floor = Pick<pb.UnitBuffStateRow, 'Hp' | 'HpPercent'>;
 
-/** How far the unit's HP is above the floor; negative below it. */
+/** Returns how much HP the unit has above the floor; negative below it. */
 export const roomAbove = ({ Hp, HpPercent }: Floor, { Attribute }: BattleUnit): number =>
   Attribute.getHp() - Math.max(Hp, Math.floor((HpPercent * Attribute.getMaxHp()) / TenThousand));
 
-/** True for a blow that the floor has to stop. It can't stop a beheading. */
+/** True if the result's damage would take its target below the floor. A beheading ignores the floor. */
 export const breaksFloor = (floor: Floor, { IsBehead, Damage, TargetUnit }: BattleResult): boolean =>
   !IsBehead && Damage > 0 && Damage > roomAbove(floor, TargetUnit);
 
-/** Buffs that come when a blow would take their holder below the floor of the undying buff among them. */
+/** A group of buffs for a unit that is about to fall below a floor of HP. One of them is undying, and defines the floor. */
 export class LastStand {
   private floor: Floor = { Hp: 0, HpPercent: 0 };
   private undyingID = 0;
@@ -40,7 +40,10 @@ export class LastStand {
     return breaksFloor(this.floor, result);
   }
 
-  /** Puts the buffs on the unit. The undying one comes at once, and so caps this very blow; the others follow it. */
+  /**
+   * Applies the buffs to the unit. The undying buff comes at once, so that it limits the current damage. The others follow after the
+   * current record.
+   */
   take(unit: BattleUnit): void {
     const settlement = BattleSettlement.Instance;
     settlement.onSettleUnitBuff(unit, unit, this.undyingID);

@@ -2,9 +2,9 @@ import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
 import { TenThousand } from '#battle/units/attributes/AttributeData';
 import { StateBuffEffectData } from './StateBuffEffectData';
 
-/** The holder gains buffs for every step of HP that it has lost, and gives them back when healed. */
+/** Adds buffs for each step of HP that the holder has lost. Healing removes them again. */
 export class LostHpBuffEffectData extends StateBuffEffectData {
-  /** The buff indices of each step. */
+  /** Indices of the added buffs, by step. */
   private readonly steps: number[][] = [];
   private balancing = false;
   private askedAgain = false;
@@ -13,7 +13,7 @@ export class LostHpBuffEffectData extends StateBuffEffectData {
     if (this.row.HpPercent > 0 && !this.holder.isDeathState()) BattleSettlement.Instance.appendSettleAction(() => this.rebalance());
   }
 
-  /** Balances, and does so again if asked meanwhile: a step that changes the maximum HP changes the HP, and so asks for another balance. */
+  /** Updates the buffs. Buffs that change the maximum HP call for another update, which runs once after the current one. */
   private rebalance(): void {
     if (this.balancing) {
       this.askedAgain = true;
@@ -32,7 +32,7 @@ export class LostHpBuffEffectData extends StateBuffEffectData {
   private balance(): void {
     const { holder, steps } = this;
     const maxHp = holder.Attribute.getMaxHp();
-    // The holder may have fallen since the balance was asked for.
+    // This may run later than it was requested, when the holder has died.
     if (holder.isDeathState() || this.isReleased() || maxHp <= 0) return;
     const lost = Math.max(maxHp - holder.Attribute.getHp(), 0);
     const reached = Math.floor((TenThousand * lost) / (maxHp * this.row.HpPercent));

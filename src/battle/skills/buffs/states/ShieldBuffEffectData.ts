@@ -5,7 +5,7 @@ import { TenThousand } from '#battle/units/attributes/AttributeData';
 import type { pb } from '#protocol/pb';
 import { StateBuffEffectData } from './StateBuffEffectData';
 
-/** Absorbs all but real damage. It casts one skill when it breaks, or another when it ends whole. */
+/** A shield that absorbs all damage except real damage. It can cast one skill when it breaks, and another when it ends unbroken. */
 export class ShieldBuffEffectData extends StateBuffEffectData {
   private total = 0;
   private breakSkill: CommonAtkSkill | null = null;

@@ -14,23 +14,23 @@ import type { ShieldBuffEffectData } from './ShieldBuffEffectData';
 
 const STATE = pb.UNIT_BUFF_STATE;
 
-/** A standing state of its holder, or a reaction to what befalls it. A kind defines the hooks that it listens on. */
+/** A lasting state of the holder, or a reaction to events. Subclasses implement the hooks for the events that they need. */
 export class StateBuffEffectData extends UnitBuffEffect<pb.UnitBuffStateRow> {
   private animatorShown = false;
 
   beforeDealWithDamage?(result: BattleResult): void;
-  /** Called when the holder was the source or the target of a result. */
+  /** Called for each result of which the holder is the source or the target. */
   afterDealWithBattleResult?(result: BattleResult): void;
   onHpChanged?(): void;
   onUnitExecuteSkill?(skill: CommonAtkSkill): void;
   onBulletHitting?(bullet: BulletUnit, hitUnit: BattleUnit, hittingIndex: number): void;
-  /** Called when a skill of the holder has put a buff on the result's target. */
+  /** Called when a skill of the holder has applied a buff to the result's target. */
   onUnitSettleBuff?(result: BattleResult, buff: UnitBuffData): void;
 
   get resIDs(): readonly number[] {
     return this.row.ResIDs;
   }
-  /** The stage of a transformation. */
+  /** Index of the transformation, if the state is one. */
   get index(): number {
     return this.row.Index;
   }
@@ -73,7 +73,7 @@ export class StateBuffEffectData extends UnitBuffEffect<pb.UnitBuffStateRow> {
   }
   protected override onCleanBuffEffect(): void {
     this.removeBuffEffectAnimator();
-    // A state that never stood has nothing to take back.
+    // A state that never started wasn't added to the holder.
     if (this.isStarted()) this.holder.removeStateBuffEffect(this);
   }
 
@@ -97,7 +97,7 @@ export class StateBuffEffectData extends UnitBuffEffect<pb.UnitBuffStateRow> {
   protected createSkill(skillID: number | undefined): CommonAtkSkill | null {
     return skillID ? SkillFactory.Instance.createAtkSkill(this.holder.Attribute, skillID, 1) : null;
   }
-  /** A skill that is cast without effects to show is the holder's one copy, and shares its cool-down with all who use it. */
+  /** Returns the skill to cast. Without effects to show, all callers share the holder's single instance and its cool-down. */
   protected getTriggerSkill(skillID: number | undefined, resIDs: readonly number[]): CommonAtkSkill | null {
     return skillID && !resIDs[0] ? this.holder.Attribute.getSpecialSkill(skillID) : this.createSkill(skillID);
   }

@@ -3,7 +3,7 @@ import type { pb } from '#protocol/pb';
 import { breaksFloor, LastStand, roomAbove } from './LastStand';
 import { StateBuffEffectData } from './StateBuffEffectData';
 
-/** Keeps blows from taking its holder below a floor of HP. It is seen only once it matters. */
+/** Limits damage so that the holder's HP doesn't fall below a floor. Its effect becomes visible when the floor is first reached. */
 export class UndyingBuffEffectData extends StateBuffEffectData {
   protected override afterStart(): void {
     super.afterStart();
@@ -17,7 +17,7 @@ export class UndyingBuffEffectData extends StateBuffEffectData {
   }
 }
 
-/** Puts an undying buff on its holder when one is needed, once. */
+/** Applies an undying buff to its holder when damage would reach the buff's floor. Works once. */
 export class PassiveUndyingBuffEffectData extends StateBuffEffectData {
   private lastStand: LastStand | null = null;
 
