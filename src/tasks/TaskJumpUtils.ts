@@ -7,10 +7,10 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 const { TASK_TYPE: T, JUMP_TYPE: J, FEATURE_UNLOCK_TYPE: F, ACTIVITY_TYPE: A, STORE_FIRST_TYPE: Store, PROP_ID } = pb;
 
-/** The tabs of the hero's window. */
+/** Tab numbers of `HeroDetailView`. */
 const Tab = { Awake: 1, Star: 2, Level: 3 } as const;
 
-/** Takes the player to where a task is done. `id` is the task's first parameter. */
+/** Opens the view in which a task can be done. `id` is the task's first parameter. */
 type TaskJump = (id: number, closeCallback?: () => void, extra?: unknown) => unknown;
 
 function toHero(heroID: number, selectedIdx: number): Promise<void> {
@@ -40,7 +40,7 @@ const toShop =
   (_, closeCallback, extra) =>
     JumpUtils.jumpTo(J.JUMP_TYPE_SHOP, tab(), ViewLayer.Popup, 'Shop', closeCallback, extra);
 const toOffers = toShop(tabOfBestOffers);
-/** Closes the event's window, right under which the temple lies. */
+/** Closes the festival's window, which covers the entrance to the temple. */
 const toTemple: TaskJump = () => GameViewCtrl.Instance.closeHavocTempleActivityMainView();
 
 const jumps: Readonly<Partial<Record<pb.TASK_TYPE, TaskJump>>> = {
@@ -60,11 +60,11 @@ const jumps: Readonly<Partial<Record<pb.TASK_TYPE, TaskJump>>> = {
   [T.TASK_TYPE_ARRIVE_HAVOC_TEMPLE_LEVEL]: toTemple,
 };
 
-/** What the go button of an activity's task does. */
+/** Jumps to the place where an activity's task can be done. */
 export const TaskJumpUtils = {
   /**
-   * Takes the player to where a task is done. Most types of task lead nowhere. `closeCallback` goes to the view that opens, `extra` to the
-   * shop.
+   * Opens the view in which tasks of this type can be done. Does nothing for most types. `closeCallback` is passed to the opened view,
+   * `extra` to the shop.
    */
   startJump(taskType: pb.TASK_TYPE, params?: readonly number[] | null, closeCallback?: () => void, extra?: unknown): void {
     jumps[taskType]?.(params?.[0] ?? 0, closeCallback, extra);

@@ -28,11 +28,11 @@ const isToDo = ({ Status }: BoardTaskData): boolean => Status === pb.AVAILABLE_T
 const rerollsLeft = (): number =>
   Math.max(0, TasksBoardModule.Instance.guildDailyFlushMax - TasksBoardModule.Instance.guildDailyFlushCount);
 
-/** Today's tasks for the guild. Those that aren't done can be changed for others, a few times a day. */
+/** The guild's daily tasks. A few times a day, the player can exchange the unfinished ones. */
 export class GuildDailyTaskBoardView extends BoardPage {
   descTxt!: Part<Label>;
   listView!: Part<CommonListView<BoardTaskData>>;
-  /** Shown to a player without a guild, in place of the list. */
+  /** Replaces the list if the player has no guild. */
   noGuildNode!: Part<Node>;
   flushBox!: Part<Node>;
   flushBtn!: Part<BaseButton>;

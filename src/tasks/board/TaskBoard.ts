@@ -19,12 +19,12 @@ interface BoardKind {
 
 export const isClaimable = ({ Status }: { readonly Status: pb.AVAILABLE_TYPE }): boolean => Status === AVAILABLE_TYPE_ABLE;
 
-/** One board, as the server last told of it. */
+/** The tasks and chests of one board, as last received from the server. */
 export class TaskBoard {
   readonly taskList: BoardTaskData[] = [];
   readonly chestDataList: StageChestData[] = [];
   pointNum = 0;
-  /** The number of the highest chest that is claimed, from 1; 0 if none is. */
+  /** Stage of the highest claimed chest, from 1; 0 if none is claimed. */
   stageIndex = 0;
   private readonly kind: BoardKind;
 
@@ -32,7 +32,7 @@ export class TaskBoard {
     this.kind = kind;
   }
 
-  /** Takes over the server's tasks. All records are made anew, so that its figures replace what was counted here. */
+  /** Replaces the tasks by the server's. Progress counted by the client is discarded. */
   takeTasks(items: readonly pb.TaskBoardItem[]): void {
     const { Record, tasks, records } = this.kind;
     const rows: readonly BoardTaskRow[] = ConfigModule.getConfigAry(tasks) ?? [];

@@ -25,7 +25,7 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 const { TASK_TYPE: T, AVAILABLE_TYPE: State } = pb;
 const { AD_SCENE_TASK } = pb.AD_SCENE;
 
-/** One guard for all rows and chests of the boards, since a claim takes its neighbours along. */
+/** Blocks further taps during a claim. All rows and chests share it, since one claim may include others. */
 export const boardClaims = new PressGuard();
 
 export interface ListedTask extends BaseTaskData {
@@ -36,18 +36,18 @@ export interface ListedTask extends BaseTaskData {
   readonly AreaPointID: number;
 }
 
-/** One task of any board, with the button that fits its state. */
+/** Base class of a row that shows a task and the button for its state. */
 export abstract class TaskRowView<Task extends ListedTask> extends BaseComponent implements ListRow<Task> {
   targetTxt!: Part<Label>;
   progressTxt!: Part<Label>;
   progress!: Part<ProgressBar>;
   rewardContainer!: Part<RewardStrip>;
-  /** Shown for a task that leads nowhere. */
+  /** Button of an open task that neither opens a place nor shares nor plays a video. All others use `yellowBtn`. */
   goBtn!: Part<BaseButton>;
   goBtnTxt!: Part<Label>;
   yellowBtn!: Part<BaseButton>;
   yellowBtnTxt!: Part<Label>;
-  /** Marks a task that asks for a video. A board without this node has no such tasks. */
+  /** Marks tasks that are done by watching a video. Boards without this node have none. */
   yellowAdNode?: Part<Node>;
   adTxt?: Part<Label>;
   rewardBtn!: Part<BaseButton>;
@@ -55,7 +55,7 @@ export abstract class TaskRowView<Task extends ListedTask> extends BaseComponent
   statusTxt!: Part<Label>;
   mask!: Part<Node>;
 
-  /** The id of the reward that is shown first. */
+  /** Id of the reward to show first. */
   protected readonly point: number = 0;
   protected task!: Task;
 

@@ -33,7 +33,10 @@ const logger = new Logger('TasksBoardModule');
 const isOpen = (feature: pb.FEATURE_UNLOCK_TYPE): boolean => FeatureUnlockModule.Instance.isFeatureUnlock(feature);
 const linkRedDot = (dot: number): void => void RedDotModule.Instance.registerWithChild(Dot.RED_DOT_TYPE_TASKS_BOARD, dot);
 
-/** The four boards of tasks. None is loaded before its page is shown; only the two daily ones hear the task centre. */
+/**
+ * The daily, weekly, achievement and guild task boards. A board is loaded when its tab is opened. Only the daily and guild tasks count
+ * progress on the client.
+ */
 export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, BoardTaskData>() {
   readonly daily = new TaskBoard({
     type: Type.TASK_BOARD_TYPE_DAILY,
@@ -66,9 +69,9 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
     records: this._taskDataMap,
     redDot: Dot.RED_DOT_TYPE_GUILD_DAILY_TASK,
   });
-  /** How often the guild's tasks can be re-rolled in a day. */
+  /** How often the guild's tasks can be exchanged each day. */
   guildDailyFlushMax = 0;
-  /** How often the guild's tasks were re-rolled today. */
+  /** How often the guild's tasks were exchanged today. */
   guildDailyFlushCount = 0;
   private readonly guildDailyCfgMap = new Map<number, ConfigRow<'GuildDailyTaskCost'>>();
 
@@ -111,7 +114,7 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
   getGuildDailyTaskList(): BoardTaskData[] {
     return this.guildDaily.taskList;
   }
-  /** The price of the next re-roll; beyond the table the last one stays. */
+  /** Price of the next exchange. After the last row of the table, that row's price stays. */
   getGuildDailyFlushCfg(): ConfigRow<'GuildDailyTaskCost'> | undefined {
     return this.guildDailyCfgMap.get(this.guildDailyFlushCount + 1) ?? this.guildDailyCfgMap.get(this.guildDailyFlushMax);
   }
@@ -125,7 +128,7 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
     this.boardOf(type).checkReddotStatus();
   }
 
-  /** Loads a board. Without a good answer it stays as it was, and `onLoaded` isn't called. */
+  /** Loads a board from the server. If that fails, the old data stays and `onLoaded` isn't called. */
   async getInfo(TaskBoardType: pb.TASK_BOARD_TYPE, onLoaded?: () => void): Promise<void> {
     const reply = await this.ask(new pb.GetTaskBoardInfoReq({ TaskBoardType }));
     if (reply?.TaskBoardInfo) {
@@ -134,7 +137,7 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
     }
     this.checkReddotStatus(TaskBoardType);
   }
-  /** Loads the boards again that the player has seen: the server's figures take the place of what was counted here. */
+  /** Reloads all boards that were loaded before. */
   override async readAnew(): Promise<void> {
     const types = [
       Type.TASK_BOARD_TYPE_DAILY,
@@ -152,7 +155,7 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
     board.initStageData();
   }
 
-  /** Claims a task, or without an id all that can be claimed. */
+  /** Claims a task. If `TaskID` is 0, claims all finished tasks of the board. */
   async getAllCompleteTasksReward(TaskBoardType: pb.TASK_BOARD_TYPE, TaskID = 0): Promise<void> {
     const board = this.boardOf(TaskBoardType);
     const reply = await this.sendReq(new pb.CompleteTaskBoardItemReq({ TaskBoardType, TaskID }));
@@ -163,7 +166,7 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
     const reply = await this.sendReq(new pb.GetTaskBoardStageRewardReq({ TaskBoardType, StageIndex }));
     this.settle(board, reply, board.chestDataList, chest => chest.StageIdx === StageIndex);
   }
-  /** Takes over what a claim has brought. A claim takes all that is due, but on the board of achievements only what it has named. */
+  /** Applies a claim's reply. On the achievement board only the named entry is claimed, on others all claimable ones. */
   private settle<Entry extends { Status: pb.AVAILABLE_TYPE }>(
     board: TaskBoard,
     reply: pb.CompleteTaskBoardItemRsp | pb.GetTaskBoardStageRewardRsp | null,
@@ -183,7 +186,7 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
     board.checkReddotStatus();
   }
 
-  /** Re-rolls the guild's tasks. The caller shows the list afterwards. */
+  /** Exchanges the guild's tasks. The caller must refresh the list. */
   async flushTasks(TaskBoardType: pb.TASK_BOARD_TYPE): Promise<void> {
     const reply = await this.sendReq(new pb.FlushTaskBoardReq({ TaskBoardType }));
     if (!this.isValidRsp(reply)) return logger.error(`flushTasks of board ${TaskBoardType} failed, code:`, reply?.Head?.Code);

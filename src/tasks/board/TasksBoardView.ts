@@ -41,9 +41,9 @@ const tabs = [
 const ACHIEVEMENT_TAB = 2;
 const GUILD_TAB = 3;
 
-/** The boards, one on each tab. A board is loaded whenever its tab is chosen. */
+/** The task boards, one for each tab. Choosing a tab loads its board. */
 export class TasksBoardView extends BaseUIComponent {
-  /** Holds the pages. */
+  /** Parent of the pages. */
   panel!: Part<Node>;
   taskTabGroup!: Part<TabGroup>;
   redDotList!: Part<readonly RedDotItemView[]>;
@@ -62,14 +62,14 @@ export class TasksBoardView extends BaseUIComponent {
     this.addEvent(EventEnum.FEATURE_UNLOCK_EVENT, this.showTabs);
     for (const [tab, view] of this.redDotList.entries()) RedDotModule.Instance.bindingWithRedDotItemView(tabs[tab].dot, view);
   }
-  /** Opens the view on a tab: on the first, unless `tab` is the number of a later one. */
+  /** Shows the view. `tab` is the index of the tab to open; by default the first. */
   override onShow(tab?: unknown): void {
     liftTopBar(this);
     this.taskTabGroup.SelectedIndex = 0;
     this.showTabs();
     if (typeof tab === 'number' && tab in tabs) this.taskTabGroup.SelectedIndex = tab;
   }
-  /** Loads the shown board again. A tab's first question goes out when it is chosen. */
+  /** Reloads the open board. Before the first page is shown there is nothing to reload: choosing the tab loads its board. */
   override async ask(): Promise<void> {
     if (this.pages.chosen !== undefined) await this.updateTab();
   }
@@ -92,13 +92,13 @@ export class TasksBoardView extends BaseUIComponent {
   getTaskType(): pb.TASK_BOARD_TYPE {
     return (tabs[this.curTab] ?? tabs[0]).type;
   }
-  /** Loads the chosen board and shows it. If that fails it shows what was known before. */
+  /** Loads the chosen board and shows it. If loading fails, the old data is shown. */
   async updateTab(): Promise<void> {
     const boards = TasksBoardModule.Instance;
     const tab = this.curTab;
     const type = this.getTaskType();
     await boards.getInfo(type);
-    // A tab that was chosen meanwhile waits for its own answer.
+    // If another tab was chosen meanwhile, its own call of this method shows the page.
     if (!this.isValid || tab !== this.curTab) return;
     const page = await this.pages.choose(tab);
     page?.need(BoardPage).updateView(sortList(boards.boardOf(type).taskList));

@@ -12,13 +12,13 @@ import { TasksBoardModule } from './TasksBoardModule';
 
 const { PROP_ID } = pb;
 
-/** One task of the daily, weekly or achievement board. */
+/** A row of the daily, weekly or achievement board. */
 export abstract class TasksListItemView extends TaskRowView<BoardTaskData> {
   protected abstract get descKey(): string;
   protected get descValues(): (string | number)[] {
     return [this.task.TaskValue, ...this.task.TaskParams];
   }
-  /** The id of the task to claim; 0 claims the whole board. */
+  /** Task id sent with a claim; 0 claims all finished tasks of the board. */
   protected get claimID(): number {
     return 0;
   }

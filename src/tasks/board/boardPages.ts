@@ -14,15 +14,15 @@ import { ChestNode } from './chestNodes';
 import { isClaimable, type TaskBoard } from './TaskBoard';
 import { TasksBoardModule } from './TasksBoardModule';
 
-/** Base of the pages of the tasks board. It sits on the root of each. */
+/** Base class of the task board's pages. The component is on the page's root node. */
 export abstract class BoardPage extends BaseComponent {
-  /** Called once, when the page has been made. */
+  /** Called once, after the page was created. */
   abstract initView(): void;
-  /** Called after every load of the page's board, with the tasks in their order. */
+  /** Called with the sorted tasks whenever the board was loaded. */
   abstract updateView(list: readonly BoardTaskData[]): void;
 }
 
-/** A page with points and chests above the tasks. */
+/** A page with points and chests above its list. */
 abstract class PointsPage extends BoardPage {
   descTxt!: Part<Label>;
   curProgressTxt!: Part<Label>;
@@ -37,14 +37,14 @@ abstract class PointsPage extends BoardPage {
   updateView(list: readonly BoardTaskData[]): void {
     this.board.initStageData();
     this.showChests();
-    // A copy: the module refills its list while the rows are still bound.
+    // Copied, since the module refills its list while the rows still use this one.
     this.listView.setDataSource([...list]);
   }
   protected abstract showChests(): void;
 }
 
 abstract class ChestRowPage extends PointsPage {
-  /** Holds the chests. It is as wide as the bar. */
+  /** Parent of the chests, as wide as the progress bar. */
   chestContainer!: Part<Node>;
   chestPrefab!: Part<RowTemplate>;
   private chestNodeList: ReusedRows<ChestNode> | undefined;
@@ -75,7 +75,7 @@ export class WeeklyTaskBoardView extends ChestRowPage {
   protected readonly descKey = 'weekly_task_desc';
 }
 
-/** The page of the achievements. It shows only the chest that comes next. */
+/** The achievement page. It shows only the next chest. */
 export class AchievementTaskBoardView extends PointsPage {
   chestNode!: Part<ChestNode>;
   protected readonly board = TasksBoardModule.Instance.achievement;

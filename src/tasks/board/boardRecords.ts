@@ -11,16 +11,16 @@ const { AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = 
 export type BoardTaskRow = ConfigRow<'DailyTask' | 'WeeklyTask' | 'GuildDailyTask' | 'AchievementTask'>;
 export type StageRow = ConfigRow<'DailyTaskStageBonus' | 'WeeklyTaskStageBonus' | 'AchievementTaskStageBonus'>;
 
-/** A task of any board. Only the server says that it can be claimed. */
+/** A task on a board. Reaching the target doesn't change `Status`: the server decides when the task can be claimed. */
 export abstract class BoardTaskData extends BaseTaskData {
   abstract readonly TaskBoardType: pb.TASK_BOARD_TYPE;
   Status: pb.AVAILABLE_TYPE = AVAILABLE_TYPE_UNABLE;
   Reward: readonly BasePropData[] = [];
-  /** 0 for a task that is done at no certain place. */
+  /** Map on which the task is done; 0 if it has no place. */
   MapID = 0;
   PlaceID = 0;
   AreaPointID = 0;
-  /** The series that an achievement belongs to. Its texts go by that. */
+  /** Id of an achievement's series, which its texts depend on. */
   taskGroupId = 0;
 
   override loadTaskConfig(row: BoardTaskRow, progress?: number): void {
@@ -43,20 +43,20 @@ export class GuildDailyTasksData extends BoardTaskData {
   readonly TaskBoardType = Type.TASK_BOARD_TYPE_GUILD_DAILY;
 }
 
-/** Sorts a list in place. What can be claimed comes first, and equals keep the server's order. */
+/** Sorts tasks or chests in place: claimable ones first, claimed ones last. Otherwise keeps the server's order. */
 export function sortList<Task extends { readonly Status: pb.AVAILABLE_TYPE }>(list: Task[]): Task[] {
   const rank = ({ Status }: Task): number => (Status === AVAILABLE_TYPE_ABLE ? -1 : Status);
   return list.sort((a, b) => rank(a) - rank(b));
 }
 
-/** A chest that a board's points open. */
+/** A chest that opens at a number of points. */
 export class StageChestData extends BaseData {
   TargetNum = 0;
   Loots: readonly BasePropData[] = [];
   Status: pb.AVAILABLE_TYPE = AVAILABLE_TYPE_UNABLE;
-  /** The number of the stage, from 1. */
+  /** The chest's stage, from 1. */
   StageIdx = 0;
-  /** The highest stage that the chest's board has reached. */
+  /** The board's highest stage whose chest is claimable or claimed. */
   MaxIdx = 0;
   TaskType: pb.TASK_BOARD_TYPE = Type.TASK_BOARD_TYPE_INIT;
 

@@ -10,7 +10,7 @@ import type { StageChestData } from './boardRecords';
 import { boardClaims } from './TaskRowView';
 import { TasksBoardModule } from './TasksBoardModule';
 
-/** The rewards that the tip of a chest shows. A chest that was emptied has no tip. */
+/** Rewards for the chest's tip; null for an emptied chest, which has no tip. */
 const tipOf = (status: pb.AVAILABLE_TYPE, loots: readonly ItemEntry[]) =>
   status === pb.AVAILABLE_TYPE.AVAILABLE_TYPE_COMPLETE ? null : loots;
 
@@ -32,12 +32,12 @@ export interface TaskChest {
   readonly status: pb.AVAILABLE_TYPE;
   readonly rewards: readonly ItemEntry[];
   readonly needProgress: number;
-  /** The text at the chest, in which `{0}` is the progress needed. */
+  /** Text below the chest. `{0}` is replaced by the progress needed. */
   readonly title?: string;
   readonly claimHandle: Handle;
 }
 
-/** A chest on any other screen. The screen claims it, and hands over a new record afterwards. */
+/** A progress chest for other screens. These claim it themselves, and then call `setData` with a new record. */
 export class CommonTaskChestNode extends BaseComponent {
   icon!: Part<CommonChestIcon>;
   private readonly claim = onePress((handle: Handle) => handle.excute());

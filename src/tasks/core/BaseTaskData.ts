@@ -12,7 +12,7 @@ declare module '#framework/bus/Events' {
 
 const { TASK_TYPE: T, MONSTER_UNIT_TYPE: Monster, FUNCTION_UNIT_TYPE: Unit, PROP_ID } = pb;
 
-/** The columns that all tables of tasks have. */
+/** Columns shared by all task tables. */
 export interface TaskRow {
   readonly TaskID: number;
   readonly TaskType: pb.TASK_TYPE;
@@ -20,7 +20,7 @@ export interface TaskRow {
   readonly TargetValue: number;
 }
 
-/** What tasks ask of a unit that was struck down. */
+/** The properties of a defeated unit that tasks check. */
 export interface DefeatedUnit {
   readonly UnitID: number;
   readonly UnitType: number | undefined;
@@ -35,7 +35,7 @@ const unitToUnlock = new Map<pb.TASK_TYPE, pb.FUNCTION_UNIT_TYPE>([
   [T.TASK_TYPE_UNLOCK_TELEPORTATION_CIRCLE, Unit.FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE],
 ]);
 
-/** One task of any kind, as far as the client has counted. The server counts for itself, and its count pays. */
+/** A task with the progress counted by the client. Rewards depend on the server's own count. */
 export class BaseTaskData extends BaseData {
   readonly CurProgress = new BaseDataProperty(0);
   TaskID = 0;
@@ -43,7 +43,7 @@ export class BaseTaskData extends BaseData {
   TaskParams: readonly number[] = [];
   TargetProgress = 0;
   TaskValue = 0;
-  /** The resource id of the monster to be killed, for its icon. */
+  /** Resource id of the monster to kill, for its icon. */
   TaskResID: string | null = null;
   isFinish = false;
 
@@ -51,7 +51,7 @@ export class BaseTaskData extends BaseData {
     return this.TaskID !== 0;
   }
 
-  /** Begins the task of a table's row. Without a row there is no task. */
+  /** Starts the task of a table row. Without a row, the record is emptied. */
   loadTaskConfig(row: TaskRow | null | undefined, progress = 0): void {
     if (!row) {
       this.TaskID = 0;
@@ -73,27 +73,27 @@ export class BaseTaskData extends BaseData {
     this.TaskResID = monster ? String(monster.ResID) : null;
   }
 
-  /** Marks the task as finished or not, without running `onTaskFinish`. */
+  /** Sets whether the task is finished, without calling `onTaskFinish`. */
   setFinish(isFinish: boolean): void {
     this.isFinish = isFinish;
     if (isFinish) this.CurProgress.Value = this.TargetProgress;
   }
-  /** Sets the count. 0 stands for "not known" and changes nothing. */
+  /** Sets the progress. 0 means "unknown" and is ignored. */
   setProgress(value: number | undefined): void {
     if (value) this.moveTo(value);
   }
   addProgress(delta: number): void {
     this.moveTo(this.CurProgress.Value + delta);
   }
-  /** Called once, inside the report that reached the target. */
+  /** Called when the progress reaches the target. */
   onTaskFinish(): void {}
 
-  /** Whether the task asks for this id. A task without parameters fits every id. */
+  /** Whether the id is among the task's parameters. Without parameters every id counts. */
   isTargetUnit(id: number): boolean {
     return this.TaskParams.length === 0 || this.TaskParams.includes(id);
   }
 
-  /** Counts what was done before the task began. */
+  /** Adds progress made before the task began. */
   checkTaskStatus(): void {
     if (this.isFinish) return;
     const [id] = this.TaskParams;
@@ -130,7 +130,7 @@ export class BaseTaskData extends BaseData {
   }
 
   private moveTo(value: number): void {
-    // A record without a task still has the type of its last one.
+    // An emptied record still has the type of its last task.
     if (this.isFinish || !this.IsTasking) return;
     const isReached = value >= this.TargetProgress;
     this.isFinish = isReached;

@@ -8,17 +8,17 @@ import { BaseTaskData, type DefeatedUnit } from './BaseTaskData';
 const T = pb.TASK_TYPE;
 const logger = new Logger('BaseTaskModule');
 
-/** A fresh base for a module with one current task: `class MainTaskModule extends BaseTaskModule<MainTaskModule>() {}`. */
+/** Creates a base class for a module with one current task: `class MainTaskModule extends BaseTaskModule<MainTaskModule>() {}`. */
 export function BaseTaskModule<Self>() {
   abstract class BaseTaskModule extends BaseModule<Self>() {
-    /** A subclass may put a record of its own kind here. */
+    /** The current task. Subclasses may use a more specific record. */
     readonly data: BaseTaskData = new BaseTaskData();
     private readonly onlyRecord: BaseTaskData[] = [];
 
     get Data(): this['data'] {
       return this.data;
     }
-    /** The records that hear the reports. Every kill and every pick-up walks this list, so it is never made anew for that. */
+    /** The tasks that count progress. Read at every kill and pick-up, so the list must not be created anew each time. */
     protected get records(): readonly BaseTaskData[] {
       this.onlyRecord[0] = this.data;
       return this.onlyRecord;
@@ -30,7 +30,7 @@ export function BaseTaskModule<Self>() {
     onGameStart(): unknown {
       return undefined;
     }
-    /** Listens to what doesn't come through the task centre: items, team level and purchases. Called once, at the login. */
+    /** Listens to progress that isn't reported through `TaskCenterModule`: items, team level and purchases. Called once, at login. */
     onInit(): void {
       const events = EventManager.Instance;
       events.on(EventEnum.PROP_COUNT_CHANGED_TASK, this.onPropChange, this);
@@ -45,7 +45,7 @@ export function BaseTaskModule<Self>() {
       else logger.error(`PayAmount is not a number: ${PayAmount}`);
     }
 
-    // --- what every report comes down to
+    // --- counting
 
     updateTaskProgress(type: pb.TASK_TYPE, value: number): void {
       for (const record of this.records) if (record.TaskType === type) record.setProgress(value);
@@ -67,7 +67,7 @@ export function BaseTaskModule<Self>() {
       for (const record of this.records) record.onPropChange(propID, delta);
     }
 
-    // --- the task centre's reports
+    // --- reports from `TaskCenterModule`
 
     updatePubRecruit(heroID: number): void {
       this.updateSingleTask(T.TASK_TYPE_PUB_RECRUIT_HERO, heroID);
@@ -153,5 +153,5 @@ export function BaseTaskModule<Self>() {
   return BaseTaskModule;
 }
 
-/** Any module with tasks, for those who handle them all alike. */
+/** The type of any task module. */
 export type TaskModule = InstanceType<ReturnType<typeof BaseTaskModule<unknown>>>;

@@ -3,11 +3,11 @@ import { ConfigModule, type ConfigRow } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 
-/** Keeps its node hidden until a story task is claimed. */
+/** Hides its node until the player has claimed a story task. */
 export class BubbleOpenCloseNode extends BaseComponent {
-  /** The column of `ClientConstConfig` that names the task. Without one the node stays as it is. */
+  /** Column of `ClientConstConfig` that contains the task's id. If empty, the node isn't changed. */
   configKey: keyof ConfigRow<'ClientConstConfig'> | '' = '';
-  /** Set by an owner that handles the gate itself. The node is then left alone. */
+  /** Called instead of showing or hiding the node. */
   toggleFunc: ((isOpen: boolean) => void) | null = null;
 
   override onEnable(): void {

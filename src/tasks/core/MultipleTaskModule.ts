@@ -1,7 +1,7 @@
 import type { BaseTaskData } from './BaseTaskData';
 import { BaseTaskModule } from './BaseTaskModule';
 
-/** Records by task id, which also keeps them as a list: walking a map allocates, and reports come by the hundred. */
+/** Tasks by id, with a cached list of them. Reports are frequent, and iterating over a map allocates. */
 class TaskMap<Task> extends Map<number, Task> {
   private listed: readonly Task[] | undefined;
 
@@ -22,7 +22,7 @@ class TaskMap<Task> extends Map<number, Task> {
   }
 }
 
-/** A fresh base for a module with many tasks, which hear each report in the order in which they were entered. `Data` stays empty. */
+/** Creates a base class for a module with several tasks. They are updated in the order in which they were added. `Data` isn't used. */
 export function MultipleTaskModule<Self, Task extends BaseTaskData = BaseTaskData>() {
   abstract class MultipleTaskModule extends BaseTaskModule<Self>() {
     protected readonly _taskDataMap = new TaskMap<Task>();

@@ -1,10 +1,10 @@
 import type { Node } from '#engine/node';
 import type { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
 
-/** A component at which the tutorial's finger can point. */
+/** A component with nodes that the tutorial's finger can point at. */
 export interface NoviceTarget {
-  /** The node for the finger. Without one the step is skipped. */
+  /** The node to point at. Without one, the step is skipped. */
   getNoviceStepNode(point: NoviceStartPoint, stepID: number): Node | null | undefined;
-  /** Does what a tap on that node does; the tutorial goes on when it has ended. */
+  /** Performs the tap on that node. The next step begins after the promise resolves. */
   noviceStepNodeClickFunction(point: NoviceStartPoint, stepID: number): Promise<void>;
 }

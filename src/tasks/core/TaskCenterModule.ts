@@ -9,7 +9,7 @@ import type { TaskModule } from './BaseTaskModule';
 
 const logger = new Logger('TaskCenterModule');
 
-/** Where the game reports what tasks might count. When a report returns, the tasks that it finished have had their effects. */
+/** Reports the player's actions to all task modules. Tasks finished by a report have run their `onTaskFinish` when the call returns. */
 export class TaskCenterModule extends Singleton<TaskCenterModule>() {
   readonly TaskMouleAry: TaskModule[] = [];
 
@@ -19,7 +19,7 @@ export class TaskCenterModule extends Singleton<TaskCenterModule>() {
     for (const module of first) this.remove(module);
     this.TaskMouleAry.unshift(...first);
   }
-  /** Lets a module hear the reports from now on, after all others. */
+  /** Adds a module that receives reports, after all others. */
   updateTaskModuleAry(module: TaskModule): void {
     this.remove(module);
     this.TaskMouleAry.push(module);
@@ -41,7 +41,7 @@ export class TaskCenterModule extends Singleton<TaskCenterModule>() {
   updateGetHeroClipCount(heroID: number, count = 1): void {
     for (const module of this.TaskMouleAry) module.updateGetHeroClipCount(heroID, count);
   }
-  /** To be called before the team takes the new level, since unlocks compare it with the old one. Likewise for stars. */
+  /** Call this before the team's data gets the new level, since unlocks compare both. The same holds for `updateUpgradeHeroStar`. */
   updateUpgradeHero(hero: pb.BriefHeroInfo): void {
     for (const module of this.TaskMouleAry) module.updateUpgradeHero(hero);
   }
@@ -51,7 +51,7 @@ export class TaskCenterModule extends Singleton<TaskCenterModule>() {
   updateUpgradeHeroStar(hero: pb.BriefHeroInfo): void {
     for (const module of this.TaskMouleAry) module.updateUpgradeHeroStar(hero);
   }
-  /** Reports a level that was reached some time ago. This counts as no training. */
+  /** Reports a training level reached earlier. This doesn't count as a new training. */
   updateUpgradeTrainingProgress(index: number, isAdvanced: boolean): void {
     for (const module of this.TaskMouleAry) module.updateUpgradeTrainingProgress(index, isAdvanced);
   }
@@ -61,7 +61,7 @@ export class TaskCenterModule extends Singleton<TaskCenterModule>() {
   updateNewHero(): void {
     for (const module of this.TaskMouleAry) module.updateNewHero();
   }
-  /** To be called once for each daemon. */
+  /** Call this once for each daemon drawn. */
   updateDaemonDraw(): void {
     for (const module of this.TaskMouleAry) module.updateDaemonDraw();
   }
@@ -74,7 +74,7 @@ export class TaskCenterModule extends Singleton<TaskCenterModule>() {
   updateTrialTowerTimes(): void {
     for (const module of this.TaskMouleAry) module.updateTrialTimes();
   }
-  /** Does nothing, since no type of task counts these towers. */
+  /** Does nothing, since no type of task counts elemental towers. */
   updateElementTowerTimes(_towerType: number): void {}
   updateDungeonTimes(): void {
     for (const module of this.TaskMouleAry) module.updateDungeonTimes();
@@ -112,7 +112,7 @@ export class TaskCenterModule extends Singleton<TaskCenterModule>() {
   updateEquipGridRefineTimes(): void {
     for (const module of this.TaskMouleAry) module.updateEquipGridRefineTimes();
   }
-  /** To be called when the story task has reached its target, which is before it is claimed. */
+  /** Call this when the story task has reached its target, before it is claimed. */
   updateMainTask(taskID: number): void {
     for (const module of this.TaskMouleAry) module.updateMainTask(taskID);
   }

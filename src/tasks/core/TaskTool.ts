@@ -5,10 +5,10 @@ import { pb } from '#protocol/pb';
 
 const T = pb.TASK_TYPE;
 
-/** Gives the values for the places of a type's text, or undefined where a parameter is missing. */
+/** Returns the values for the placeholders of a task's description; undefined if a parameter is missing. */
 type Filling = (target: number, params: readonly number[]) => (string | number | undefined)[] | undefined;
 
-/** The part of a hero's name after the title: "卫朔" for "晨星骑士·卫朔". */
+/** A hero's name without the title: "卫朔" for "晨星骑士·卫朔". */
 function GetHeroTaskName(params: readonly number[]): string | undefined {
   return params.length ? languages[`hero_name_${params[0]}`]?.split('·').at(-1) : undefined;
 }
@@ -39,7 +39,7 @@ const fillings: { readonly [type: number]: Filling | undefined } = {
   },
 };
 
-/** One line that tells the player what a task asks for. */
+/** Describes in one line what the player must do. */
 function GetTaskDesc(taskType: pb.TASK_TYPE, targetValue: number, params: readonly number[] = []): string {
   const text = languageRawGet(`common_task_desc_${taskType}`);
   if (!text) return `不存在的类型描述${taskType}`;

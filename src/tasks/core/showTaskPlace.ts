@@ -2,7 +2,10 @@ import { services } from '#framework/services';
 import { ViewLayer } from '#ui/lists/ViewLayer';
 import { GameUIManager } from '#ui/views/GameUIManager';
 
-/** Clears the screen and shows where a task is done. For a place on another map it only tells the player where that is, and gives false. */
+/**
+ * Closes all pop-ups and moves the camera to the place of a task. If the place is on another map, the player is only told where, and it
+ * returns false.
+ */
 export async function showTaskPlace(mapID: number, placeID: number, pointID: number): Promise<boolean> {
   const maps = services.GameMapManager;
   const isOnThisMap = maps.WorldMapManager?.MapID === mapID;

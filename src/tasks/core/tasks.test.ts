@@ -135,7 +135,7 @@ describe('reports', () => {
     const heard: string[] = [];
     const defeat = T.TASK_TYPE_TEAM_ACE;
     centre.updateTaskModuleAry(board);
-    // The board has no records yet. Those that come after this report are heard too.
+    // Reports before the board has any task. It must still receive later reports.
     centre.updateTeamDefeat();
     const records = { board: board.add(task(defeat)), unlocks: unlocks.add(task(defeat)), story: task(defeat, [], 9, story.Data) };
     for (const [name, { CurProgress }] of Object.entries(records)) CurProgress.addListener(() => heard.push(name));

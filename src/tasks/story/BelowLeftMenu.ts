@@ -4,20 +4,20 @@ import { MainMenuView } from '#ui/menu/MainMenuView';
 import { GameUIManager } from '#ui/views/GameUIManager';
 
 /**
- * Keeps its node right below the menu's left icons, or beside the icon in their second line if there is only one. The higher it lies, the
- * fewer heroes stand behind it.
+ * Places its node directly below the menu's left icons, or beside the second row if that has a single icon. High up, the node covers fewer
+ * heroes.
  */
 export class BelowLeftMenu extends Component {
-  /** Height of one line of icons, with its gap. The prefab puts the node below the first. */
-  line = 0;
+  /** Height of a row of icons, including the gap. The prefab places the node below the first row. */
+  rowHeight = 0;
 
   override lateUpdate(): void {
     const menu = GameUIManager.Instance.getUIComponent(ViewForms.MenuView);
     if (!(menu instanceof MainMenuView)) return;
     const { leftIconListView, UpCenterNode: second } = menu;
-    const further = Math.max(0, Math.round(leftIconListView.node.height / this.line) - 1);
-    const isBeside = second.active && second.width < this.line;
+    const further = Math.max(0, Math.round(leftIconListView.node.height / this.rowHeight) - 1);
+    const isBeside = second.active && second.width < this.rowHeight;
     this.node.x = isBeside ? second.width + 6 : 0;
-    this.node.y = -(further + Number(second.active && !isBeside)) * this.line;
+    this.node.y = -(further + Number(second.active && !isBeside)) * this.rowHeight;
   }
 }

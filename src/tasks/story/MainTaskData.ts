@@ -16,20 +16,20 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** The story's current task. One record serves for all of them, one after the other. */
+/** The current story task. The same record is reused for each task. */
 export class MainTaskData extends BaseTaskData {
-  /** The id of the next task; 0 after the last. */
+  /** Id of the next task; 0 for the last one. */
   NextTaskID = 0;
   Desc = '';
-  /** The reward that is shown. */
+  /** The reward to show. */
   PropData: BasePropData | null = null;
   MapID = 0;
   PlaceID = 0;
   AreaPointID = 0;
-  /** The id that the task's icon goes by. */
+  /** Id in the path of the task's icon. */
   ResourceID = 0;
 
-  /** Begins a task. One that begins at its target is finished without `onTaskFinish`. */
+  /** Starts a task. If the progress is at the target already, the task is finished without calling `onTaskFinish`. */
   startNextTask(row: ConfigRow<'MainTask'> | undefined, progress = 0): void {
     this.isFinish = !!row && progress >= row.TargetValue;
     if (!row) {
@@ -53,14 +53,14 @@ export class MainTaskData extends BaseTaskData {
     EventManager.Instance.emit(EventEnum.FINISH_MAIN_TASK, TaskID);
   }
 
-  /** Takes the server's count in place of the client's, and gives the server's answer. */
+  /** Replaces the client's progress by the server's. Returns the server's data of the current task. */
   async checkTaskFinish(): Promise<pb.MainTaskInfo | null | undefined> {
     const finishedID = this.isFinish ? this.TaskID : 0;
     const info = (await GameNetService.Instance.sendReq(new pb.GetMainTaskInfoReq()))?.MainTaskInfo;
     if (!this.IsTasking || info?.CurTaskID !== this.TaskID) return info;
     const wasFinished = this.isFinish;
     const isFinish = info.CurProgress >= this.TargetProgress;
-    // The task's last deed was done while the answer was on its way, so the answer doesn't count it.
+    // The task was finished while the request was under way, so the reply lacks the last action.
     if (wasFinished && !isFinish && this.TaskID !== finishedID) return this.checkTaskFinish();
     this.isFinish = isFinish;
     this.announce(info.CurProgress);
@@ -68,7 +68,7 @@ export class MainTaskData extends BaseTaskData {
     return info;
   }
 
-  /** Sets the progress. Listeners hear of it also when the number is the same, since the task around it has changed. */
+  /** Sets the progress and notifies listeners, even if the number is unchanged, since the task itself may be new. */
   private announce(progress: number): void {
     if (this.CurProgress.Value === progress) this.CurProgress.notifyListeners(progress, progress);
     else this.CurProgress.Value = progress;

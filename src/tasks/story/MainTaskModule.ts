@@ -29,9 +29,9 @@ declare module '#framework/bus/Events' {
 type Row = ConfigRow<'MainTask'>;
 
 const T = pb.TASK_TYPE;
-/** The task whose claim starts the lesson on equipment. */
+/** Story task after whose claim the tutorial about equipment starts. */
 const EQUIPMENT_TASK_ID = 1012;
-/** The step that analytics is told when a task is claimed, by the task's id. */
+/** Step numbers sent to analytics when a task is claimed, by task id. */
 const stepOfClaim: Readonly<Record<number, number | undefined>> = {
   1002: 1020,
   1003: 1021,
@@ -44,7 +44,7 @@ const stepOfClaim: Readonly<Record<number, number | undefined>> = {
   1012: 2022,
   1013: 2023,
 };
-/** Types of task that may be met before they begin, which only the server knows. */
+/** Types of task that may be fulfilled before the task begins. Only the server knows their progress. */
 const knownToServer: readonly pb.TASK_TYPE[] = [
   T.TASK_TYPE_UPGRADE_TRAINING_NORMAL,
   T.TASK_TYPE_HERO_LEVEL,
@@ -55,7 +55,7 @@ const knownToServer: readonly pb.TASK_TYPE[] = [
 ];
 const logger = new Logger('MainTaskModule');
 
-/** The story: a chain of tasks, of which one is current. Much of the game waits until one of them is claimed. */
+/** The story: a chain of tasks with one current task. Many features open when a certain task is claimed. */
 export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
   override readonly data = new MainTaskData();
   private readonly mainTaskConfigMap = new Map<number, Row>();
@@ -69,7 +69,7 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
     void GameViewCtrl.Instance.showMainTaskView(this.data);
     EventManager.Instance.on(EventEnum.ENTER_GAME, this.checkCompleteLeaveFirstMap, this);
   }
-  /** Reads the table of the story. All tasks that lead to the current one are complete. */
+  /** Indexes the story's table, and marks all tasks before `taskID` as completed. */
   private initMainTaskConfig(taskID: number): void {
     if (this.mainTaskConfigMap.size) return;
     const complete = this.mainTaskCompleteMap;
@@ -83,15 +83,15 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
     for (let id = last && firstBefore.get(last); id && !complete.has(id); id = firstBefore.get(id)) complete.add(id);
   }
 
-  /** The id of the current task; 0 when the story has ended. */
+  /** Id of the current task; 0 after the end of the story. */
   getCurMainTaskID(): number {
     return this.data.TaskID;
   }
-  /** Whether a task has been claimed. Without an id there is no condition, and it is true. */
+  /** Whether a task has been claimed. Returns true for 0, which means "no condition". */
   isCompleteTaskId(taskID = 0): boolean {
     return !taskID || this.mainTaskCompleteMap.has(taskID);
   }
-  /** Counts the steps from one task to another, or to the end of the story if `toID` doesn't lie ahead. */
+  /** Number of steps from one task to another. If `toID` isn't ahead, counts to the end of the story. */
   getTaskCount(fromID: number, toID: number): number {
     const passed = new Set<Row>();
     for (let row = this.getMainTaskCfgById(fromID); row && !passed.has(row); row = this.getMainTaskCfgById(row.NextTaskID)) {
@@ -106,22 +106,22 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
   getTaskCfgByTaskID(taskID: number): Row | undefined {
     return this.getMainTaskCfgById(taskID);
   }
-  /** Counts the steps from the current task to another. Their ids don't tell: a task that was added later stands between others. */
+  /** Number of steps from the current task to another. The ids can't be subtracted, since they aren't in the story's order. */
   getDetlaWithCurrentMainTaskID(taskID: number): number {
     return this.getTaskCount(this.data.TaskID, taskID);
   }
 
-  /** Claims the current task. `done` is called however it ends. */
+  /** Claims the current task's reward. `done` is called on success and on failure. */
   async reward(done?: () => void): Promise<void> {
     const { TaskID } = this.data;
     try {
       const reply = await this.reqCompleteMainTask(TaskID);
       if (this.isValidRsp(reply)) {
-        // The story moves on before the reward comes, since that counts for the next task.
+        // The next task starts before the reward is added, so that the reward counts for it.
         this.moveOn(TaskID);
         this.takeRewards(reply.Rewards);
       }
-      // The server has counted otherwise: the player must see what is still to do.
+      // The server's progress differs, so the player must see what is missing.
       else if (reply) void this.readAnew();
     } finally {
       done?.();
@@ -133,7 +133,7 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
     logger.info('reqCompleteMainTask', request, reply);
     return reply;
   }
-  /** Compares the current task with the server's. After a claim whose answers were lost, the server is one task ahead. */
+  /** Synchronises the current task with the server's. If a claim's reply was lost, the server is one task ahead. */
   override async readAnew(): Promise<void> {
     const { TaskID, NextTaskID } = this.data;
     const info = await this.data.checkTaskFinish();
@@ -142,7 +142,7 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
   private moveOn(claimedID: number): void {
     const { data } = this;
     const { TaskID, NextTaskID, Desc } = data;
-    // The claim's answer and `readAnew` may both tell of the same claim.
+    // After a lost reply, both `reward` and `readAnew` may get here for the same claim.
     if (TaskID !== claimedID) return;
     this.mainTaskCompleteMap.add(TaskID);
     EventManager.Instance.emit(EventEnum.MAIN_TASK_COMPLETE, TaskID);
@@ -160,11 +160,11 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
   private takeRewards(rewards: readonly pb.Reward[]): void {
     RewardManager.Instance.onProcessRewards(rewards, { banDisplayView: true });
     RewardManager.Instance.playFlyEffect(rewards);
-    // No pop-up adds the heroes here, and one among the gifts would be missing until the next login.
+    // No reward pop-up opens here, which would otherwise add new heroes to the team.
     void RewardManager.Instance.checkRewardHerosWithRewards(rewards);
   }
 
-  /** Finishes the task of leaving the island for a player who is off it already. */
+  /** Finishes the task of leaving the island if the player has already left it. */
   checkCompleteLeaveFirstMap(): void {
     if (this.data.TaskID !== NOVICE_LEAVE_ISLAND_TASKID) return;
     const place = services.GameMapManager.getCurTeamUnit()?.getCurPlaceData();

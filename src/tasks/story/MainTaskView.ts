@@ -45,21 +45,21 @@ const SWITCH = 'MainTaskView_Switch';
 const UNLOCK = 'MainTaskView_Unlock';
 export const PANEL_IN = -122;
 const PANEL_OUT = -366;
-/** Milliseconds from the end of one look at the goal to the next. */
+/** Minimum time in milliseconds from the end of one camera preview to the next. */
 const PREVIEW_PAUSE = 3000;
 
-/** Tasks at which a finger points while they are to be done. */
+/** Task ids for which a finger points at the panel while the task is open. */
 const guideTaskStartIdList = [1003, 1004, 1008, 9910, 9909, 1009, 1010, 1011, 1012, 1013, 1016, 1017, 1018, 1019, 1020, 1021, 1022, 1023];
-/** Tasks at which a finger points when they can be claimed. */
+/** Task ids for which a finger points at the panel once the task can be claimed. */
 const guideTaskFinishIdList = [1002, 1003, 1004, 1005];
 
 const { NoviceHelpHero, NoviceHelpHeroAfter, NoviceMainTask, NoviceHelpLastHero } = NoviceStartPoint;
 const lessons: readonly NoviceStartPoint[] = [NoviceHelpHero, NoviceHelpHeroAfter, NoviceMainTask, NoviceHelpLastHero];
 
-/** The story's current task, at the side of the world map. A tap shows where it is done, or claims it. */
+/** Panel of the current story task, at the side of the world map. A tap previews the task's place, or claims the reward. */
 export class MainTaskView extends BaseUIComponent implements NoviceTarget {
   nodeAnimation!: Part<ClipAnimation>;
-  /** The part that takes the tap. */
+  /** The clickable part of the panel. */
   content!: Part<Node>;
   taskNode!: Part<Node>;
   noviceMaskNode!: Part<Node>;
@@ -75,14 +75,14 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
   guideSpine!: Part<SkeletonPlayer>;
 
   private readonly data = MainTaskModule.Instance.Data;
-  /** The id of the task that was drawn last. */
+  /** Id of the task shown. */
   private taskID = 0;
   private rewardAble = false;
-  /** False while a claim is under way. */
+  /** False during a claim. */
   private isComplete = true;
-  /** True while the bar fills for a task that was finished before it had come in. */
+  /** True while the bar fills up, for a task that was finished while its panel was still sliding in. */
   private isProgress = false;
-  /** True while the former task slides out and keeps its numbers. */
+  /** True while the previous task's panel slides out. It then keeps its numbers. */
   private isLeaving = false;
   private previewEndedAt = 0;
 
@@ -95,7 +95,7 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
       this.close();
       return;
     }
-    // The view is only hidden, not switched off: its clips and timers go on.
+    // Hidden by `visible`, not `active`, so that clips and timers go on.
     const show = (isVisible: boolean): void => void (this.node.visible = isVisible);
     this.addEvent(EventEnum.SHOW_MENU_VIEW, () => show(true));
     this.addEvent(EventEnum.HIDE_MENU_VIEW, () => show(false));
@@ -145,14 +145,14 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
     if (isFinish && this.nodeAnimation.isPlaying(SWITCH)) void this.fillAfterSwitch();
     else if (isFinish) this.showFinished();
     else {
-      // The first task has no former one that could slide out, and an empty panel must not.
+      // Filled in first: the clip begins by sliding out the previous task's panel, which would be empty.
       if (isFirst) this.setUI(false);
       this.isLeaving = true;
       this.guideSpine.node.active = false;
       this.nodeAnimation.play(SWITCH);
     }
   };
-  /** Called by the clip while the panel is out of sight. */
+  /** Called by the clip while the panel is off screen. */
   private onSwitch(): void {
     this.isLeaving = false;
     if (!this.isProgress) this.setUI(false);
@@ -201,7 +201,7 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
 
   private isGuideSpineShow(): boolean {
     const { TaskID, isFinish } = this.data;
-    // The tutorial has a finger of its own.
+    // The tutorial shows its own finger.
     if (this.isProgress || services.NoviceModule.isPlayingNovice()) return false;
     return (isFinish ? guideTaskFinishIdList : guideTaskStartIdList).includes(TaskID);
   }
@@ -214,7 +214,7 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
     this.guideSpine.node.active = this.isGuideSpineShow();
   };
 
-  /** Counts training that was done before the task began. */
+  /** Adds training levels reached before the task began. */
   private async checkUpgradeTrainingLevel(): Promise<void> {
     if (this.data.TaskType !== pb.TASK_TYPE.TASK_TYPE_UPGRADE_TRAINING_ADVANCED || this.data.isFinish) return;
     const training = TrainingModule.Instance;
@@ -224,7 +224,7 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
 
   // --- taps
 
-  /** Handles a tap. Heroes who travelled are seen a while before their map goes on: a tap meanwhile waits for that. */
+  /** Handles a tap. While the camera moves, the tap takes effect afterwards. */
   private async clickOnArrival(): Promise<void> {
     const map = GameMapManager.Instance.CurMapManager;
     if (map?.isCameraMove) await waitUntil(() => !map.isCameraMove);
@@ -250,7 +250,9 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
     this.guideSpine.node.active = false;
   }
 
-  /** Whether the task can be done in the menu right now. Its place on the map is only where heroes earn what a level costs. */
+  /**
+   * Whether the player can fulfil the task in the menu now, by levelling up a hero. Otherwise the map shows where to earn what that costs.
+   */
   private isDoneInMenu(): boolean {
     return (
       this.data.TaskType === pb.TASK_TYPE.TASK_TYPE_UPGRADE_HERO_TIMES &&

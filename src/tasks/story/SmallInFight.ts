@@ -10,27 +10,28 @@ import { GivesWay } from '#ui/helpers/GivesWay';
 import { MapCover } from '#ui/helpers/MapCover';
 import { needsNewLevelRoom } from '#world/needsNewLevelRoom';
 
-/** The scale of the small card, at which its words can still be read. */
-const SMALL = 0.75;
-/** The opacity of the small card, through which the player sees what is below. */
-const FAINT = 120;
+/** Scale of the small card. Its text is still readable. */
+const SMALL_SCALE = 0.75;
+/** Opacity of the small card, so that the map below shows through. */
+const SMALL_OPACITY = 120;
 /**
- * After so many checks in a row with nothing below it, the card is whole again. The moment between a walk and a fight is shorter than that.
+ * Number of consecutive checks without anything below the card until it grows back. Long enough to bridge the gap between walking and
+ * fighting.
  */
-const CLEAR_LOOKS = 5;
+const CHECKS_UNTIL_CLEAR = 5;
 
 /**
- * Makes the card of the story's task small and faint: while the player watches the team, and while something that he wants to see is below
+ * Makes the card of the story task small and transparent while the player watches the map, or while a hero, boss, chest or grave is below
  * it.
  */
 export class SmallInFight extends GivesWay<boolean> {
-  /** The part that shrinks, towards its upper left corner. */
+  /** The card, which shrinks towards its upper left corner. */
   card!: Part<Node>;
-  /** The button that takes the card's tap. */
+  /** The card's button. */
   button!: Part<Button>;
   protected state = false;
   private isOnMap = false;
-  private clearLooks = CLEAR_LOOKS;
+  private clearChecks = CHECKS_UNTIL_CLEAR;
 
   override onLoad(): void {
     EventManager.Instance.on(EventEnum.EYES_ON_MAP, this.onEyesOnMap, this);
@@ -49,17 +50,17 @@ export class SmallInFight extends GivesWay<boolean> {
   }
   protected choose(): boolean {
     const isInTheWay = this.isOnMap || isSomethingIn(areaOf(this.node));
-    this.clearLooks = isInTheWay ? 0 : this.clearLooks + 1;
-    // It doesn't shrink away from under a finger, and a lesson points at the whole card.
+    this.clearChecks = isInTheWay ? 0 : this.clearChecks + 1;
+    // Keeps its size while it is pressed. The tutorial needs it at full size.
     if (this.button.pressed) return this.state;
-    return this.clearLooks < CLEAR_LOOKS && !services.NoviceModule.isPlayingNovice();
+    return this.clearChecks < CHECKS_UNTIL_CLEAR && !services.NoviceModule.isPlayingNovice();
   }
   protected show(isSmall: boolean): void {
-    const scale = isSmall ? SMALL : 1;
+    const scale = isSmall ? SMALL_SCALE : 1;
     const { width, height } = this.card;
     const [x, y] = [((scale - 1) * width) / 2, ((1 - scale) * height) / 2];
     tween(this.card)
-      .to(0.15, { scale, x, y, opacity: isSmall ? FAINT : 255 })
+      .to(0.15, { scale, x, y, opacity: isSmall ? SMALL_OPACITY : 255 })
       .start();
   }
 }

@@ -4,7 +4,7 @@ import { pointAtButton } from '#map/manager/guidance';
 import type { MenuIDEnum } from '#ui/lists/MenuIDEnum';
 import { MenuViewManager } from '#ui/menu/MenuViewManager';
 
-/** Points an arrow at an entry of the menu, until the player presses it or walks on. False if the entry can't be seen. */
+/** Points an arrow at a menu entry until the player taps it or walks on. Returns false if the entry isn't visible. */
 export function pointAtMenu(menuID: MenuIDEnum): boolean {
   const entry = MenuViewManager.Instance.getMenuViewCtrlWithPageEnum()?.getMenuIconView(menuID)?.node;
   if (!entry?.activeInHierarchy) return false;

@@ -37,7 +37,7 @@ const gathering: readonly pb.TASK_TYPE[] = [
   T.TASK_TYPE_OWN_PROP_COUNT,
 ];
 
-/** The path of the icon that shows what the task is about. */
+/** Path of the icon that illustrates the task. */
 export function goalIcon({ TaskType, TaskResID, ResourceID }: MainTaskData): string | null {
   if (atBuilding.includes(TaskType)) return BUILDING_ICON_TEXTURE_PATH + ResourceID;
   if (gathering.includes(TaskType)) return PropPathManager.Instance.getPropPathById(ResourceID);
@@ -58,6 +58,6 @@ export function goalIcon({ TaskType, TaskResID, ResourceID }: MainTaskData): str
 export function rewardIcon({ PropData: reward }: MainTaskData): string | null {
   if (!reward) return null;
   if (reward.isRune()) return BUILDING_ICON_TEXTURE_PATH + reward.getPropID();
-  // Equipment that is still to be drawn has no row among the items.
+  // Random equipment has no row in the item tables.
   return PropPathManager.Instance.getPropPathById(reward.getPropID()) ?? reward.getTexturePath();
 }

@@ -9,17 +9,17 @@ import { setSystemFontAndOutline } from '#framework/util/qualityLabels';
 import { showPicture } from '#items/widget/showPicture';
 import { LocationConst } from '#ui/lists/LocationConst';
 
-/** The place of a speaker on the left, and the height of the name. */
+/** Position of a speaker on the left, and the y of the name. */
 export const speakerPlace = { x: -231, y: 91, nameY: -11 } as const;
-/** Seconds that the guide is seen talking. */
-const TALK = 2;
+/** Seconds that the guide's talking animation plays. */
+const TALK_SECONDS = 2;
 
-/** Shows one line of the tutorial, and who says it. */
+/** A line of dialogue in the tutorial, with its speaker. */
 export class DiaglogView extends BaseComponent {
   heroSprite!: Part<Sprite>;
-  /** The picture in its frame. */
+  /** The speaker's portrait with its frame. */
   heroNode!: Part<Node>;
-  /** The guide. */
+  /** The guide's figure at rest. */
   heroSpine_idle!: Part<SkeletonPlayer>;
   heroSpine_talk!: Part<SkeletonPlayer>;
   bgNode!: Part<Node>;
@@ -54,7 +54,7 @@ export class DiaglogView extends BaseComponent {
     this.scheduleOnce(() => {
       this.showSpeaker(this.heroSpine_idle.node);
       this.heroSpine_idle.setAnimation(0, idle, true);
-    }, TALK);
+    }, TALK_SECONDS);
   }
   private showSpeaker(shown: Node): void {
     this.unscheduleAll();

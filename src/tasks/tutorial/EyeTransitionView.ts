@@ -10,7 +10,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Opens an eye on the world. Then the introduction begins. */
+/** Plays the animation of an opening eye, then starts the tutorial. */
 export class EyeTransitionView extends BaseUIComponent {
   eyeSpine!: Part<SkeletonPlayer>;
 

@@ -21,27 +21,27 @@ import {
 } from '#tasks/core/NoviceConfig';
 
 const { FUNCTION_UNIT_TYPE_DEATH_HERO, FUNCTION_UNIT_TYPE_MISTY, FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE } = pb.FUNCTION_UNIT_TYPE;
-/** Seconds between two checks of the way. */
-const LOOK = 0.5;
-/** The number of checks after which the arrow is shown again. */
-const LOOKS = 12;
-/** How far the arrow stays from the goal, in pixels of the map. */
+/** Seconds between two checks of the team's position. */
+const CHECK_INTERVAL = 0.5;
+/** Number of checks after which the arrow is shown again. */
+const CHECKS_PER_ARROW = 12;
+/** Distance between arrow and goal, in map pixels. */
 const ROOM_AT_GOAL = 110;
-/** How far from the team the arrow has to be, or there is no room for it. */
+/** Minimum distance between team and arrow, in map pixels. If there is less room, the arrow isn't shown. */
 const ROOM_AT_TEAM = 90;
-/** The width of the strip along the screen's edges in which the purse or the menu hides things. */
-const EDGE = 120;
+/** Width of the strip along the screen's edges that may be covered by the menu. */
+const COVERED_EDGE = 120;
 
-/** Pixels of the map between two checks for trees on a straight line. */
-const GAP = 40;
-/** The steps of a path that are too near to the team to show a direction. */
+/** Distance between two points that are checked for obstacles, in map pixels. */
+const OBSTACLE_CHECK_GAP = 40;
+/** Steps of a path that are skipped, since they are too close to the team to show a direction. */
 const STEPS_AT_TEAM = 5;
-/** Points of the map where the road from the lamp to the portal turns. */
+/** Named map points at the bends of the road from the mist to the portal. */
 const bends = ['ChasingPoint1', 'ChasingPoint2'];
-/** How near to a bend the team is shown what comes after it. */
-const AT_BEND = 150;
+/** Distance from a bend, in map pixels, at which the arrow begins to show the next goal. */
+const BEND_REACHED = 150;
 
-/** What there is to do on the island, in order: a unit of the map by type and id, and the story task that names its place. */
+/** The goals on the island in order: type and id of a map unit, and the story task that contains its position. */
 const stops = [
   [FUNCTION_UNIT_TYPE_DEATH_HERO, NOVICE_ATK_TIPS_FUNCTION_UNITID, NOVICE_START_TASKID],
   [FUNCTION_UNIT_TYPE_DEATH_HERO, NOVICE_SECOND_RESCUE_FUNCTION_UNITID, NOVICE_SECOND_RESCUE_TASKID],
@@ -49,9 +49,9 @@ const stops = [
   [FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE, NOVICE_TRANS_FUNCTION_UNITID, NOVICE_LEAVE_ISLAND_TASKID],
 ] as const;
 
-const between = (a: Readonly<Point>, b: Readonly<Point>): number => Math.hypot(a.x - b.x, a.y - b.y);
+const distanceBetween = (a: Readonly<Point>, b: Readonly<Point>): number => Math.hypot(a.x - b.x, a.y - b.y);
 
-/** The place of the next thing to do. Undefined when the newcomer stands before it: it shows its button then, or is fought. */
+/** Position of the next goal; undefined if there is none left, or if the team is already there. */
 function nextGoal(): Readonly<Point> | undefined {
   const maps = GameMapManager.Instance;
   const world = maps.WorldMapManager;
@@ -65,30 +65,31 @@ function nextGoal(): Readonly<Point> | undefined {
   return world?.getFunctionUnitButton(id, type)?.node.active ? undefined : placeOf(task);
 }
 
-/** The next bend of the road, if the lamp is lit and a bend lies between the team and the goal. Otherwise the goal. */
+/** The next bend of the road between team and goal, or the goal if there is none. Bends count only after the mist is cleared. */
 function nextStop(team: Readonly<Point>, goal: Readonly<Point>): Readonly<Point> {
   const world = GameMapManager.Instance.WorldMapManager;
   if (!world?.isFunctionUnlock(FUNCTION_UNIT_TYPE_MISTY, NOVICE_MISTY_UNITID_1)) return goal;
-  const isAhead = (bend: Readonly<Point>): boolean => between(bend, goal) < between(team, goal) && between(bend, team) > AT_BEND;
+  const isAhead = (bend: Readonly<Point>): boolean =>
+    distanceBetween(bend, goal) < distanceBetween(team, goal) && distanceBetween(bend, team) > BEND_REACHED;
   return bends.flatMap(name => world.getTileObjectPosByName(name) ?? []).find(isAhead) ?? goal;
 }
 
-/** Whether no tree stands on the straight line from one to the other. */
+/** Whether the straight line between two points is free of obstacles. */
 function isOpen(from: Readonly<Point>, to: Readonly<Point>): boolean {
-  const looks = Math.floor(between(from, to) / GAP);
-  return Array.from({ length: looks }, (_, i) => (i + 1) / (looks + 1)).every(share => {
+  const checks = Math.floor(distanceBetween(from, to) / OBSTACLE_CHECK_GAP);
+  return Array.from({ length: checks }, (_, i) => (i + 1) / (checks + 1)).every(share => {
     const at = { x: from.x + share * (to.x - from.x), y: from.y + share * (to.y - from.y) };
     return !GameMapManager.Instance.WorldMapView?.checkBlockAtLocalPos(at);
   });
 }
 
-/** The farthest place on the way there to which the team can go straight: the road is bent, and trees stand beside it. */
+/** The farthest point on the way to the goal that the team can reach in a straight line. */
 function wayTo(team: Readonly<Point>, goal: Readonly<Point>): Readonly<Point> {
   const { WorldMapView: view, WorldMapManager: world } = GameMapManager.Instance;
   const next = nextStop(team, goal);
   const path = !isOpen(team, next) && world?.findPathWithPos(team.x, team.y, next.x, next.y);
   if (!view || !path) return next;
-  // The path begins at the goal. Its first entry tells its length: behind that lie remains of older paths.
+  // The path begins at the goal. Its first entry contains its length; entries beyond that are left over from older paths.
   const places = path.slice(1, Math.max(1, path[0][0] + 1 - STEPS_AT_TEAM)).map(([x, y]) => ({ ...view.localPosFromTileTriplePos(x, y) }));
   AStarFinder.freePath(path);
   return places.find(place => isOpen(team, place)) ?? places.at(-1) ?? next;
@@ -96,18 +97,17 @@ function wayTo(team: Readonly<Point>, goal: Readonly<Point>): Readonly<Point> {
 
 function isOnScreen({ x, y }: Readonly<Point>): boolean {
   const { node, ratioToUI } = GameMapManager.Instance.GameMapCamera;
-  const isWithin = (distance: number, length: number): boolean => Math.abs(distance) * ratioToUI < length / 2 - EDGE;
+  const isWithin = (distance: number, length: number): boolean => Math.abs(distance) * ratioToUI < length / 2 - COVERED_EDGE;
   return isWithin(x - node.x, screen.width) && isWithin(y - node.y, screen.height);
 }
 
 /**
- * Leads the newcomer over the island with an arrow, since the story's panel waits on the mainland. The arrow shows while `isOnIsland` and
- * nobody speaks. It goes as soon as the goal is in sight, since it would point past it, and comes back, shorter, when he stops on the way
- * there.
+ * Shows new players the way over the island with an arrow, since the story's panel isn't shown there. The arrow is hidden while `isTaught`
+ * returns true, and while the goal is on the screen and the team moves. Ends once `isOnIsland` returns false.
  */
 export function guideOverIsland(isOnIsland: () => boolean, isTaught: () => boolean): void {
   const maps = GameMapManager.Instance;
-  let looksToArrow = 0;
+  let checksSinceArrow = 0;
   let last: Readonly<Point> = { x: 0, y: 0 };
   const timer = loopCall(() => {
     if (!isOnIsland()) return void stopTimer(timer);
@@ -116,14 +116,14 @@ export function guideOverIsland(isOnIsland: () => boolean, isTaught: () => boole
     const team = view?.getTeamUnitPos() ?? last;
     const hasStopped = team.x === last.x && team.y === last.y;
     last = { x: team.x, y: team.y };
-    const distance = goal ? between(goal, team) - ROOM_AT_GOAL : 0;
+    const distance = goal ? distanceBetween(goal, team) - ROOM_AT_GOAL : 0;
     if (!goal || isTaught() || maps.isMapPaused() || distance < ROOM_AT_TEAM || (isOnScreen(goal) && !hasStopped)) {
-      if (looksToArrow) world?.MapElementView?.hideChestArrow();
-      looksToArrow = 0;
+      if (checksSinceArrow) world?.MapElementView?.hideChestArrow();
+      checksSinceArrow = 0;
       return;
     }
-    const angle = looksToArrow ? undefined : view?.angleTo(wayTo(team, goal));
+    const angle = checksSinceArrow ? undefined : view?.angleTo(wayTo(team, goal));
     if (angle !== undefined) world?.MapElementView?.showArrow(angle, Math.min(distance, ARROW_DISTANCE));
-    looksToArrow = (looksToArrow + 1) % LOOKS;
-  }, LOOK);
+    checksSinceArrow = (checksSinceArrow + 1) % CHECKS_PER_ARROW;
+  }, CHECK_INTERVAL);
 }

@@ -9,21 +9,21 @@ interface Size {
   readonly width: number;
   readonly height: number;
 }
-/** The middle of a hole, in the world, and its size. */
+/** Centre of the hole in world coordinates, and its size. */
 type Hole = Readonly<Point> & Size;
 
-/** How much wider and higher a hole is than its target. */
+/** How much larger the hole is than its target, in pixels. */
 const MARGIN = 34;
 const MOVE_SECONDS = 0.5;
-/** How much larger the rim gets when a tap has missed the hole, as a share of its size. */
-const SWELLING = 0.3;
-/** Seconds until the rim has its own size again. */
+/** How much the rim grows after a tap beside the hole, as a fraction of its size. */
+const SWELL_SIZE = 0.3;
+/** Seconds until the rim is back to its size. */
 const SWELL_SECONDS = 0.35;
-/** The width of the darkness beside the hole: more than any screen is wide. */
-const FAR = 4000;
+/** Width of the dark areas beside the hole. Larger than any screen. */
+const DARKNESS_WIDTH = 4000;
 
 function holeOver(node: Node, margin: number): Hole {
-  // The parent's scale counts, since pages and windows are larger on wide screens. The node's own is only that of its pulse.
+  // Includes the parent's scale, since views are enlarged on wide screens. The node's own scale is left out: it only pulsates.
   const scale = node.parent?.worldScaleX ?? 1;
   return {
     ...node.toWorld(node.left + node.width / 2, node.bottom + node.height / 2),
@@ -32,34 +32,36 @@ function holeOver(node: Node, margin: number): Hole {
   };
 }
 
-/** Moves the ends of a stretch to the borders between the device's pixels. The hole's edges then meet the darkness without a seam. */
+/** Rounds both ends of a segment to device pixels, so that no seam shows between hole and dark areas. */
 function onWholePixels(zero: number, middle: number, length: number): [middle: number, length: number] {
   const pixels = screen.scale * screen.pixelRatio;
   const [low, high] = [-0.5, 0.5].map(side => Math.round((zero + middle + side * length) * pixels) / pixels);
   return [(low + high) / 2 - zero, high - low];
 }
 
-/** Darkens the screen but for a hole, in which a finger asks for a tap. The hole stays over a target that moves. */
+/** Darkens the screen except for a hole, at which a finger points. The hole follows its target. */
 export class MaskAreaView extends BaseComponent {
-  /** The hole, with the darkness around it. */
+  /** Parent of the hole's frame and the dark areas. */
   maskNode!: Part<Node>;
-  /** The dark parts above, below, left and right of the hole. They are placed by hand: a layout would round their edges apart. */
+  /**
+   * The dark areas above, below, left and right of the hole. They are placed by code, since a layout would round their edges differently.
+   */
   darkness!: Part<Node[]>;
-  /** The hole's corners, and its rim as the last. */
+  /** The corners of the hole, followed by its rim. */
   holeNodes!: Part<Node[]>;
   maskButton!: Part<Button>;
   fingerSpineNode!: Part<Node>;
-  /** Called after a tap in the hole, which takes taps once it has arrived. */
+  /** Called after a tap in the hole. The hole accepts taps once its animation has ended. */
   CallbackFunc: (() => void) | null = null;
-  /** Called when the target is destroyed before it was tapped. */
+  /** Called if the target is destroyed before it was tapped. */
   onTargetLost: (() => void) | null = null;
 
   private goal: (() => Hole | undefined) | null = null;
-  /** Where the hole sets out from, in the mask's own space. */
+  /** Position and size of the hole at the start of its animation, in local coordinates. */
   private from: Hole = { x: 0, y: 0, width: 0, height: 0 };
   private moved = 0;
   private hasFinger = true;
-  /** How swollen the rim is, from 1 down to 0. */
+  /** How far the rim is enlarged, from 1 down to 0. */
   private swelling = 0;
 
   override onLoad(): void {
@@ -69,7 +71,7 @@ export class MaskAreaView extends BaseComponent {
   showWithNode(node: Node, isAnimated = true): void {
     this.follow(() => (node.isValid ? holeOver(node, MARGIN) : undefined), isAnimated);
   }
-  /** Shows the hole over a button of the map. With a position it lies there, without a margin. */
+  /** Shows the hole over a map button. If there is a position, it is used instead of the button's, without a margin. */
   showWithMapBtnNode(node: Node, position?: Readonly<Point>, isAnimated = true): void {
     if (position) this.showPosAndSize(position, node, isAnimated);
     else this.showWithNode(node, isAnimated);
@@ -90,12 +92,12 @@ export class MaskAreaView extends BaseComponent {
     this.maskNode.active = this.maskButton.node.active = this.fingerSpineNode.active = false;
   }
 
-  /** Lets the rim swell, as an answer to a tap into the darkness. */
+  /** Enlarges the rim briefly, in response to a tap beside the hole. */
   beckon(): void {
     if (this.goal) this.swelling = 1;
   }
 
-  /** Sends the hole to a target. It closes in from the whole screen, which draws the eye. */
+  /** Moves the hole to a target. If animated, it shrinks from the size of the screen. */
   private follow(goal: () => Hole | undefined, isAnimated: boolean): void {
     this.hide();
     this.goal = goal;
@@ -123,9 +125,9 @@ export class MaskAreaView extends BaseComponent {
     this.maskButton.node.setPosition(x, y);
     for (const node of [this.maskButton.node, ...this.holeNodes]) node.setSize(width, height);
     this.swelling = Math.max(0, this.swelling - dt / SWELL_SECONDS);
-    this.holeNodes.at(-1)?.setScale(1 + SWELLING * this.swelling);
+    this.holeNodes.at(-1)?.setScale(1 + SWELL_SIZE * this.swelling);
     const [above, below, left, right] = this.darkness;
-    const [, far] = onWholePixels(0, 0, FAR);
+    const [, far] = onWholePixels(0, 0, DARKNESS_WIDTH);
     for (const node of [left, right]) node.setSize(far, height);
     for (const node of [above, below]) node.setSize(2 * far + width, far);
     above.y = (height + far) / 2;
@@ -135,10 +137,10 @@ export class MaskAreaView extends BaseComponent {
     this.maskButton.interactable = this.moved === 1;
     this.fingerSpineNode.active = this.hasFinger && this.moved === 1;
     this.fingerSpineNode.setPosition(to.x, to.y);
-    // Mirrored so that the hand reaches in from the screen's middle.
+    // Mirrored so that the hand stays on the screen.
     this.fingerSpineNode.setScale(to.x > this.node.width / 4 ? -1 : 1, to.y < -this.node.height / 3 ? -1 : 1);
   }
-  /** Keeps the middle of the hole on the screen. A hole that no finger can reach would lock the game. */
+  /** Keeps the hole's centre on the screen. If it were out of reach, the game would be stuck. */
   private onScreen(world: Readonly<Point>): Point {
     const { x, y } = this.node.toLocal(world.x, world.y);
     const within = (value: number, length: number): number => Math.max(MARGIN - length / 2, Math.min(length / 2 - MARGIN, value));

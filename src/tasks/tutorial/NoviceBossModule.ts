@@ -11,36 +11,36 @@ import { services } from '#framework/services';
 import { fraction } from '#framework/util/fraction';
 import { GameMapManager } from '#map/GameMapManager';
 
-/** How far above its foot the boss looks from. */
-const EYES = 50;
+/** Height of the boss's eyes above its position, in map pixels. */
+const EYE_HEIGHT = 50;
 const FATAL = 10_000;
 const nowhere: Readonly<Point> = { x: 0, y: 0 };
 
-/** The boss that drives the newcomer off the island. It walks two straight legs, and fells a team that comes too near. */
+/** The boss that chases new players off the island. It walks along two straight lines and kills a team that comes too close. */
 export class NoviceBossModule extends BaseComponent {
   startpos = nowhere;
   centerpos = nowhere;
   endpos = nowhere;
   animation: AnimationEx | null = null;
-  /** The names of the boss's clips. */
+  /** Names of the boss's animation clips. */
   aniCfg: readonly string[] = [];
   resID = 0;
   movespeed = 120;
   ismove = false;
-  /** Seconds on the present leg. */
+  /** Seconds walked on the current line. */
   private movetime = 0;
-  /** The present leg, 0 or 1. */
+  /** Index of the current line, 0 or 1. */
   private moveindex = 0;
-  /** True while the boss looks for the team. */
+  /** Whether the boss reacts to the team. */
   private isjiance = true;
-  /** How far to each side the boss sees the team. */
+  /** Horizontal distance at which the boss attacks. */
   private attackdicX = 200;
-  /** How far up and down the boss sees the team. */
+  /** Vertical distance at which the boss attacks. */
   private attackdicY = 100;
 
   override update(dt: number): void {
     const novice = services.NoviceModule;
-    // Nobody can run while the guide speaks.
+    // The player can't run away during a dialogue.
     if (!novice.BossChasing || novice.isPlayingNovice()) return;
     if (this.ismove) {
       this.movetime += dt;
@@ -66,14 +66,14 @@ export class NoviceBossModule extends BaseComponent {
     this.attackdicY = 150;
     void this.play('Idle');
   }
-  /** Moves the boss along a leg of its way. True when it has arrived. */
+  /** Moves the boss along a line. Returns true once it has arrived. */
   private walk(from: Readonly<Point>, to: Readonly<Point>): boolean {
     const share = fraction(this.movetime * this.movespeed, Math.hypot(to.x - from.x, to.y - from.y), 1);
     this.node.setPosition(from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share);
     this.face(to);
     return share === 1;
   }
-  /** Turns the boss towards a point. Figures are drawn facing left. */
+  /** Turns the boss towards a point. The pictures face left. */
   face({ x }: Readonly<Point>): void {
     const figure = this.animation?.node;
     if (figure && x !== this.node.x) figure.scaleX = Math.abs(figure.scaleX) * Math.sign(this.node.x - x);
@@ -82,7 +82,7 @@ export class NoviceBossModule extends BaseComponent {
   private jiance(): void {
     const { CurMapManager, WorldMapManager: world } = GameMapManager.Instance;
     const team = CurMapManager?.getTeamUnitPos();
-    if (!team || Math.abs(team.x - this.node.x) > this.attackdicX || Math.abs(team.y - this.node.y - EYES) > this.attackdicY) return;
+    if (!team || Math.abs(team.x - this.node.x) > this.attackdicX || Math.abs(team.y - this.node.y - EYE_HEIGHT) > this.attackdicY) return;
     services.NoviceModule.BossChasing = this.isjiance = this.ismove = false;
     EventManager.Instance.emit(EventEnum.Jingjie_TS, false);
     world?.forceEndOperationTouch();
@@ -102,7 +102,7 @@ export class NoviceBossModule extends BaseComponent {
   }
 }
 
-/** Puts the boss on the map. Its node never returns to the pool: it is destroyed with the map. */
+/** Adds the boss to the map. Its node doesn't return to the pool, but is destroyed with the map. */
 export async function releaseBoss(monsterID: number, x: number, y: number): Promise<void> {
   const { CurMapView: view, WorldMapManager: world } = GameMapManager.Instance;
   const resID = UnitConfigManager.Instance.getMonsterAttrConfig(monsterID)?.ResID;

@@ -53,33 +53,33 @@ declare module '#framework/bus/Events' {
 
 const { FUNCTION_UNIT_TYPE: Unit } = pb;
 const CHASER = 8006303;
-/** Milliseconds from one reminder of the fallen heroes to the next. */
+/** Minimum time in milliseconds between two reminders about fallen heroes. */
 const REMINDER_PAUSE = 5000;
 const logger = new Logger('NoviceModule');
 
 const maps = () => GameMapManager.Instance;
 const story = () => MainTaskModule.Instance;
 
-/** Says who is a newcomer, and starts the tutorial's scripts. A new script replaces the one that plays: none is queued. */
+/** Tells whether the player is new, and starts the tutorial's scripts. A new script replaces the running one. */
 export class NoviceModule extends Singleton<NoviceModule>() {
-  /** True while the boss of the island hunts the team. */
+  /** True while the boss on the island chases the team. */
   BossChasing = false;
-  /** True while the camera's look at a place shows no arrow and ends by itself. */
+  /** If true, a camera preview of a place shows no arrow and ends by itself. */
   ismoveforteam = true;
   private _isPlayingNovice = false;
-  /** True if the game began with the introduction this time. */
+  /** True if this session began with the introduction. */
   private _needShowNoviceStart = false;
   private _isShowAtkTipsNovice = false;
   private _isShowMeatHelpHeroNovice = false;
-  /** True while the reminder of the fallen heroes plays. */
+  /** True while the reminder about fallen heroes is shown. */
   private _needMarkTime = false;
-  /** When the reminder of the fallen heroes last began or ended (ms). */
+  /** Device time (ms) at which that reminder last began or ended. */
   private _timestamp = 0;
   private readonly _monsterUnitPosMap: NovicePositions = new Map();
   private opening: Promise<unknown> | undefined;
 
   async onGameStart(): Promise<void> {
-    // While the map is paused for the start, this could only wait. It is called again once the game is entered.
+    // While the map is paused at the start, this would only wait. The method is called again when the game is entered.
     if (!maps().isMapPaused()) await this.ensureNoviceNewMapMistyUnlocked();
     const isNovice = this.checkIsNovice();
     if (system.isNative && system.os === 'Android') reportRole(isNovice);
@@ -116,7 +116,7 @@ export class NoviceModule extends Singleton<NoviceModule>() {
   async startNovice(point: Point): Promise<void> {
     const steps = NoviceStepMap.get(point);
     if (!steps) return;
-    // A view that is still loading wouldn't hear of the new script.
+    // A view that is still loading wouldn't receive the event below.
     while (this.opening) await this.opening;
     this._isPlayingNovice = true;
     if (GameUIManager.Instance.isViewShowing(ViewForms.NoviceView))
@@ -189,7 +189,7 @@ export class NoviceModule extends Singleton<NoviceModule>() {
     };
   }
 
-  // --- for the steps
+  // --- called by tutorial steps
 
   getTargetView(point: Point, stepID: number): Promise<NoviceTarget | undefined> {
     logger.info('getTargetView', point, stepID);
@@ -199,7 +199,7 @@ export class NoviceModule extends Singleton<NoviceModule>() {
   getMonsterUnitPosMap(): NovicePositions {
     return this._monsterUnitPosMap;
   }
-  /** Moves the camera to what a step shows, and back. Where the map lacks the point, nothing moves and `onBack` isn't called. */
+  /** Moves the camera to the place that a step shows, and back. If the map lacks that place, nothing happens and `onBack` isn't called. */
   onMoveWorldCamera(point: Point, stepID: number, onBack: () => void): void {
     logger.info('onMoveWorldCamera', point, stepID);
     const showsSlimes = point === Point.NoviceStart && stepID === 8;
@@ -214,20 +214,20 @@ export class NoviceModule extends Singleton<NoviceModule>() {
     await releaseBoss(monsterID, x, y);
   }
 
-  // --- news from the map
+  // --- called by the map
 
-  /** Called when loot on the world map has been picked up. */
+  /** Called when the player has picked up loot on the world map. */
   onGetLootUnit(_unit: object, prop: { getPropID(): number }): void {
     const { Meat } = PropConsume;
     if (prop.getPropID() === Meat && PropModule.Instance.getConsumePropCount(Meat) >= NOVICE_NEED_MEAT_COUNT) this.startHelpHeroNovice();
   }
-  /** Called when a unit of the map shows its button. */
+  /** Called when a map unit shows its button. Reports tutorial progress to analytics. */
   reportNovice(): void {
     const taskID = story().getCurMainTaskID();
     if (taskID === NOVICE_VAILLAGE_TASK_ID) AnalyticsService.Instance.onNoviceStepReport(2003);
     if (taskID === NOVICE_ADVANCE_TRAINING_TASK_ID) AnalyticsService.Instance.onNoviceStepReport(2014);
   }
-  /** Tells the server that the island was left. */
+  /** Reports to the server that the player has left the island. */
   requestReportTaskProgress(): void {
     const request = new pb.ReportTaskProgressReq({ TaskType: pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP, Progress: 1 });
     void GameNetService.Instance.sendReq(request, { tries: Infinity }).then(reply =>
@@ -237,7 +237,7 @@ export class NoviceModule extends Singleton<NoviceModule>() {
 
   // --- the village's mist
 
-  /** Clears the mist over the village without a message, as soon as the team is near. Never fails. */
+  /** Clears the mist over the village without a message, once the map is ready. Errors are only logged. */
   async ensureNoviceNewMapMistyUnlocked(): Promise<void> {
     try {
       if (maps().CurMapManager?.MapID !== NOVICE_MAP_ID) return;
@@ -263,7 +263,7 @@ export class NoviceModule extends Singleton<NoviceModule>() {
 }
 provide('NoviceModule', () => NoviceModule.Instance);
 
-/** Hides the story and the activities until the island is left. */
+/** Hides story panel and activities while the player is on the island. */
 function hideMainland(): void {
   void GameViewCtrl.Instance.closeMainTaskView();
   EventManager.Instance.emit(EventEnum.ACTIVITES_VISIABLE, false);

@@ -38,31 +38,31 @@ export type NoviceStepType = (typeof NoviceStepType)[keyof typeof NoviceStepType
 
 export interface Dialogue {
   readonly content: string;
-  /** The hero who speaks. Without one the guide does. */
+  /** The hero who speaks. Without one, the guide speaks. */
   readonly heroUnitID?: number;
   readonly toward?: LocationConst;
 }
 export type MonsterEntry = readonly [unitID: number, count: number, pointID: number, marksCollision: boolean];
 
 export interface NoviceStep {
-  /** The id by which views and reports know the step. Steps run in the order of their list, not of their ids. */
+  /** Id of the step in views and reports. Steps run in list order, not by id. */
   readonly stepID: number;
   readonly stepType: NoviceStepType;
   readonly diaglog?: Dialogue;
-  /** True for a line that asks for a drag. A drag hides it and steers the team, and the step ends when the finger is lifted. */
+  /** Set if the player may steer the team during the line. Dragging hides the line, and releasing ends the step. */
   readonly isTried?: true;
-  /** Finds the component that knows the node for the finger. */
+  /** Finds the component that provides the node to point at. */
   readonly target?: Finder;
-  /** Set if the finger points at a button on the map. While the town's overlay is open, the building's button there takes its place. */
+  /** Set if the finger points at a button on the map. If the city view is open, the finger points at the building there. */
   readonly mapButton?: { readonly buildingID?: number };
-  /** The number that analytics is told when the step begins. */
+  /** Step number sent to analytics when the step begins. */
   readonly report?: number;
-  /** The length of a pause, in seconds. */
+  /** Seconds to wait. */
   readonly delay?: number;
   readonly monster?: readonly MonsterEntry[];
   readonly joyDir?: { readonly dir: Readonly<Point> };
   /**
-   * The direction of the arrow, from 0 to 7. Without it the arrow points to the building of `buildType`, or else to the point `unitPoint`.
+   * Direction of the arrow, from 0 to 7. Without it, the arrow points to the building of `buildType`, or else to the map point `unitPoint`.
    */
   readonly arrowDir?: number;
   readonly buildType?: pb.FUNCTION_BUILDING_TYPE;

@@ -15,7 +15,7 @@ const step = (stepID: number, stepType: Type, more?: Partial<NoviceStep>): Novic
 const line = (stepID: number, key: string, heroUnitID?: number): NoviceStep =>
   step(stepID, Type.NoviceStep_Diaglog, { diaglog: { content: languages[key], heroUnitID, toward: LocationConst.LEFT } });
 const tip = (stepID: number, name: string, speaker?: number): NoviceStep => line(stepID, `novice_tip_${name}`, speaker);
-/** A line that tells the player where to go. He may do so at once. */
+/** A line of dialogue during which the player can already walk. */
 const walk = (stepID: number, name: string): NoviceStep => ({ ...tip(stepID, name), isTried: true });
 const finger = (stepID: number, target?: Finder): NoviceStep => step(stepID, Type.NovcieStep_MaskFinger, { target });
 const mapButton = (stepID: number, buildingID?: number, target = targets.mapButtons): NoviceStep =>
@@ -25,10 +25,10 @@ const pause = (stepID: number, delay: number): NoviceStep => step(stepID, Type.N
 const slimes = (marksCollision: boolean) => ({
   monster: [1001008, 1001012, 1001013].map((point): MonsterEntry => [8001101, 1, point, marksCollision]),
 });
-/** Adds the numbers that analytics is told, by step id. */
+/** Adds the step numbers for analytics, by step id. */
 const reported = (reports: Readonly<Record<number, number>>, steps: readonly NoviceStep[]): NoviceStep[] =>
   steps.map(step => ({ ...step, report: reports[step.stepID] }));
-/** The lines with which the knight comes to on the beach. */
+/** The dialogue in which the knight wakes up on the beach. */
 const waking = (first: number): NoviceStep[] => [
   tip(first, 'content1', KNIGHT),
   tip(first + 1, 'content2', KNIGHT),
@@ -37,7 +37,7 @@ const waking = (first: number): NoviceStep[] => [
   tip(first + 4, 'content7'),
 ];
 
-/** The tutorial's scripts. */
+/** The steps of all tutorial scripts. */
 export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
   // --- the island
   [
@@ -184,7 +184,7 @@ export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
     [tip(0, 'shouhuling_content0'), mapButton(1, GUARDIANS), tip(2, 'shouhuling_content1'), tip(3, 'shouhuling_content2')],
   ],
 
-  // --- scripts that nothing starts
+  // --- unused scripts
   [
     Point.NovicePreDeal,
     [

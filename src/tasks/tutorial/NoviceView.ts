@@ -19,7 +19,7 @@ import type { MaskAreaView } from './MaskAreaView';
 import { NoviceModule } from './NoviceModule';
 import { type NoviceStep, NoviceStepType as Type } from './NoviceStep';
 import { loadedView, PATIENCE } from './noviceTargets';
-import { Span, StepRun } from './StepRun';
+import { Scope, StepRun } from './StepRun';
 import { type StepAction, worldSteps } from './worldSteps';
 
 declare module '#ui/lists/ViewFacade' {
@@ -28,30 +28,30 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Seconds from the effect of a tap to the next step. */
+/** Seconds between a tap's effect and the next step. */
 const AFTER_TAP = 0.5;
 
 const showStoryPanel = (isShown: boolean): void => EventManager.Instance.emit(EventEnum.MAIN_TASK_VIEW_VISIABLE, isShown);
 
-/** Plays one script of the tutorial, step by step, and closes after the last. Meanwhile its unseen backdrop takes all other input. */
+/** Plays a tutorial script step by step, and closes at its end. An invisible backdrop blocks other input. */
 export class NoviceView extends BaseUIComponent {
   diaglogView!: Part<DiaglogView>;
   diaglogButton!: Part<Button>;
   moveTipsView!: Part<Node>;
   moveTipsButton!: Part<Button>;
   atkTipsView!: Part<Node>;
-  /** Teaches walking. The introduction shows this card in `atkTipsView`, since it has no step of its own for walking. */
+  /** The card that explains walking. In the introduction it replaces `stopTip` in `atkTipsView`. */
   walkTip!: Part<Node>;
   stopTip!: Part<Node>;
   atkTipsButton!: Part<Button>;
   maskAreaView!: Part<MaskAreaView>;
-  /** The arrows, by direction. */
+  /** Arrows, by direction. */
   arrowList!: Part<readonly Node[]>;
   override modalColor = 0;
 
-  private script = new Span();
+  private script = new Scope();
   private run: StepRun | undefined;
-  /** Lifts the time limit from what a tap has begun. */
+  /** Removes the time limit of the current tap's effect. */
   private waitWithoutLimit: (() => void) | undefined;
 
   private readonly actions: Readonly<Record<Type, StepAction>> = {
@@ -68,7 +68,7 @@ export class NoviceView extends BaseUIComponent {
     [Type.NoviceStep_ShowArrow]: run => this.showArrow(run),
   };
 
-  /** The script and step that play. */
+  /** Script and step being played. */
   get current(): Pick<StepRun, 'point' | 'step'> | undefined {
     return this.run;
   }
@@ -82,7 +82,7 @@ export class NoviceView extends BaseUIComponent {
   override onClose(): void {
     this.offEvent();
     this.stop();
-    // Needed when somebody else closes the view: the game would wait for the script for ever.
+    // Reached only if other code closes the view during a script. The game would otherwise wait for the script for ever.
     if (this.run) NoviceModule.Instance.onNoviceFinish(this.run.point);
     showStoryPanel(true);
   }
@@ -96,10 +96,10 @@ export class NoviceView extends BaseUIComponent {
   }
   private onResetNoviceStep(point: NoviceStartPoint, steps: readonly NoviceStep[]): void {
     this.stop();
-    this.script = new Span();
+    this.script = new Scope();
     this.startStep(point, steps, 0);
   }
-  /** Lets the player get at the new hero's window, to close it. */
+  /** Unblocks input, so that the player can close the window of a new hero. */
   private onNewHeroAppearFinish(): void {
     if (this.run?.point !== NoviceStartPoint.NovicePub) return;
     this.setBackdrop(false);
@@ -127,7 +127,7 @@ export class NoviceView extends BaseUIComponent {
     });
     void this.attempt(this.run, this.actions[step.stepType]);
   }
-  /** Does what a step asks for. A step that fails is over. */
+  /** Runs a step's action. If that throws, the step ends. */
   private async attempt(run: StepRun, action: StepAction): Promise<void> {
     try {
       await action(run);
@@ -137,7 +137,7 @@ export class NoviceView extends BaseUIComponent {
     }
   }
 
-  // --- steps on the screen
+  // --- steps within this view
 
   private showUntilTap(run: StepRun, panel: Node, button: Button): void {
     showStoryPanel(false);
@@ -153,7 +153,7 @@ export class NoviceView extends BaseUIComponent {
     this.showUntilTap(run, panel, button);
     this.letSteer(run, panel, panel);
   }
-  /** Lets a drag on the ground hide the lesson and go on to the stick. */
+  /** Lets the player steer by dragging on `ground`. This hides the lesson, and releasing ends the step. */
   private letSteer(run: StepRun, ground: Node, lesson: Node): void {
     const onMove = ({ touch }: NodeTouchEvent): void => {
       if (strayOf(touch) <= this.diaglogButton.slack) return;
@@ -166,7 +166,7 @@ export class NoviceView extends BaseUIComponent {
       this.schedule(endWithTouch);
       run.atEnd(() => this.unschedule(endWithTouch));
     };
-    // Heard before the button that the finger may have come down on.
+    // Listens in the capture phase, ahead of a button below the finger.
     ground.on(NodeEvent.TouchMove, onMove, run, true);
     run.atEnd(() => ground.off(NodeEvent.TouchMove, onMove, run, true));
   }

@@ -2,8 +2,8 @@ import type { Component } from '#engine/component';
 import type { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
 import type { NoviceStep } from './NoviceStep';
 
-/** Something that ends once, and then takes back all that was begun in it. */
-export class Span {
+/** A period of time with clean-up functions, which run once when it ends. */
+export class Scope {
   isOver = false;
   private readonly undos: (() => void)[] = [];
 
@@ -16,16 +16,16 @@ export class Span {
   }
 }
 
-/** One step while it plays. Whatever it still waits for when it is over can't end another one. */
-export class StepRun extends Span {
+/** A tutorial step being played. Calls of `end` after its end are ignored, so a late callback can't end the next step. */
+export class StepRun extends Scope {
   readonly point: NoviceStartPoint;
   readonly step: NoviceStep;
-  /** The script that the step belongs to, for what outlasts the step. */
-  readonly script: Span;
+  /** The script that contains the step, for effects that last longer than the step. */
+  readonly script: Scope;
   private readonly clock: Component;
   private readonly next: () => void;
 
-  constructor(point: NoviceStartPoint, step: NoviceStep, script: Span, clock: Component, next: () => void) {
+  constructor(point: NoviceStartPoint, step: NoviceStep, script: Scope, clock: Component, next: () => void) {
     super();
     this.point = point;
     this.step = step;
@@ -39,7 +39,7 @@ export class StepRun extends Span {
     this.cancel();
     this.next();
   };
-  /** Ends the step after some seconds of the engine's time. Gives a function that calls this off. */
+  /** Ends the step after some seconds of engine time. Returns a function that cancels this. */
   endAfter(seconds: number): () => void {
     const end = (): void => this.end();
     const callOff = (): void => this.clock.unschedule(end);

@@ -10,10 +10,10 @@ import type { NoviceStartPoint as Point } from '#ui/menu/NoviceStartPoint';
 import type { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameUIManager } from '#ui/views/GameUIManager';
 
-/** Seconds after which the tutorial goes on without what it waits for: it must never lock the game. */
+/** Maximum seconds that the tutorial waits for anything, so that the game can't get stuck. */
 export const PATIENCE = 10;
 
-/** Calls `find` until it gives something. Undefined when that takes too long. */
+/** Polls `find` until it returns a value. Resolves to undefined after `PATIENCE` seconds. */
 export async function patiently<T>(find: () => T | null | undefined, everyMS = 50): Promise<T | undefined> {
   let found: T | null | undefined;
   try {
@@ -24,7 +24,7 @@ export async function patiently<T>(find: () => T | null | undefined, everyMS = 5
   return found ?? undefined;
 }
 
-/** A view that is open, not one that is closed and only kept. */
+/** The view if it is open. Closed views that are still in memory don't count. */
 export function loadedView(form: ViewFormName): BaseUIComponent | undefined {
   const views = GameUIManager.Instance;
   return views.isViewShowing(ViewForms[form]) ? views.getUIComponent(ViewForms[form]) : undefined;
@@ -37,12 +37,12 @@ const awaited =
   (form: ViewFormName): Finder =>
   () =>
     patiently(() => loadedView(form));
-/** Finds a view only if it is open or on its way. */
+/** Finds a view that is open or being loaded. */
 const ifOpen =
   (form: ViewFormName): Finder =>
   () =>
     GameUIManager.Instance.isViewShowing(ViewForms[form]) ? patiently(() => loadedView(form)) : undefined;
-/** Finds the page of heroes. Asking for the page also turns to it. */
+/** Finds the hero page. `getNoviceNode` also switches to it. */
 const heroesPage: Finder = (point, stepID) =>
   patiently(() => {
     const view = loadedView('HeroManagementView');
@@ -58,7 +58,7 @@ const detailPage =
 const mapButtons: Finder = () => GameMapManager.Instance.WorldMapManager?.MapButtonView;
 const menu: Finder = () => MenuViewManager.Instance.getMenuViewCtrlWithPageEnum(MenuPageEnum.MAIN)?.MenuView;
 
-/** Finders of the components that know the node for the finger. */
+/** Finders for the components at which the tutorial points. */
 export const targets = {
   mapButtons,
   menu,

@@ -4,7 +4,7 @@ import { PropConsume } from '#items/records/PropConst';
 import { QuickSDKManager } from '#platform/quicksdk/QuickSDKManager';
 import { PlayerModule } from '#player/PlayerModule';
 
-/** Tells the Android app's SDK who has logged in. It demands fields that mean nothing in this game. */
+/** Reports the logged-in player to the Android app's SDK. Fields without a meaning in this game get fixed values. */
 export function reportRole(isNew: boolean): void {
   const player = PlayerModule.Instance.Data;
   const account = services.PayModule.quickData;

@@ -33,15 +33,15 @@ function storyPanel(): MainTaskView | undefined {
   const view = loadedView('MainTaskView');
   return view instanceof MainTaskView ? view : undefined;
 }
-/** Shows or hides the story's panel and the menu. Tells whether both were there. */
+/** Shows or hides story panel and menu. Returns whether both are open. */
 function showPanelAndMenu(isShown: boolean): boolean {
   const views = [loadedView('MainTaskView'), loadedView('MenuView')];
   for (const view of views) if (view) view.node.active = isShown;
   return !views.includes(undefined);
 }
 
-/** Seconds for which the camera shows where monsters drop in: until the last has landed. */
-const ARRIVALS = 1.1;
+/** Seconds that the camera shows arriving monsters, until the last has landed. */
+const ARRIVAL_SECONDS = 1.1;
 
 function hideMonsters({ step }: StepRun): void {
   for (const [unitID, , pointID, marksCollision] of step.monster ?? [])
@@ -56,15 +56,15 @@ function showMonsters(run: StepRun): void {
     if (entry) world?.onShowNoviceMonster(entry[0], entry[2], entry[3], novice().getMonsterUnitPosMap());
     if (!waiting.length) stopTimer(timer);
   };
-  // Monsters that stood there already couldn't be seen to come.
+  // Hides monsters that are on the map already, so that they can arrive visibly.
   hideMonsters(run);
   const timer = loopCall(showNext, 0.2);
   script.atEnd(() => {
     while (waiting.length) showNext();
   });
-  // On a phone the monsters land beyond the screen's edge, so the camera looks there.
+  // On phones the monsters land off screen, so the camera moves there.
   const place = maps().getStartMonsterPoint()?.[0];
-  if (world && place) script.atEnd(glanceAt(world, place, ARRIVALS));
+  if (world && place) script.atEnd(glanceAt(world, place, ARRIVAL_SECONDS));
 }
 
 function awaitNextPlace(run: StepRun): void {
@@ -81,14 +81,14 @@ function awaitNextPlace(run: StepRun): void {
   run.atEnd(stopListening);
 }
 
-/** The script that paused the map. */
+/** The script that paused the map; null if none did. */
 let pauser: StepRun['script'] | null = null;
 function resumeMap(): void {
   pauser = null;
   maps().resumeMapView();
 }
 
-/** The steps that need nothing of the tutorial's view. */
+/** Steps that don't need `NoviceView`. */
 export const worldSteps = {
   [Type.NoviceStep_DiaglogSet]: atOnce(),
   [Type.NoviceStep_DiaglogShow]: atOnce(),
@@ -113,7 +113,7 @@ export const worldSteps = {
   [Type.NoviceStep_PauseMapView]: atOnce(({ script }) => {
     pauser = script;
     maps().pauseMapView();
-    // A script that is replaced never comes to its own step that resumes the map.
+    // Needed if the script is replaced before its own step resumes the map.
     script.atEnd(() => pauser === script && resumeMap());
   }),
   [Type.NoviceStep_ResumeMapView]: atOnce(resumeMap),

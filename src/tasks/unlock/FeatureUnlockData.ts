@@ -3,7 +3,7 @@ import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { BaseTaskData } from '#tasks/core/BaseTaskData';
 
-/** The condition that opens a feature. It is counted like any task. */
+/** The condition that unlocks a feature, counted like a task. */
 export class FeatureUnlockData extends BaseTaskData {
   FeatureType: pb.FEATURE_UNLOCK_TYPE = pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_INIT;
   private effectID = 0;
@@ -15,7 +15,7 @@ export class FeatureUnlockData extends BaseTaskData {
     }
     super.loadTaskConfig(row, progress);
   }
-  /** 1 for a feature that a pop-up presents. */
+  /** 1 if a pop-up announces the feature. */
   getEffectID(): number {
     return this.effectID;
   }

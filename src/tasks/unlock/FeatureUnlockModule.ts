@@ -31,7 +31,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** What listeners read of the record that `FEATURE_UNLOCK_EVENT` carries. */
+/** Argument of `FEATURE_UNLOCK_EVENT`. */
 export interface FeatureUnlock {
   readonly FeatureType: pb.FEATURE_UNLOCK_TYPE;
 }
@@ -42,21 +42,21 @@ const { FEATURE_UNLOCK_TYPE: F, TASK_TYPE: T } = pb;
 const WITH_POPUP = 1;
 const POPUP_PRIORITY = 5;
 const purchaseFeatureList: readonly Feature[] = [F.FEATURE_UNLOCK_TYPE_STORE, F.FEATURE_UNLOCK_TYPE_FIRSTCHARGE];
-/** Features that aren't presented while the server has switched payment off. */
+/** Features that aren't announced while payment is closed. */
 const paidFeatures: readonly Feature[] = [F.FEATURE_UNLOCK_TYPE_STORE, F.FEATURE_UNLOCK_TYPE_WELFARE_CENTER];
 
-/** The storage key under which the device remembers that the player has seen a feature's pop-up. */
+/** Storage key for whether the player has seen a feature's pop-up. */
 export const popupKeyOf = (feature: Feature): string => Formatter.formatText(StorageKey.FEATURE_UNLOCK_POPUP, feature);
 const report = (step: number): void => AnalyticsService.Instance.onNoviceStepReport(step);
 
-/** Knows which features are open, and opens them when their conditions are met. It starts with the server's list at the login. */
+/** Stores which features are unlocked, and unlocks them when their conditions are met. The server sends the initial list at login. */
 export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule, FeatureUnlockData>() {
-  /** The condition of each feature. Where the table has several rows for one, the last counts. */
+  /** Unlock conditions by feature. If the table has several rows for a feature, the last one counts. */
   private readonly featureMap = new Map<Feature, FeatureUnlockData>();
   private readonly _featureUnlockMap = new Set<Feature>();
-  /** Features that wait for their pop-up. */
+  /** Unlocked features whose pop-up hasn't been shown yet. */
   private readonly _needUnlockFeatureList: FeatureUnlockData[] = [];
-  /** False on a server without assistants. */
+  /** False if the player's server has no hero assistants. */
   private _isHeroAssistOpened = true;
 
   override onLoginSuccess({ FeatureUnlockInfo }: pb.UserGameInfo): void {
@@ -91,7 +91,7 @@ export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule,
   isFeatureUnlock(feature: Feature): boolean {
     return this._featureUnlockMap.has(feature);
   }
-  /** Marks a feature as open, without telling anybody. */
+  /** Marks a feature as unlocked, without an event. */
   setFeatureUnlcok(feature: Feature): void {
     this._featureUnlockMap.add(feature);
   }
@@ -102,7 +102,7 @@ export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule,
     return this.records.filter(record => record.TaskType === type);
   }
 
-  // --- what a locked feature tells the player
+  // --- texts for locked features
 
   getFeatureUnLockTip(feature: Feature): string {
     const record = this.featureMap.get(feature);
@@ -120,7 +120,7 @@ export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule,
     return task ? Formatter.formatText(languages.daemon_unlock_tips, task.replace('\n', '')) : this.getFeatureUnLockTip(feature);
   }
 
-  // --- a condition is met
+  // --- unlocking
 
   onFeatureUnlcok(record: FeatureUnlockData): void {
     const feature = record.FeatureType;
@@ -144,7 +144,7 @@ export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule,
   }
   checkUnlockFeatureList(): boolean {
     const views = GameUIManager.Instance;
-    // The band of the pop-up would hide the fallen chief.
+    // Waits for the victory message, since the pop-up would cover the defeated boss.
     if (isVictoryTold()) return false;
     return !views.hasShowingView() && !views.isTopOnLayer(ViewLayer.Popup, 'TeamUpgradeView') && this._needUnlockFeatureList.length > 0;
   }
@@ -158,12 +158,12 @@ export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule,
     if (record.FeatureType === F.FEATURE_UNLOCK_TYPE_HEROMANAGE) report(2033);
     this.showNewEntries();
   }
-  /** Lets the menu show new entries. A pop-up that waits does this itself: its icon must not be there before it has flown in. */
+  /** Updates the menu. While pop-ups are pending this is left to them, since an icon must not appear before it was presented. */
   private showNewEntries(): void {
     if (!this._needUnlockFeatureList.length) void services.MenuViewManager.getMenuViewCtrlWithPageEnum()?.updateFuncMenu();
   }
 
-  // --- reports. Those about heroes come before the team has their new values.
+  // --- reports. Those about heroes arrive before the team's data is updated.
 
   override updateUpgradeHero(hero: pb.BriefHeroInfo): void {
     const team = services.TeamModule.Data;

@@ -31,27 +31,27 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 const SHOWN_SCALE = 2;
-/** Seconds that the icon is shown before it flies. */
-const STAY = 1.3;
-/** Seconds that the icon flies. */
-const FLIGHT = 0.5;
-/** How far the curve is pulled above the higher of its ends. */
-const ARC = 200;
-/** Entries that show inside another one, to which their icons fly. */
+/** Seconds that the icon is shown before it flies to the menu. */
+const SHOW_SECONDS = 1.3;
+/** Duration of the flight, in seconds. */
+const FLIGHT_SECONDS = 0.5;
+/** Height of the curve's control point above the higher end, in pixels. */
+const ARC_HEIGHT = 200;
+/** Menu entries that are part of another entry, to which their icons fly. */
 const menuIconMap = new Map<MenuIDEnum, MenuIDEnum>([[MenuIDEnum.ACT_NOVICE_SIGN, MenuIDEnum.CONST_ACT_ENTRANCE]]);
 
-/** Presents a feature that has just opened: its icon appears, and flies to its place in the menu. */
+/** Announces an unlocked feature. Its icon appears and flies to its place in the menu. */
 export class FeatureUnlockView extends BaseUIComponent {
   titleLabel!: Part<Label>;
   nameLabel!: Part<Label>;
-  /** Holds the copy of the icon. */
+  /** Parent of the copied icon. */
   iconNode!: Part<Node>;
   unlockSpine!: Part<SkeletonPlayer>;
 
   private readonly menu = MenuViewManager.Instance.getMenuViewCtrlWithPageEnum(MenuPageEnum.MAIN);
   private onClosed: (() => void) | undefined;
-  /** The entry whose real icon is hidden until the copy has arrived. */
-  private awaited: MenuIDEnum | undefined;
+  /** The menu entry whose icon stays hidden until the copy has arrived. */
+  private hiddenEntry: MenuIDEnum | undefined;
   private fading: Tween<Node> | undefined;
 
   override async onShow({ FeatureType }: FeatureUnlock, onClosed?: () => void): Promise<void> {
@@ -62,7 +62,7 @@ export class FeatureUnlockView extends BaseUIComponent {
     const menuID = MenuFeatureMenuMap.get(FeatureType);
     if (menuID === undefined) return this.close();
     StorageManager.Instance.setBooleanWithUID(popupKeyOf(FeatureType), true);
-    this.awaited = menuID;
+    this.hiddenEntry = menuID;
     const item = await entryOf(menuID);
     const copy = item ? await this.copyIcon(item) : undefined;
     if (!this.isValid) return;
@@ -71,26 +71,26 @@ export class FeatureUnlockView extends BaseUIComponent {
     AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_UNLOCK_SHOW);
     await this.menu?.updateFuncMenu();
     this.appear(copy);
-    this.scheduleOnce(() => this.fly(menuID, item, copy), STAY);
+    this.scheduleOnce(() => this.fly(menuID, item, copy), SHOW_SECONDS);
   }
-  /** Hides the real icon in every frame, since the menu makes its icons when their prefabs have come. */
+  /** Hides the entry's icon in every frame, since the menu may create it at any time. */
   override lateUpdate(): void {
-    if (this.awaited !== undefined) this.menu?.setMenuIconOpacity(this.awaited, 0);
+    if (this.hiddenEntry !== undefined) this.menu?.setMenuIconOpacity(this.hiddenEntry, 0);
   }
   override onClose(): void {
-    // The next view gets the same backdrop, which must not have this listener.
+    // The backdrop is reused by the next view.
     this.getModalNode()?.off(NodeEvent.TouchMove, this.letSteer, this);
     this.fading?.stop();
     this.revealIcon();
     this.onClosed?.();
   }
-  /** Lets a drag go on to the stick. Whoever has just claimed a task is on his way to the next. */
+  /** Passes a drag on to the map, so that the player can steer. */
   private letSteer({ touch }: NodeTouchEvent): void {
     if (strayOf(touch) > tapStray) touchInput.letGo(touch);
   }
   private revealIcon(): void {
-    if (this.awaited !== undefined) this.menu?.setMenuIconOpacity(this.awaited, 255);
-    this.awaited = undefined;
+    if (this.hiddenEntry !== undefined) this.menu?.setMenuIconOpacity(this.hiddenEntry, 255);
+    this.hiddenEntry = undefined;
   }
 
   private async copyIcon(item: MenuItemData): Promise<Node | undefined> {
@@ -101,7 +101,7 @@ export class FeatureUnlockView extends BaseUIComponent {
       const icon = copy.need(BaseMenuIconView);
       icon.onInit(item);
       icon.setLock(true);
-      // Only the picture is shown: the view says the name itself, and a plate for a number would be empty.
+      // Shows only the icon's picture. The view has its own name label, and the number's background would be empty.
       for (const piece of copy.children) piece.visible = piece === icon.icon?.node.parent;
       return copy;
     } catch (error) {
@@ -122,7 +122,7 @@ export class FeatureUnlockView extends BaseUIComponent {
   private fly(menuID: MenuIDEnum, item: MenuItemData, copy: Node | undefined): void {
     this.titleLabel.node.active = this.nameLabel.node.active = false;
     const backdrop = this.getModalNode()?.child('bg');
-    if (backdrop) this.fading = tween(backdrop).to(FLIGHT, { opacity: 0 }).start();
+    if (backdrop) this.fading = tween(backdrop).to(FLIGHT_SECONDS, { opacity: 0 }).start();
     const target = this.placeOf(menuID, item)?.worldPosition;
     if (!copy || !target) {
       this.finish(menuID);
@@ -131,18 +131,18 @@ export class FeatureUnlockView extends BaseUIComponent {
 
     const start = { x: copy.x, y: copy.y };
     const end = this.iconNode.toLocal(target.x, target.y);
-    const control = { x: (start.x + end.x) / 2, y: Math.max(start.y, end.y) + ARC };
+    const control = { x: (start.x + end.x) / 2, y: Math.max(start.y, end.y) + ARC_HEIGHT };
     const at = { x: 0, y: 0 };
     const onStep = (ratio: number): void => {
       Utility.bezierCurve(ratio, start, control, end, at);
       copy.setPosition(at.x, at.y);
     };
     tween(copy)
-      .to(FLIGHT, { scale: 1 }, { easing: 'quadInOut', onStep })
+      .to(FLIGHT_SECONDS, { scale: 1 }, { easing: 'quadInOut', onStep })
       .call(() => this.finish(menuID))
       .start();
   }
-  /** The node to which the icon flies. Entries of the "more" panel lie behind its button. */
+  /** Node to which the icon flies. For entries of the "more" panel, this is the panel's button. */
   private placeOf(menuID: MenuIDEnum, item: MenuItemData): Node | null | undefined {
     const view = this.menu?.MenuView;
     if (item.getPosType() === MenuPosEnum.RIGHT_TOP_MORE && view instanceof MainMenuView) return view.rightIconListView.moreNode;
@@ -164,7 +164,7 @@ export class FeatureUnlockView extends BaseUIComponent {
 }
 nameClass('FeatureUnlockView', FeatureUnlockView);
 
-/** The menu entry to present. If it is that of an activity and missing, the server is asked to start the activity. */
+/** The menu entry to announce. If an activity's entry is missing, the server is asked to start the activity. */
 async function entryOf(menuID: MenuIDEnum): Promise<MenuItemData | null> {
   const { ActivityFactory: activities, ActivityModule } = services;
   if (!activities.isActivityMenuIconView(menuID)) return MenuItemDataFactory.Instance.getMenuItemData(menuID);

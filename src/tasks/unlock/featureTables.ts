@@ -4,7 +4,7 @@ import { MenuIDEnum as Menu } from '#ui/lists/MenuIDEnum';
 
 const F = pb.FEATURE_UNLOCK_TYPE;
 
-/** Features with the end of their name's text key, and with their entry in the menu. */
+/** Features with the last part of their name's text key, and their menu entry. */
 const features: readonly (readonly [pb.FEATURE_UNLOCK_TYPE, name: string | null, menuID?: Menu])[] = [
   [F.FEATURE_UNLOCK_TYPE_SELECTHERO, 'select_hero', Menu.CONST_SELECT_HERO],
   [F.FEATURE_UNLOCK_TYPE_HEROMANAGE, 'manage_hero', Menu.CONST_HERO_MANAGE],
@@ -42,7 +42,7 @@ const features: readonly (readonly [pb.FEATURE_UNLOCK_TYPE, name: string | null,
 export const FeatureNameMap = fakeMap(() =>
   features.flatMap(([feature, name]) => (name ? [[feature, languages[`feature_unlock_name_${name}`]] as const] : [])),
 );
-/** The menu entry of each feature. A feature without one opens without a pop-up. */
+/** Menu entries by feature. Features without an entry unlock without a pop-up. */
 export const MenuFeatureMenuMap: ReadonlyMap<pb.FEATURE_UNLOCK_TYPE, Menu> = new Map(
   features.flatMap(([feature, , menuID]) => (menuID === undefined ? [] : [[feature, menuID] as const])),
 );

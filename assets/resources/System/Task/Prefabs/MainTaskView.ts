@@ -67,7 +67,7 @@ export default () => {
   const place = free({ name: 'place' }, [taskNode]);
   const root = free({ w: w - 2 * PANEL_IN, h, pin: { left: 8, top: menuTop + iconLine + 26 } }, [place]);
   attach(root, SaveAreaComponent, {});
-  attach(place, BelowLeftMenu, { line: iconLine });
+  attach(place, BelowLeftMenu, { rowHeight: iconLine });
   attach(taskNode, SmallInFight, { card: side, button: overMap(clickable(panel, 1)) });
   attach(panel, MapCover, { whole: taskNode });
   return attach(root, MainTaskView, {
