@@ -18,25 +18,25 @@ import { cleanMap } from './mapCleaners';
 import { StaticUnit } from './tiles/StaticUnit';
 
 /**
- * Runs one map, from its loading to its unloading. Each mode has its own subclass: it implements the three abstract members, extends the
- * hooks of `MapRules` that it needs (calling the base first), and is registered by `registerMapMode`.
+ * Runs one map, from loading to unloading. Each mode has a subclass, which implements the three abstract members, overrides hooks of
+ * `MapRules` where needed (calling `super` first), and is registered with `registerMapMode`.
  *
- * The director calls, in this order: `onInitData`, `onInitMapNode`, `onLoadNewMap`, `onCompleteShowMap`, `onStartPlaying`, `unLoadMap`.
+ * `GameMapManager` calls, in this order: `onInitData`, `onInitMapNode`, `onLoadNewMap`, `onCompleteShowMap`, `onStartPlaying`, `unLoadMap`.
  */
 export abstract class BaseMapManager extends MapUnits {
-  /** The position at which the team starts, if one is given. */
+  /** Start position of the team; null to use `_teleportUnitID`. */
   protected _startPos: Point | null = null;
-  /** The teleport at which the team starts otherwise, or 0. */
+  /** Id of the teleport at which the team starts; 0 to use the start point. */
   protected _teleportUnitID = 0;
-  /** The named object at which the team starts if there is neither. Without one, the mode names its own. */
+  /** Name of the map object at which the team starts. If undefined, the mode has its own. */
   protected _startPoint: string | undefined;
   private readonly loadedAreas = new LoadedAreas(this);
   private subscriptions: (readonly [number, Listener])[] = [];
 
   abstract getAreaRelationMap(): AreaRelationMap;
-  /** The name of the object at which the team starts. */
+  /** Returns the name of the map object at which the team starts. */
   abstract getStartPoint(): string;
-  /** Adds the mode's view to the node. */
+  /** Adds the mode's view component to `node`. */
   protected abstract initMapComponent(node: Node): BaseMapView;
 
   // --- loading
@@ -70,7 +70,7 @@ export abstract class BaseMapManager extends MapUnits {
     this._mapView.setMapManager(this);
     await this._mapView.LoadMapView(this._mapID);
   }
-  /** Called once the tile map can be read. */
+  /** Called when the tile map has loaded. */
   protected onCompleteInitMapView(): void {}
   protected _onInitAreaData(): void {
     this._areaManager.MapManager = this;
@@ -99,7 +99,7 @@ export abstract class BaseMapManager extends MapUnits {
     this.onCompleteLoadNewMap();
   }
   protected onCompleteLoadNewMap(): void {}
-  /** Called when the screen is uncovered, while the map is still paused. */
+  /** Called when the transition has cleared. The map is still paused. */
   async onCompleteShowMap(): Promise<void> {}
   onStartPlaying(): void {}
 
@@ -112,7 +112,7 @@ export abstract class BaseMapManager extends MapUnits {
     this.listen(EventEnum.BATTLE_AFFECT_HERO_ATTR_REQ_SEND, this.onAffectHeroAttrReqSend);
     this.listen(EventEnum.BATTLE_AFFECT_HERO_ATTR_REQ_TIMEOUT, this.onAffectHeroAttrReqTimeout);
   }
-  /** Listens until the map is unloaded. */
+  /** Adds an event listener that is removed when the map is unloaded. */
   protected listen(event: number, listener: Listener): void {
     this.subscriptions.push([event, listener]);
     EventManager.Instance.on(event, listener, this);
@@ -123,7 +123,7 @@ export abstract class BaseMapManager extends MapUnits {
 
   // --- areas
 
-  /** Called when the team has entered the area: loads its neighbours, and lets go of areas left behind. */
+  /** Called when the team enters an area. Loads the neighbouring areas, and schedules the release of distant ones. */
   onLoadNewArea(areaID: number): void {
     const change = this._areaManager.changeAreaID(areaID);
     if (change) this.loadedAreas.change(change);
@@ -143,16 +143,16 @@ export abstract class BaseMapManager extends MapUnits {
     );
     this.loadedAreas.markReleased(areaID);
   }
-  /** Marks an area's units as about to go: they then load nothing when they come into view. */
+  /** Marks the units of an area as about to be released. Such units don't load when they come into view. */
   setAreaUnitReleaseReady(areaID: number, ready: boolean): void {
     for (const unit of this._unitManager.getAllUnitAryList(areaID)?.flat() ?? [])
       if (!(unit instanceof StaticUnit)) unit.isReleaseReady = ready;
   }
-  /** Whether the area has live units. */
+  /** True if the area's units are loaded. */
   isAreaLoaded(areaID: number): boolean {
     return this.loadedAreas.has(areaID);
   }
-  /** Keeps the area's units for as long as the camera shows them, until `unloadAreaUnit`. */
+  /** Loads an area for a preview by the camera, and keeps it until `unloadAreaUnit`. */
   loadAreaUnit(areaID: number): void {
     this.loadedAreas.preview(areaID);
   }
@@ -170,8 +170,8 @@ export abstract class BaseMapManager extends MapUnits {
     if (at) this.teleportToLocalPos(at.x, at.y, true, done, onPlaced);
   }
   /**
-   * Shows the player a point of the map. With `uiPointer` the camera stays, and an arrow points at that place of the interface. The caller
-   * pauses the map.
+   * Shows a point of the map. With `uiPointer`, the camera stays and an arrow points at that position of the interface instead. The caller
+   * must pause the map.
    */
   cameraMoveToLocalPos(at: Readonly<Point>, areaID: number, done?: (() => void) | null, uiPointer?: Readonly<Point> | null): void {
     void (uiPointer ? pointAtButton(uiPointer, done ?? undefined) : previewPoint(this, at, areaID, done ?? undefined));
@@ -183,7 +183,7 @@ export abstract class BaseMapManager extends MapUnits {
 
   // --- unloading
 
-  /** Called while the screen is covered, also after a load that failed half-way. */
+  /** Called behind the transition, even if the map didn't load completely. */
   unLoadMap(_nextType: pb.MAP_TYPE): void {
     this.onDestroyEventListener();
     this.loadedAreas.releaseAll();

@@ -11,19 +11,19 @@ import type { StaticUnit } from './tiles/StaticUnit';
 import { isFunctionUnit } from './unitKinds';
 import { UnitNodeEvent } from './unitWords';
 
-/** Tiles from the team within which mist blows away before the player's eyes. Farther off it just vanishes. */
+/** Distance in tiles from the team within which cleared mist is animated. Farther away it just disappears. */
 const MIST_EFFECT_REACH = 10;
 
-/** Shows one map and holds what lives on it. Each mode derives its own. */
+/** Displays one map and stores its units. Each mode has a subclass. */
 export class BaseMapView extends MapGround {
   protected _teamUnit: TeamUnit | null = null;
   protected _collisionMgr: UnitCollisionManager | null = null;
-  /** All units that collide. A removal moves the last one into the gap, here and in `heroes`. */
+  /** All units with collisions. When one is removed, the last one takes its index. The same holds for `heroes`. */
   private readonly units: BaseUnit[] = [];
   private readonly heroes: HeroUnit[] = [];
   private readonly loot = new Set<BaseUnit>();
   private paused = false;
-  /** True after an arrival by portal or login, until the player steers. */
+  /** True from the team's arrival until the player steers it. */
   hasJustArrived = true;
   isSteered = false;
 
@@ -49,7 +49,7 @@ export class BaseMapView extends MapGround {
     return this._teamUnit?.getCollisionTreeNode().worldPosition;
   }
 
-  /** Call it before any other unit that collides is added. */
+  /** Adds the team leader. Call it before other units with collisions are added. */
   addTeamUnit(team: TeamUnit | null | undefined): void {
     if (!team || !this.unitLayer) return;
     this.unitLayer.addUnit(team);
@@ -71,7 +71,7 @@ export class BaseMapView extends MapGround {
     this.isSteered = false;
   }
   protected _onAddTeamUnit(_team: TeamUnit): void {}
-  /** `isFullTree`: for maps on which units fight also far from the team. */
+  /** Creates the collision manager. Set `isFullTree` on maps where units also fight far from the team. */
   protected _initCollision(isFullTree = false): void {
     if (!this._teamUnit) return;
     this._collisionMgr = new services.UnitCollisionManager(this._teamUnit, { isFullTree });
@@ -113,11 +113,11 @@ export class BaseMapView extends MapGround {
     if (place >= 0) swapOut(this.heroes, place);
     this.unitLayer?.removeUnit(unit);
   }
-  /** Makes the unit's node now, and not when the unit is first seen. */
+  /** Creates the unit's node at once instead of when the unit first comes into view. */
   forceLoadUnit(unit: BaseUnit): void {
     this.unitLayer?.loadUnit(unit);
   }
-  /** Loads the units in view at once, while the map is still covered. Otherwise the player would see them come one by one. */
+  /** Loads all units in view before the map is shown, so that they don't appear one after another. */
   loadUnitsInView(): void {
     this.TileMap?.updateTileMapCulling();
     for (const unit of [...this.units]) if (unit.tiledUserData?.isTiledNodeShow && !unit.isLoad()) this.forceLoadUnit(unit);
@@ -146,13 +146,13 @@ export class BaseMapView extends MapGround {
     return true;
   }
 
-  // --- what is only drawn
+  // --- objects without collisions
 
   addLootUnit(loot: BaseUnit): void {
     this.loot.add(loot);
     this.unitLayer?.addTopUnit(loot);
   }
-  /** Lays loot on the floor once it has landed, so that units walk over it. */
+  /** Moves landed loot to the floor, so that units are drawn in front of it. */
   moveLootUnitToUnitLayer(loot: BaseUnit): void {
     if (loot.tiledUserData) loot.tiledUserData.isFloor = true;
   }
@@ -256,7 +256,7 @@ export class BaseMapView extends MapGround {
   startHeroTransitionOutImmediately(): void {
     for (const hero of this.getLiveHeroList()) hero.setTransitionOutState();
   }
-  /** Called when the heroes have arrived: a safe place may begin to heal them. */
+  /** Called when the heroes have landed. In a safe place, their healing starts now. */
   endTeamTeleport(): void {
     if (!this._teamUnit) return;
     this._teamUnit.isTeleport = false;
@@ -265,7 +265,7 @@ export class BaseMapView extends MapGround {
 }
 nameClass('BaseMapView', BaseMapView);
 
-/** Removes the entry at `place`. The last one moves there, and is returned. */
+/** Replaces the entry at index `place` by the last one, and returns that. */
 function swapOut<T>(list: T[], place: number): T {
   const last = list[list.length - 1];
   list[place] = last;
@@ -273,7 +273,7 @@ function swapOut<T>(list: T[], place: number): T {
   return last;
 }
 
-/** Plays the animation for one hero shortly after the other. `done` is called at the end of the last. */
+/** Plays the animation for all heroes, one shortly after another. `done` is called when the last animation ends. */
 function inTurn(heroes: readonly HeroUnit[], play: `startTransition${'In' | 'Out'}Animation`, done?: () => void): void {
   if (!heroes.length) done?.();
   let delay = 0;

@@ -8,24 +8,24 @@ import type { BaseMapView } from './BaseMapView';
 import { UNIT_MOVE_NORMAL_SPEED } from './unitWords';
 
 const PULLED_UP_FOV = 95;
-/** Degrees. Wide screens show the map a quarter nearer than phones, since fighters would be small, and still show more of the way. */
+/** Field of view in degrees on wide screens. The map appears larger than on phones, since the screen shows more of it anyway. */
 const WIDE_FOV = 63;
 const restingFov = (): number => (screen.width > screen.height ? WIDE_FOV : NORMAL_FOV);
-/** Emitted on the camera's node, with how many times larger the map is shown than before. */
+/** Event of the camera's node when the zoom changes. The parameter is the new zoom divided by the old one. */
 export const MAP_RESIZED = 'map-resized';
 const PULL_SECONDS = 0.8;
 
-/** Moves the camera over the map. The map finds out what is in view once a frame by itself, after all moves. */
+/** Moves the camera over the map. The map updates its visible part once per frame, after all movements. */
 export class GameMapCamera extends FitsScreen {
   CurMapView: BaseMapView | null = null;
   moveSpeed = UNIT_MOVE_NORMAL_SPEED;
-  /** True while the camera shows the player a place, and on its way back to the team. */
+  /** True while the camera shows another place, and until it is back at the team. */
   isAway = false;
-  /** How many times larger than usual the map is shown for a while, as in a fight. */
+  /** Factor by which the map is temporarily enlarged, for example in fights. */
   nearness = 1;
   private isEnlarged = false;
   private readonly deltaMove: Point = { x: 0, y: 0 };
-  /** The sum of all steps that the camera has taken with the team. */
+  /** Sum of the camera's movements with the team. */
   private readonly followed: Point = { x: 0, y: 0 };
 
   protected fit(): void {
@@ -40,19 +40,19 @@ export class GameMapCamera extends FitsScreen {
   getCamera(): Camera {
     return this.node.need(Camera);
   }
-  /** The step of the latest move. */
+  /** Returns the camera's last movement. */
   getDeltaMove(): Readonly<Point> {
     return this.deltaMove;
   }
-  /** Units of the interface for one unit of the map. */
+  /** Current zoom: the interface's units per unit of the map. */
   get ratioToUI(): number {
     return this.getCamera().zoom;
   }
-  /** `ratioToUI` of a map that isn't enlarged. */
+  /** The value of `ratioToUI` without temporary enlargement. */
   get usualRatio(): number {
     return zoomAt(restingFov());
   }
-  /** Where a world point of the map lies in the space of a node of the interface. */
+  /** Converts a world position of the map to the coordinates of an interface node. */
   toUI({ x, y }: Readonly<Point>, space: Node): Point {
     const camera = this.getCamera();
     return convertBetween(camera, x, y, cameraOf(space) ?? camera, space);
@@ -75,8 +75,8 @@ export class GameMapCamera extends FitsScreen {
     this.node.setPosition(this.node.x + dx, this.node.y + dy);
   }
   /**
-   * Moves the camera to a local position of the map. Only a glide calls `done`. If the team walks on during a glide, its end shifts with
-   * the team.
+   * Moves the camera to a position on the map. With `glide` the movement takes `seconds`, its end follows the team, and `done` is called
+   * afterwards.
    */
   moveToPos(x: number, y: number, glide = false, seconds = 0.5, done?: () => void): Tween | undefined {
     const canvas = this.node.parent?.child('GameMapCanvas');
@@ -95,7 +95,7 @@ export class GameMapCamera extends FitsScreen {
       .start();
   }
 
-  /** Sets the zoom for as long as this map is shown. */
+  /** Sets the zoom until the map is left. */
   enlarge(times: number): void {
     this.show(times);
     this.isEnlarged = true;
@@ -105,7 +105,7 @@ export class GameMapCamera extends FitsScreen {
     this.nearness = times;
     this.fit();
   }
-  /** Called before the map is unloaded. Gives back the usual zoom. */
+  /** Called before the map is unloaded. Restores the normal zoom. */
   leaveMap(): void {
     this.CurMapView = null;
     if (this.isEnlarged || this.nearness !== 1) this.getCamera().fov = restingFov();

@@ -35,7 +35,7 @@ declare module '#framework/services' {
   }
 }
 
-/** Where the team goes, and how it arrives. */
+/** The map to load, and the team's heroes and start position there. */
 interface Destination {
   readonly mapID: number;
   readonly mapType: pb.MAP_TYPE;
@@ -44,34 +44,34 @@ interface Destination {
   readonly teleportUnitID?: number;
   readonly startPos?: Readonly<Point> | null;
 }
-/** A local position of the world map and its area. Both are undefined while another map is shown. */
+/** A position on the world map and its area. Both are undefined while another map is loaded. */
 export type PointInfo = readonly [position: Point, areaID: number] | readonly [undefined, undefined];
 
 const { MAP_TYPE_WORLD, MAP_TYPE_GUILD, MAP_TYPE_ARENA, MAP_TYPE_TOWER, MAP_TYPE_GUILD_BOSS } = pb.MAP_TYPE;
-/** Maps whose fight begins at once, so that every unit must be ready before. */
-const staged: readonly pb.MAP_TYPE[] = [MAP_TYPE_ARENA, MAP_TYPE_TOWER, MAP_TYPE_GUILD_BOSS];
+/** Map types on which the fight starts at once, so that all units must have loaded before. */
+const immediateFights: readonly pb.MAP_TYPE[] = [MAP_TYPE_ARENA, MAP_TYPE_TOWER, MAP_TYPE_GUILD_BOSS];
 const noPoint: PointInfo = [undefined, undefined];
 const logger = new Logger('GameMapManager');
 
-/** Decides which map is on screen, and changes it behind a transition. */
+/** Loads and changes maps, behind a transition. */
 export class GameMapManager extends Singleton<GameMapManager>() {
   CurMapManager: BaseMapManager | null = null;
-  /** Null until the login. */
+  /** Null before the login. */
   WorldMapManager: WorldMapManager | null = null;
   GameMapCamera!: GameMapCamera;
-  /** True while the team is behind a hidden entrance. */
+  /** True while the team is inside a hidden entrance. */
   IsEntrance = false;
-  /** The map to which the way back from a hidden entrance leads. */
+  /** Id of the map to return to from a hidden entrance. */
   EntranceMapID = 1;
-  /** Where on that map the team stood; null for its usual start. */
+  /** The team's position on that map; null for the usual start. */
   EntranceTeampos: Point | null = null;
   private canvas!: Node;
   private readonly operation = new OperationManager();
   private isForceReport = false;
-  /** The kind of map whose views are open. */
+  /** Type of the map whose views are open. */
   private shownType: pb.MAP_TYPE = MAP_TYPE_WORLD;
-  /** Where the team last stood in the world: it returns there when a map can't be loaded. */
-  private refuge: Pick<Destination, 'mapID' | 'startPos'> = { mapID: 1 };
+  /** The team's last position on the world map, to which it returns if another map can't be loaded. */
+  private lastWorldPlace: Pick<Destination, 'mapID' | 'startPos'> = { mapID: 1 };
 
   get CurMapView(): BaseMapView | null {
     return this.CurMapManager?.MapView ?? null;
@@ -88,12 +88,12 @@ export class GameMapManager extends Singleton<GameMapManager>() {
   getCurTeamUnit(): TeamUnit | null {
     return this.CurMapManager?.getTeamUnit() ?? null;
   }
-  /** Whether this session belongs to the sample whose battles are checked. It matters only on the platform that checks no others. */
+  /** True if this session's battles are checked as a sample. Used only on the platform that otherwise checks none. */
   isBattleResultForceReport(): boolean {
     return this.isForceReport;
   }
 
-  /** Stops the whole game. The clock catches up at `resume`, and not when the app comes back from the background before that. */
+  /** Pauses the whole game. Missed time is added on `resume`, even if the app returns from the background earlier. */
   pause(): void {
     GameTime.isGamePaused = director.paused = true;
     GameTime.onApplicationPause();
@@ -127,7 +127,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
 
   // --- the first map
 
-  /** Runs before any module hears of the login. `root` holds the canvases and the camera. */
+  /** Prepares the maps after the login, before other modules are notified. `root` contains the canvases and the camera. */
   async onLoginSuccess(info: pb.UserGameInfo, root: Node): Promise<void> {
     const canvas = root.find('GameScene/GameMapCanvas');
     const eye = root.find('GameScene/GameMapCamera');
@@ -146,7 +146,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     world.onInitWorldSoftCtrl(info.UserPropInfo?.WorldSoftControlInfo);
     MemoryUtility.pushReleaseFunc(() => this.CurMapView?.ReleaseStaticRes(0.1));
   }
-  /** Loads the first map, which stays paused until the game is entered. */
+  /** Loads the first map. It stays paused until the player enters the game. */
   async onInitGame(): Promise<void> {
     await this.onLoadNewMap({ mapID: this.world.MapID, mapType: MAP_TYPE_WORLD, heroes: fielded() });
   }
@@ -158,8 +158,8 @@ export class GameMapManager extends Singleton<GameMapManager>() {
   // --- changing the map
 
   /**
-   * Settles when the map is loaded and the screen begins to clear. False if it could not be loaded: the team is then back in the world. If
-   * the team is already on its way somewhere, as after a late reply, this waits until that journey is over.
+   * Changes the map. Resolves when the transition begins to clear: to true if the map has loaded, to false if the team is back on the world
+   * map instead. If another change is running, this one starts after it.
    */
   async onChangeMapView(
     mapID: number,
@@ -182,19 +182,19 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     this.onHideOperationView();
     const cover = await GameViewCtrl.Instance.showMapTransitionView();
     const inWorld = this.world.getTeamUnitPos();
-    if (inWorld) this.refuge = { mapID: this.world.MapID, startPos: { x: inWorld.x, y: inWorld.y } };
+    if (inWorld) this.lastWorldPlace = { mapID: this.world.MapID, startPos: { x: inWorld.x, y: inWorld.y } };
     if (skeletonIndex) cover?.setSkeletonData(skeletonIndex);
     await cover?.onShowTransitionAnimation();
 
     const hasArrived = await this.travel(to);
-    const isOnMap = hasArrived || (await this.travel({ ...this.refuge, mapType: MAP_TYPE_WORLD, heroes: fielded() }));
+    const isOnMap = hasArrived || (await this.travel({ ...this.lastWorldPlace, mapType: MAP_TYPE_WORLD, heroes: fielded() }));
     if (hasArrived && this.EntranceMapID === to.mapID && to.mapType === MAP_TYPE_WORLD) this.IsEntrance = false;
     const show = (): void => {
       if (isOnMap) void this.onShowNewMapView();
       if (!hasArrived) tellOfFailure(isOnMap);
     };
     if (cover) cover.onHideTransitionAnimation(show);
-    // Also without a transition, the caller acts before the map is shown.
+    // Without a transition, `show` must still run after the caller's own code.
     else PNContext.Instance.callLater(show);
     return hasArrived;
   }
@@ -249,11 +249,11 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     map.MapElementView = this.operation.MapElementView;
     await this.onWaittingLoadingUnit(map);
   }
-  /** Waits for the units that must be there when the screen clears. Leaves the map paused. */
+  /** Waits until the units that must be visible at the start have loaded. The map stays paused. */
   async onWaittingLoadingUnit(map: BaseMapManager): Promise<void> {
     const view = map.MapView;
     view?.pause();
-    if (!view || !staged.includes(map.MapType)) {
+    if (!view || !immediateFights.includes(map.MapType)) {
       for (const hero of map.getAllHeroUnitList()) await waitFor(() => hero.isInScreen(), 10);
       view?.loadUnitsInView();
       return;
@@ -270,14 +270,14 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     await map?.onCompleteShowMap();
     this.resumeMapView();
     this.onShowOperationView();
-    // After a teleport the buttons come when the heroes have landed.
+    // During a teleport, the buttons appear when the heroes have landed.
     if (!map?.isCameraMove) map?.triggerFunctionUnitButton();
     map?.onStartPlaying();
   }
 
   /**
-   * Takes the team to a teleport of any world map. Does nothing, and never calls `done`, during another teleport or when no hero lives.
-   * `onPlaced` is called only if the map stays the same.
+   * Teleports the team to a teleport on any world map. Does nothing, and doesn't call `done`, if another teleport is running or no hero is
+   * alive. `onPlaced` is only called if the map stays the same.
    */
   teleportToWorldMapTeleportUnit(mapID: number, unitID: number, done?: () => void, onPlaced?: () => void): void {
     const { world } = this;
@@ -312,7 +312,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     if (hasArrived) done?.();
   }
 
-  // --- points of the world map, undefined where it lacks them
+  // --- points of the world map; undefined if it doesn't have them
 
   getStartMonsterPoint(): PointInfo | undefined {
     return this.pointNamed('monster1001013');
@@ -334,7 +334,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     return at && [{ x: at.x, y: at.y }, view.getAreaIDWithObjectName(name)];
   }
 
-  /** Shows the player the point of a task. If it lies on another world map, a message names the place instead. */
+  /** Moves the camera to the point of a task. If the point is on another world map, shows a message with the place's name. */
   previewTaskPoint(mapID: number, placeID: number, pointID: number, done?: () => void): void {
     if (this.world.MapID === mapID) this.previewTargetPoint(mapID, 'task', pointID, done);
     else
@@ -357,12 +357,12 @@ provide('GameMapManager', () => GameMapManager.Instance);
 
 const fielded = (): readonly HeroData[] => services.TeamModule.getCurTeamHeroAry();
 
-/** Seconds between two looks at a unit that is loading. */
-const LOOK = 0.05;
+/** Seconds between two checks in `waitFor`. */
+const CHECK_INTERVAL = 0.05;
 
-/** Waits until `isReady`, for so many seconds at most. False if it never was. */
+/** Waits for a condition, but no longer than `seconds`. Resolves to false if the condition isn't met by then. */
 async function waitFor(isReady: () => boolean, seconds: number): Promise<boolean> {
-  for (let waited = 0; waited < seconds && !isReady(); waited += LOOK) await PNContext.Instance.waitSeconds(LOOK);
+  for (let waited = 0; waited < seconds && !isReady(); waited += CHECK_INTERVAL) await PNContext.Instance.waitSeconds(CHECK_INTERVAL);
   return isReady();
 }
 
@@ -377,8 +377,8 @@ function tellOfFailure(isBackInWorld: boolean): void {
 const isCity = (view: BaseUIComponent | undefined): view is MainCityView => view?.node.name === ViewForms.MainCityView.name;
 
 /**
- * The button that leads to the point: its building's shortcut, or the menu's way into or out of the town. Undefined where the camera can
- * show the point itself.
+ * Returns the position of the button that leads to the point: a building's shortcut, or the button that opens or closes the town view.
+ * Undefined if the camera can show the point.
  */
 function cityPointer(id: number): Readonly<Point> | null | undefined {
   const city = GameUIManager.Instance.getUIComponent(ViewForms.MainCityView);

@@ -1,9 +1,9 @@
 import { fakeMap, languageRawGet } from '#framework/text/languages';
 
-/** The world map with the player's village. */
+/** Id of the world map with the player's village. */
 export const HOME_MAP = 1;
 
-// A mode's tile map lies at its prefix followed by the map's id.
+// Prefixes of the modes' tile maps. The map's id follows.
 export const WorldTileMapPath = 'Main/Map/World/TileMapRes/worldTiledMap';
 export const ScrollDungeonTileMapPath = 'Main/Map/ScrollDungeon/TileMapRes/ScrollDungeonTileMap';
 export const SummonDungeonTileMapPath = 'Main/Map/SummonDungeon/TileMapRes/SummonDungeonTileMap';
@@ -16,13 +16,13 @@ export const ElementTowerTileMapPath = TrailTowerTileMapPath;
 export const GuildTileMapPath = 'Main/Map/Guild/TileMapRes/GuildTileMap';
 export const GuildBossTileMapPath = 'Main/Map/GuildBoss/TileMapRes/GuildBossTileMap';
 
-/** Tilesets whose tiles paint the ids of areas, places and mists. */
+/** Tilesets that mark areas, places and mists on a map's tiles. */
 export const FlagImageSetNames: readonly string[] = ['FlagImage', 'FlagMini'];
 
-/** The ids from `first` to `last`, both included. */
+/** Returns the ids from `first` to `last`, inclusive. */
 export const idsFrom = (first: number, last: number): number[] => Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
-/** The caves beside the world maps: one area and one place each. */
+/** Caves next to the world maps. Each consists of one area and one place. */
 export const OneAreaWorldMapIDs: readonly number[] = [
   ...[1, 2, 3, 4, 5].flatMap(cave => idsFrom(101010001 + cave * 100, 101010002 + cave * 100)),
   ...idsFrom(101010601, 101010603),
@@ -57,9 +57,9 @@ const namesByMap = (prefix: string, kind: 'places' | 'teleports'): Lookup<Readon
       ),
   );
 
-/** The names of places, by map and place. */
+/** Names of places, by map id and place id. */
 export const MapPlaceNameMap = namesByMap('map_place_name_', 'places');
-/** The names of teleports, by map and teleport. */
+/** Names of teleports, by map id and teleport id. */
 export const MapTeleportNameMap = namesByMap('function_name_teleport_', 'teleports');
 export const MapPlaceSetNameMap = names('map_place_set_name_', numbered([...idsFrom(1, 8), ...idsFrom(100, 110)]));
 export const DungeonDifficultyMap = names('dungeon_difficulty_', { 1: 'normal', 2: 'elite', 3: 'nightmare' });
@@ -94,7 +94,7 @@ const teleportPoints: Readonly<Record<number, readonly (readonly [x: number, y: 
   103010104: [[150, 290]],
 };
 
-/** Where each teleport stands on the picture of its map, taken as 720 × 1280. By map and teleport. */
+/** Positions of the teleports on the picture of their map, which is 720 × 1280 pixels. By map id and teleport id. */
 export const MapTeleportPoint: Lookup<ReadonlyMap<number, { readonly x: number; readonly y: number; readonly z: number }>> = fakeMap(() =>
   Object.entries(teleportPoints).map(([mapID, points]) => [Number(mapID), new Map(points.map(([x, y], i) => [i + 1, { x, y, z: 0 }]))]),
 );

@@ -3,17 +3,17 @@ import { EventManager } from '#framework/bus/EventManager';
 import { TimerQueue } from '#framework/clock/TimerQueue';
 import { EventEnum } from '#framework/lists/EventEnum';
 
-/** Milliseconds that maps have run since the program started. */
+/** Map time: milliseconds for which maps have run since the start of the program. */
 export let MapRunningTime = 0;
 
-/** The clock of battles. It stands still while the map is paused, and catches up on nothing. */
+/** The clock for battles. It stops while the map is paused. */
 class MapClock implements System {
   readonly name = 'MapGameTime';
   readonly priority = SystemPriority.High;
   private readonly timers = new TimerQueue();
   private isRunning = true;
 
-  /** Lets callers write `MapGameTime.Instance`, as with the singletons. */
+  /** Supports `MapGameTime.Instance`, like the singletons. */
   get Instance(): this {
     return this;
   }
@@ -21,7 +21,7 @@ class MapClock implements System {
     return this.timers.size;
   }
 
-  /** Call it before any timer is added. */
+  /** Starts the clock and removes all timers. */
   init(): void {
     this.timers.clear();
     this.isRunning = true;
@@ -45,7 +45,7 @@ class MapClock implements System {
   mapDelayCall(func: () => void, seconds = 0): number {
     return this.timers.add(func, seconds, 0);
   }
-  /** Calls `func` so many times, or for ever, at most once a frame. */
+  /** Calls `func` every `seconds`, `loop` times; −1 for no limit. At most one call per frame. */
   mapLoopCall(func: () => void, seconds = 0, loop = -1): number {
     return this.timers.add(func, seconds, loop);
   }

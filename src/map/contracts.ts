@@ -1,4 +1,4 @@
-/** The battle's types that maps use. The battle is built upon the maps, so they may import nothing else of it. */
+/** Types of the battle that maps depend on. Maps must not import anything else from it, since it depends on them. */
 export type { UnitBuffEffect } from '#battle/skills/buffs/UnitBuffEffect';
 export type { BattleResult } from '#battle/skills/settlement/BattleResult';
 export type { GatherResult } from '#battle/skills/settlement/GatherResult';

@@ -7,27 +7,27 @@ import { MapCover } from '#ui/helpers/MapCover';
 import type { BaseMapManager } from './BaseMapManager';
 import { HASTE } from './keepHeroesInSight';
 
-/** Pixels of the map above a head, for a life bar and a row of numbers. */
+/** Pixels of the map to show above an enemy's head, for its life bar and numbers. */
 const NUMBERS = 70;
-/** Pixels of the map above a hero's head, which also show whoever stands behind his enemy. */
+/** Pixels of the map to show above a hero's head, for enemies behind. */
 const ENEMIES = 130;
-/** The team's lowest place on the screen, as a share of its height: the stick lies below. */
+/** Lowest position of the team on the screen, as a share of the height. The stick is below it. */
 const LOWEST = 0.3;
-/** Seconds between two looks for who fights. */
-const PACE = 0.25;
-/** How fast the camera comes nearer to a chief, and goes back: each frame covers `APPROACH * dt` of the way that is left. */
+/** Seconds between two searches for fighting units. */
+const SEARCH_INTERVAL = 0.25;
+/** Zoom speed: each frame covers the share `APPROACH * dt` of the remaining difference. */
 const APPROACH = 1.6;
-/** The camera comes nearer only if the fight has room for so many times more. With less the view would breathe. */
-const ROOMY = 1.1;
-/** Seconds for which the camera stays near a fallen chief. */
-const LAST_LOOK = 3;
+/** Factor by which a larger zoom must differ from the current one, so that small movements don't change it. */
+const MIN_ZOOM_GAIN = 1.1;
+/** Seconds for which the camera keeps its zoom after the fight with a boss or an elite monster. */
+const STAY_SECONDS = 3;
 
 const place: Point = { x: 0, y: 0 };
 
-/** The height of the screen below the bar at its top. */
+/** Returns the height of the screen below the top bar. */
 const seenHeight = (): number => screen.height - screen.safeInsets.top - MapCover.topHeight;
 const isFighting = (unit: BaseUnit): boolean => !unit.isRelease && unit.isCombatState();
-/** The height above a unit's feet that has to be in sight, in pixels of the map. */
+/** Returns the height to show above a unit's feet, in pixels of the map. */
 const crownOf = (unit: BaseUnit): number =>
   (unit.getUnitController().getSubNodeConfig('Top')?.y ?? 0) + (unit.isHero() ? ENEMIES : NUMBERS);
 
@@ -35,10 +35,10 @@ class HeightFrame extends Component {
   map!: BaseMapManager;
   nearest = 1;
   private fighters: BaseUnit[] = [];
-  /** The nearness that the camera is heading for. */
-  private aim = 1;
-  private sinceChief = LAST_LOOK;
-  /** True while the camera stands above the team, and has to come back. */
+  /** Target value of the camera's `nearness`. */
+  private targetNearness = 1;
+  private sinceChief = STAY_SECONDS;
+  /** True while the camera is above its normal position and has to return. */
   private isRaised = false;
 
   override onLoad(): void {
@@ -46,7 +46,7 @@ class HeightFrame extends Component {
       const units = this.map.MapView?.getUnitList() ?? [];
       this.fighters = units.filter(unit => (unit.isHero() || (this.isNearChiefs ? unit.isChief() : unit.isBoss())) && isFighting(unit));
       this.lookAtChief();
-    }, PACE);
+    }, SEARCH_INTERVAL);
   }
   override lateUpdate(dt: number): void {
     const { MapView: view, GameMapCamera: camera } = this.map;
@@ -58,10 +58,10 @@ class HeightFrame extends Component {
       this.isRaised = false;
       return;
     }
-    // Near a chief the camera looks up also while the player steers: who evades a blow wants to see the chief.
-    const isLedOn = view.isSteered && (hasFallen || this.aim === 1);
+    // Near a boss the camera also looks up while the player steers, so that the boss stays visible to those who evade.
+    const isLedOn = view.isSteered && (hasFallen || this.targetNearness === 1);
     const hidden = isLedOn ? Number.NEGATIVE_INFINITY : this.hiddenPart();
-    // After an arrival the view stays up at the town until the player steers, also when the phone is turned.
+    // After an arrival the camera stays raised until the player steers, even if the screen is rotated.
     if (hidden <= 0 && !this.isRaised && !isLedOn && !view.hasJustArrived) return;
     const { y } = nodeToScreen(team, 0, 0, place);
     const back = y - screen.height / 2 + this.map.outlook * camera.ratioToUI;
@@ -72,19 +72,19 @@ class HeightFrame extends Component {
     place.y = camera.node.y + (rise / camera.ratioToUI) * Math.min(1, HASTE * dt);
     camera.moveTo(place);
   }
-  /** Whether the camera comes nearer to chiefs. On a wide screen they and their enemies would be small. */
+  /** True if the camera zooms in on bosses and elite monsters. It does so only on wide screens, where they would look small. */
   private get isNearChiefs(): boolean {
     return this.nearest > 1 && screen.width > screen.height;
   }
   private lookAtChief(): void {
     const { GameMapCamera: camera } = this.map;
     const team = this.map.getTeamUnitPos();
-    // If no hero fights the chief, the team is only running away.
+    // Without a fighting hero, the team is only running away.
     const isFought = this.fighters.some(unit => unit.isChief()) && this.fighters.some(unit => unit.isHero());
-    this.sinceChief = isFought ? 0 : this.sinceChief + PACE;
-    // A teleport leaves the chief behind.
-    if (this.map.isCameraMove) this.sinceChief = LAST_LOOK;
-    if (!team || !this.isNearChiefs || this.sinceChief >= LAST_LOOK) this.aim = 1;
+    this.sinceChief = isFought ? 0 : this.sinceChief + SEARCH_INTERVAL;
+    // After a teleport the team is no longer near the boss.
+    if (this.map.isCameraMove) this.sinceChief = STAY_SECONDS;
+    if (!team || !this.isNearChiefs || this.sinceChief >= STAY_SECONDS) this.targetNearness = 1;
     if (!team || !this.isNearChiefs || this.sinceChief) return;
     let lowest = team.y;
     let highest = team.y;
@@ -94,20 +94,21 @@ class HeightFrame extends Component {
     }
     const room = (seenHeight() - LOWEST * screen.height) / (highest - lowest) / camera.usualRatio;
     const nearness = Math.max(1, Math.min(this.nearest, room));
-    if (nearness < this.aim || nearness > this.aim * ROOMY) this.aim = nearness;
+    if (nearness < this.targetNearness || nearness > this.targetNearness * MIN_ZOOM_GAIN) this.targetNearness = nearness;
   }
   /**
-   * True for a while after a chief's fall, until the team is led on. The camera stays, since what he leaves would lie below the top bar.
+   * True for a while after a boss or elite monster has been beaten. The camera stays where it is, so that the loot isn't hidden by the top
+   * bar.
    */
   private get hasFallen(): boolean {
-    return this.isNearChiefs && this.sinceChief < LAST_LOOK && !this.fighters.some(unit => unit.isChief() && isFighting(unit));
+    return this.isNearChiefs && this.sinceChief < STAY_SECONDS && !this.fighters.some(unit => unit.isChief() && isFighting(unit));
   }
   private comeNearer(dt: number): void {
     const { GameMapCamera: camera } = this.map;
-    const left = this.aim - camera.nearness;
-    camera.comeNearer(Math.abs(left) < 0.002 ? this.aim : camera.nearness + left * Math.min(1, APPROACH * dt));
+    const left = this.targetNearness - camera.nearness;
+    camera.comeNearer(Math.abs(left) < 0.002 ? this.targetNearness : camera.nearness + left * Math.min(1, APPROACH * dt));
   }
-  /** Pixels of the screen by which the fighters and their numbers reach above what can be seen. Below 0 there is room. */
+  /** Returns how far the fighters and their numbers extend above the visible part of the screen, in pixels. Negative if there is room. */
   private hiddenPart(): number {
     const seen = seenHeight();
     let hidden = Number.NEGATIVE_INFINITY;
@@ -119,9 +120,8 @@ class HeightFrame extends Component {
 }
 
 /**
- * Moves the camera up and nearer during a fight. On low screens a giant's head, and heroes who run up to their enemies, would be hidden at
- * the top. On a wide screen the camera comes up to `nearest` times nearer to a chief. `lookUpTheWay` does the like on a way that leads up
- * to a leader, and `keepHeroesInSight` moves the camera sideways.
+ * Keeps fights visible by moving the camera up, where tall bosses or heroes would be hidden at the top. On wide screens it also zooms in on
+ * bosses and elite monsters, up to the factor `nearest`. `keepHeroesInSight` handles horizontal movements.
  */
 export function keepFightInSight(map: BaseMapManager, nearest = 1): void {
   const node = map.MapView?.node;

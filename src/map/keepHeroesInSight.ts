@@ -5,31 +5,31 @@ import type { Point } from '#engine/node';
 import { screen } from '#engine/screen';
 import type { BaseMapManager } from './BaseMapManager';
 
-/** How fast the camera goes to the right view: each frame covers `HASTE * dt` of the way that is left. */
+/** Speed of the camera: each frame covers the share `HASTE * dt` of the remaining distance. */
 export const HASTE = 4;
-/** Pixels of the map per second that the camera moves aside at most, so that nothing tears the view away. */
-const PACE = 320;
-/** Pixels that stay between the team and the screen's side. A hero who was left far behind doesn't take the view away from the team. */
+/** Maximum horizontal speed of the camera, in pixels of the map per second. */
+const MAX_SPEED = 320;
+/** Minimum distance in pixels between the team and the screen's edge, even if a hero is far away. */
 const TEAM_ROOM = 100;
-/** Pixels of the map from a fighter's middle to the enemies beside him. */
+/** Pixels of the map to show beside a fighter, for its enemies. */
 export const ARM = 130;
-/** Pixels of the map from a hero's middle to his side. */
-const BODY = 50;
-/** Pixels between the team and the screen's side while the camera looks aside at a leader, since heroes trail behind. */
+/** Pixels of the map to show beside a hero who isn't fighting. */
+const IDLE_MARGIN = 50;
+/** Minimum distance in pixels between the team and the screen's edge while the camera also shows a leader. */
 const TEAM_ROOM_BESIDE_LEADER = 250;
-/** Pixels of the map from a leader's middle to the screen's side. On wide screens a mode's display lies in the corner. */
+/** Returns the pixels of the map to show beside a leader. Wide screens need more, since a mode's display covers the corner. */
 const leaderRoom = (): number => (screen.width > screen.height ? 300 : 150);
 
 /** Scratch values, reused in each frame so that it allocates nothing. */
 const place: Point = { x: 0, y: 0 };
 const reach = { left: 0, right: 0 };
 
-/** Whether a unit needn't be seen any more. A fallen hero stays in view until he has said his last words. */
+/** True for a dead unit, which needn't be visible. A dead hero counts only after the last words. */
 const hasLeft = (unit: BaseUnit): boolean => unit.isDeathState() && !(unit.isHero() && unit.getUnitController().isBubbleActive());
 
 /**
- * The stretch of the screen from the first to the last battle unit that still stands, with `beside` pixels of the map at both sides, or
- * `besideIdle` for a unit that doesn't fight. The next call writes over it.
+ * Returns the horizontal range of the screen that contains all living battle units. `beside` is added on both sides of each unit, or
+ * `besideIdle` if the unit isn't fighting; both are in pixels of the map. The result is reused by the next call.
  */
 export function reachOf(
   { MapView, GameMapCamera }: BaseMapManager,
@@ -51,14 +51,14 @@ export function reachOf(
 function glideAside({ GameMapCamera: camera }: BaseMapManager, beyond: number, dt: number): void {
   const step = (beyond / camera.ratioToUI) * Math.min(1, HASTE * dt);
   if (!step) return;
-  place.x = camera.node.x + Math.max(-PACE * dt, Math.min(PACE * dt, step));
+  place.x = camera.node.x + Math.max(-MAX_SPEED * dt, Math.min(MAX_SPEED * dt, step));
   place.y = camera.node.y;
   camera.moveTo(place);
 }
-/** The largest zoom that shows the team together with a leader who stands `aside` pixels of the map from it. */
+/** Returns the largest zoom at which the team and a leader are both visible. `aside` is their horizontal distance in pixels of the map. */
 export const largestBeside = (aside: number): number => (screen.width - TEAM_ROOM_BESIDE_LEADER) / (Math.abs(aside) + leaderRoom());
 
-/** Moves the camera aside by as much as the stretch reaches beyond the screen. */
+/** Moves the camera horizontally, to show a range that extends beyond the screen. */
 export function lookAside(map: BaseMapManager, { left, right }: Readonly<typeof reach>, dt: number): void {
   if (left > right) return;
   const { width } = screen;
@@ -73,20 +73,20 @@ class TeamFrame extends Component {
   override lateUpdate(dt: number): void {
     const { MapView: view } = this.map;
     const team = this.map.getTeamUnit()?.node;
-    // Teleports and previews have the camera to themselves. The tutorial's previews don't pause the map.
+    // Teleports and previews control the camera themselves. Previews of the tutorial don't pause the map.
     if (!view || !team || view.isPaused() || this.map.GameMapCamera.isAway) return;
     const { x } = nodeToScreen(team, 0, 0, place);
     const toLeader = this.reachToLeader(x);
     if (view.isSteered) {
       const half = screen.width / 2;
-      // Only as far as the leader needs: when he is near, the team is in the middle again.
+      // Moves only as far as the leader needs. If the leader is near, the team is centred.
       glideAside(this.map, x - half + Math.min(0, toLeader + half) + Math.max(0, toLeader - half), dt);
       return;
     }
     let seen = reachOf(this.map, true, this.arm);
-    // If the enemies of all heroes don't fit, only those of fighting heroes get room.
+    // If there isn't enough room, leave out the space beside heroes who don't fight.
     const isCrowded = seen.right - seen.left > screen.width;
-    if (isCrowded && view.getHeroUnitList().some(hero => hero.isCombatState())) seen = reachOf(this.map, true, this.arm, BODY);
+    if (isCrowded && view.getHeroUnitList().some(hero => hero.isCombatState())) seen = reachOf(this.map, true, this.arm, IDLE_MARGIN);
     if (toLeader < 0) seen.left = Math.min(seen.left, x + toLeader);
     else if (toLeader > 0) seen.right = Math.max(seen.right, x + toLeader);
     const farthest = screen.width - TEAM_ROOM;
@@ -94,7 +94,7 @@ class TeamFrame extends Component {
     seen.right = Math.min(seen.right, x + farthest);
     lookAside(this.map, seen, dt);
   }
-  /** Pixels of the screen from the team to the leader's far side, below 0 to the left. 0 without a leader. */
+  /** Returns the distance in pixels of the screen from the team to the far side of the leader; negative to the left, 0 without a leader. */
   private reachToLeader(team: number): number {
     const leader = this.findLeader?.();
     if (!leader) return 0;
@@ -104,9 +104,8 @@ class TeamFrame extends Component {
   }
 }
 /**
- * Moves the camera sideways. It follows the team's place, but heroes run off to fight and to gather: it goes aside with them, and comes
- * back when the player walks on. A leader whom the team faces is kept in sight beside it. `keepFightInSight` and `lookUpTheWay` move the
- * camera up and nearer.
+ * Moves the camera horizontally, so that heroes who leave the team to fight or gather stay visible. When the player steers, it returns to
+ * the team. A leader returned by `findLeader` stays visible as well. `keepFightInSight` handles vertical movements and the zoom.
  */
 export function keepHeroesInSight(map: BaseMapManager, arm = ARM, findLeader?: () => BaseUnit | undefined): void {
   const node = map.MapView?.node;

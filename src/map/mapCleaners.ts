@@ -1,16 +1,16 @@
-/** Clears what the battle keeps while a map is shown. Each step runs at its own moment of the map's unloading. */
+/** Releases data that the battle keeps for a map. The functions are called at different times while the map is unloaded. */
 export interface MapCleaner {
-  /** Runs when all units are gone: effects that are still out go back to their pools. */
+  /** Called when all units have been released. Returns remaining effects to their pools. */
   effects?(): void;
-  /** Runs when the map's records are gone: labels and animation assets may go, too. */
+  /** Called when the map's data has been cleared. Releases labels and animation assets. */
   caches?(): void;
-  /** Runs before the view is destroyed, so that pooled nodes don't go with it. */
+  /** Called before the view is destroyed. Detaches pooled nodes, so that they aren't destroyed as well. */
   nodes?(): void;
 }
 
 const cleaners: MapCleaner[] = [];
 
-/** Adds a cleaner for good. The file that holds the cache calls it when it loads. */
+/** Registers a cleaner permanently. Call it when the file that owns the data loads. */
 export function addMapCleaner(cleaner: MapCleaner): void {
   cleaners.push(cleaner);
 }

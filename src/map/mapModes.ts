@@ -9,11 +9,11 @@ type ManagerClass<M> = new (mapType: pb.MAP_TYPE, canvas: Node, camera: GameMapC
 const modes = new Map<pb.MAP_TYPE, ManagerClass<BaseMapManager>>();
 let world: ManagerClass<WorldMapManager> | undefined;
 
-/** Registers a mode's manager, whose own file calls this when it loads. Every visit of such a map gets a new manager. */
+/** Registers the manager class of a mode. A new manager is created each time such a map is entered. */
 export function registerMapMode(type: pb.MAP_TYPE, manager: ManagerClass<BaseMapManager>): void {
   modes.set(type, manager);
 }
-/** Registers the manager of the world map, which is made once, at login. */
+/** Registers the manager class of the world map. It is created once, after the login. */
 export function registerWorldMap(manager: ManagerClass<WorldMapManager>): void {
   world = manager;
 }

@@ -8,7 +8,7 @@ import { ViewLayer } from '#ui/lists/ViewLayer';
 import { MenuViewManager } from '#ui/menu/MenuViewManager';
 import { GameUIManager } from '#ui/views/GameUIManager';
 
-/** What changes in the interface when the team comes to a kind of map from another kind, and when it leaves for another. */
+/** Changes of the interface when the map's type changes: `enter` for the new type, `leave` for the old one. */
 interface ModeViews {
   enter(views: ViewFacade, from: pb.MAP_TYPE): Promise<unknown>;
   leave(views: ViewFacade, to: pb.MAP_TYPE): Promise<unknown>;
@@ -17,13 +17,13 @@ interface ModeViews {
 const Type = pb.MAP_TYPE;
 
 const hideMenu = (): void => EventManager.Instance.emit(EventEnum.HIDE_MENU_VIEW);
-/** Opens the top bar and the main menu. A lobby that is already open again lifts the bar itself. */
+/** Opens the top bar and the main menu. If a lobby is already open again, it raises the bar itself. */
 async function openMainScreen(views: ViewFacade): Promise<void> {
   void views.showTopView();
   await MenuViewManager.Instance.initMainMenuView();
 }
 async function closeMainScreen(views: ViewFacade): Promise<void> {
-  // Popups that were opened while the server was asked for the fight would lie over it.
+  // Close popups that were opened while the server prepared the fight.
   await GameUIManager.Instance.closeAllView(ViewLayer.Popup);
   await views.closeMenuView();
   await views.closeMainCityView();
@@ -48,7 +48,7 @@ const tower: ModeViews = {
   },
 };
 
-/** The world and the guild's town share the main screen. */
+/** The views of each map type. The world map and the guild's town use the same ones. */
 export const modeViews: Readonly<Partial<Record<pb.MAP_TYPE, ModeViews>>> = {
   [Type.MAP_TYPE_WORLD]: {
     async enter(views, from) {
@@ -80,7 +80,7 @@ export const modeViews: Readonly<Partial<Record<pb.MAP_TYPE, ModeViews>>> = {
       await views.showArenaBattleStartView();
     },
     async leave(views) {
-      // The start view is still there if the map could not be loaded.
+      // The start view is still open if the map couldn't be loaded.
       void views.closeArenaBattleStartView();
       void views.closeArenaBattleDetailView();
       void views.showArenaMainView();

@@ -1,29 +1,29 @@
-/** What a unit is doing. Its AI changes it. */
+/** State of a unit. Set by its AI. */
 export const UnitState = {
-  /** Made, but its node hasn't finished loading. */
+  /** Created, but not completely loaded. */
   INIT: 0,
   IDLE: 1,
   COMBAT: 2,
-  /** A hero that gathers. */
+  /** A hero who is gathering. */
   WORKING: 3,
   DEATH: 4,
-  /** On the way back, after it has left its range of activity. */
+  /** Returning after leaving the range of activity. */
   RESET: 5,
   RELAX: 6,
-  /** A hero that follows the stick. */
+  /** A hero who follows the stick. */
   CONTROLLED: 7,
   SYSTEM: 8,
 } as const;
 export type UnitState = (typeof UnitState)[keyof typeof UnitState];
 
-/** Emitted on the team leader's node, with the new tile, third of a tile, or area. */
+/** Events of the team leader's node. The parameter is the new tile, third-cell or area. */
 export const UnitNodeEvent = {
   TilePosChanged: 'UnitNode_TilePosChanged',
   TilePos3Changed: 'UnitNode_TilePos3Changed',
   AreaIDChanged: 'UnitNode_AreaIDChanged',
 } as const;
 
-/** Pixels a second. */
+/** Normal speed of units, in pixels per second. */
 export const UNIT_MOVE_NORMAL_SPEED = 290;
-/** Seconds that the units of an area stay after the team has left it. */
+/** Seconds for which an area stays loaded after the team has left it. */
 export const UNIT_AREA_RELEASE_DELAY = 10;

@@ -1,11 +1,11 @@
 import { idsFrom, OneAreaWorldMapIDs } from '../MapConst';
 
-/** The areas that are loaded together with an area, in the order of loading. The relation need not be mutual. */
+/** Areas to load together with each area, in order. One area may list another without being listed by it. */
 export type AreaRelations = Readonly<Record<number, readonly number[] | undefined>>;
 /** The relations of each map's areas, by map id. */
 export type AreaRelationMap = Readonly<Record<number, AreaRelations | undefined>>;
 
-/** The relations of areas along one road: each with the one before and the one after it. */
+/** Relates each area of a road to the previous and the next one. */
 const road = (areas: readonly number[]): AreaRelations =>
   Object.fromEntries(areas.map((area, i) => [area, [areas[i - 1], areas[i + 1]].filter(Boolean)]));
 const each = (mapIDs: readonly number[], areas: AreaRelations): AreaRelationMap => Object.fromEntries(mapIDs.map(id => [id, areas]));
@@ -39,7 +39,7 @@ export const WorldAreaRelationMap: AreaRelationMap = {
     ...road(idsFrom(25, 33)),
   },
   ...each([...OneAreaWorldMapIDs, 104030101], { 1: [1] }),
-  // The content has no tile maps for these yet. A map that is added needs a table that fits its areas.
+  // There are no tile maps for these yet. New maps need relations that fit their areas.
   ...each(
     [...idsFrom(103010101, 103010104), ...idsFrom(104010101, 104010103), 104010201, ...idsFrom(104020101, 104020104), 104030104, 104050101],
     road(idsFrom(1, 6)),

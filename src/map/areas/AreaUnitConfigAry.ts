@@ -1,7 +1,7 @@
 import { entryOf } from '../lists';
 import type { AreaUnitConfig } from './BaseUnitSaveData';
 
-/** The placements of one map, by area. */
+/** Unit placements of one map, by area. */
 export class AreaUnitConfigAry<Row extends { readonly AreaID: number } = AreaUnitConfig> {
   private readonly mapID: number;
   private readonly byArea = new Map<number, Row[]>();

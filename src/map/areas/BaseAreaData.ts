@@ -13,16 +13,16 @@ function countOf(row: AreaUnitConfig): number {
   return Min + Math.floor(Math.random() * (Max - Min));
 }
 
-/** The records from which the units of one area are made, and made again. It lasts as long as the visit of its map. */
+/** Save records of the units in one area. They remain until the map is left, so that units can be created again. */
 export class BaseAreaData {
   readonly AreaID: number;
   readonly monsterDataMap: BaseUnitSaveData[] = [];
   readonly materialDataMap: BaseUnitSaveData[] = [];
-  /** The records of all that the map file itself places. */
+  /** Records of the scenery that the map file contains. */
   readonly staticDataMap: BaseUnitSaveData[] = [];
-  /** Ids of the monsters that the server is asked about. An id stays when its records go. */
+  /** Ids of the monsters to request from the server. They remain when records are removed. */
   readonly monsterUnitIDList: number[] = [];
-  /** Ids of the materials that the server is asked about. */
+  /** Ids of the materials to request from the server. */
   readonly materialUnitIDList: number[] = [];
   protected readonly allData: BaseUnitSaveData[] = [];
   protected readonly mapType: pb.MAP_TYPE;
@@ -73,7 +73,7 @@ export class BaseAreaData {
     if (record.Category === UNIT_CATEGORY_MONSTER) addOnce(this.monsterUnitIDList, record.UnitID);
     else if (record.Category === UNIT_CATEGORY_MATERIAL) addOnce(this.materialUnitIDList, record.UnitID);
   }
-  /** Removes the record of a monster that is gone for good. Other units come back, so their records stay. */
+  /** Removes the record of a monster that won't return. Records of other units are kept, since they respawn. */
   onRemoveUnitSaveData(category: pb.UNIT_CATEGORY, indexID: number): void {
     if (category !== UNIT_CATEGORY_MONSTER) return;
     removeWhere(this.monsterDataMap, record => record.IndexID === indexID);

@@ -11,7 +11,7 @@ export interface AreaChange {
   readonly releaseAreaList: readonly number[];
 }
 
-/** Knows the area in which the team stands, its neighbours, and the records of all areas that this visit has touched. */
+/** Stores the team's current area, the areas near it, and the data of all areas loaded since the map was entered. */
 export class BaseAreaManager<Data extends BaseAreaData = BaseAreaData> {
   AreaID = 0;
   MapManager: BaseMapManager | null = null;
@@ -45,8 +45,8 @@ export class BaseAreaManager<Data extends BaseAreaData = BaseAreaData> {
   }
 
   /**
-   * Makes `areaID` the current area, and returns the areas that are now near the team or no longer are. Undefined if it is current already
-   * or unknown.
+   * Sets the current area. Returns the areas that have come near the team and those that no longer are, or undefined if the area is unknown
+   * or already current.
    */
   changeAreaID(areaID: number): AreaChange | undefined {
     if (!areaID || areaID === this.AreaID || !this.relations) return undefined;
@@ -62,7 +62,7 @@ export class BaseAreaManager<Data extends BaseAreaData = BaseAreaData> {
     return { newAreaList: now.filter(id => !before.includes(id)), releaseAreaList: before.filter(id => !now.includes(id)) };
   }
 
-  /** The area's data, built at the first call and kept. */
+  /** Returns the area's data, created on the first call. */
   loadAreaData(areaID: number): Data | undefined {
     const data = this._areaDataMap.get(areaID) ?? this.buildAreaData(areaID);
     if (data) this._areaDataMap.set(areaID, data);
@@ -96,7 +96,7 @@ export class BaseAreaManager<Data extends BaseAreaData = BaseAreaData> {
   }
 }
 
-/** Serves every mode: an area holds whatever the placement hooks of the map's manager answer for it. */
+/** The area manager of all modes. The placement hooks of the map manager define the units of each area. */
 export class ModeAreaManager extends BaseAreaManager {
   protected override buildAreaData(areaID: number): BaseAreaData | undefined {
     const map = this.MapManager;

@@ -7,11 +7,11 @@ const Category = pb.UNIT_CATEGORY;
 type Maybe<T> = T | null | undefined;
 export type AreaUnit = BaseUnit | StaticUnit;
 
-/** The live units of one area, by category. The map owns them. */
+/** The loaded units of one area, by category. */
 export class BaseAreaUnit {
   readonly AreaID: number;
   private readonly statics: StaticUnit[] = [];
-  /** Units by category, in the order in which they are shown and released. The scenery comes before them. */
+  /** Units by category, in the order in which they are added and released. Scenery is stored separately, and precedes them. */
   private readonly lists = new Map<pb.UNIT_CATEGORY, BaseUnit[]>([
     [Category.UNIT_CATEGORY_FUNCTION, []],
     [Category.UNIT_CATEGORY_MATERIAL, []],
@@ -23,7 +23,7 @@ export class BaseAreaUnit {
     this.AreaID = areaID;
   }
 
-  /** Undefined for scenery, which is in `getAllUnitAryList` alone. */
+  /** Returns the units of a category. Undefined for scenery, which only `getAllUnitAryList` returns. */
   getAreaUnitAry(category: pb.UNIT_CATEGORY): readonly BaseUnit[] | undefined {
     return this.lists.get(category);
   }

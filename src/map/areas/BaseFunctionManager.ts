@@ -5,14 +5,14 @@ import { idsFrom } from '../MapConst';
 
 const GROUP_SIZE = 32;
 
-/** Which of a map's mists, teleports, fallen heroes and their like the player has opened. */
+/** Stores which function units of a map, such as mists and teleports, the player has unlocked. */
 export class BaseFunctionManager {
   protected mapType: pb.MAP_TYPE = pb.MAP_TYPE.MAP_TYPE_INIT;
   protected mapID = 0;
   protected unlocked = new Map<pb.FUNCTION_UNIT_TYPE, number[]>();
-  /** Requests that the server hasn't granted yet. It may have carried them out, so the same request is sent again and no new one. */
+  /** Requests without a successful reply. The server may have processed them, so a new attempt sends the same request again. */
   private readonly pending = new Map<string, pb.ExploreFunctionUnitReq>();
-  /** Keys of the requests that got no answer: their price may be paid already. */
+  /** Keys of requests without any reply. The player may already have paid for them. */
   private readonly unheard = new Set<string>();
 
   static convertFunctionUnitID(
@@ -30,7 +30,7 @@ export class BaseFunctionManager {
     this.mapType = mapType;
     this.mapID = mapID;
   }
-  /** Takes over what is unlocked of the types in the list. Other types keep what they have. */
+  /** Replaces the unlocked units of all types in the list. Other types stay unchanged. */
   onInitWithFunctionInfoList(infos: readonly pb.FunctionUnitInfo[] | null | undefined): void {
     for (const { FunctionType, UnitIDGroups } of infos ?? []) {
       const ids = BaseFunctionManager.convertFunctionUnitID(FunctionType, UnitIDGroups);
@@ -39,7 +39,7 @@ export class BaseFunctionManager {
     }
   }
 
-  /** Without an id: whether any unit of the type is unlocked. */
+  /** True if the unit is unlocked. Without `unitID`, true if any unit of the type is. */
   isFunctionUnlock(type: pb.FUNCTION_UNIT_TYPE, unitID?: number): boolean {
     const ids = this.unlocked.get(type);
     return !!ids && (unitID ? ids.includes(unitID) : ids.length > 0);
@@ -54,14 +54,17 @@ export class BaseFunctionManager {
     );
   }
 
-  /** The map is part of the key, since another map uses the same ids. */
+  /** Returns the key of a request. It includes the map, since unit ids are only unique within one. */
   private keyOf(type: pb.FUNCTION_UNIT_TYPE, unitID: number): string {
     return [this.mapType, this.mapID, type, unitID].join();
   }
   isUnlockUnheard(type: pb.FUNCTION_UNIT_TYPE, unitID: number): boolean {
     return this.unheard.has(this.keyOf(type, unitID));
   }
-  /** Sends once. On success the caller takes the rewards and calls `setFunctionUnlock`. */
+  /**
+   * Requests the unlocking of a unit, without retries. After a successful reply the caller must take the rewards and call
+   * `setFunctionUnlock`.
+   */
   async sendUnlockFunctionReq(type: pb.FUNCTION_UNIT_TYPE, unitID: number): Promise<pb.ExploreFunctionUnitRsp | null> {
     const key = this.keyOf(type, unitID);
     const { mapID: MapID, mapType: MapType } = this;

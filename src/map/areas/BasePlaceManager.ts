@@ -3,7 +3,7 @@ import { ConfigTables } from '#framework/lists/ConfigTables';
 import type { pb } from '#protocol/pb';
 import { BasePlaceData } from './BasePlaceData';
 
-/** The places of the map that is shown. */
+/** The places of the current map. */
 export class BasePlaceManager {
   private readonly places = new Map<number, BasePlaceData>();
 

@@ -9,21 +9,21 @@ import type { BaseUnitSaveData } from './BaseUnitSaveData';
 
 const Category = pb.UNIT_CATEGORY;
 const MOST_HEROES = 10;
-/** Units that don't come back once they are opened. */
+/** Types of units that disappear for good when they are unlocked. */
 const vanishing: readonly number[] = [
   pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY,
   pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_DEATH_HERO,
   pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_SPECIAL_MATERIAL,
 ];
 
-/** Makes the units of a map and keeps them: the team's heroes, and the others by area. The map puts them on the view. */
+/** Creates and stores the units of a map: the team's heroes, and all others by area. */
 export class BaseUnitManager {
   private readonly heroes = new Map<number, HeroUnit>();
   private readonly areas = new Map<number, BaseAreaUnit>();
 
   // --- heroes
 
-  /** Makes the hero's unit. Undefined if there is one already, or if the team is full. */
+  /** Creates a hero's unit. Returns undefined if it exists already or the team is full. */
   onInitHeroUnit(hero: HeroData | null | undefined): HeroUnit | undefined {
     if (!hero || this.heroes.has(hero.UnitID) || this.heroes.size >= MOST_HEROES) return undefined;
     const unit = services.UnitFactory.createHeroUnit(hero) ?? undefined;
@@ -39,11 +39,11 @@ export class BaseUnitManager {
   getHeroUnitMap(): ReadonlyMap<number, HeroUnit> {
     return this.heroes;
   }
-  /** The heroes in the order in which they were made. */
+  /** Returns the heroes in the order of their creation. */
   getAllHeroUnitList(): HeroUnit[] {
     return [...this.heroes.values()];
   }
-  /** Forgets the hero's unit and returns it, to be released by the caller. */
+  /** Removes a hero's unit and returns it. The caller must release it. */
   releaseHeroUnit(unitID: number): HeroUnit | undefined {
     const unit = this.heroes.get(unitID);
     this.heroes.delete(unitID);
@@ -58,11 +58,11 @@ export class BaseUnitManager {
   onLoadAreaUnitList(mapID: number, areas: readonly BaseAreaData[], map: BaseMapManager): void {
     for (const area of areas) this.onLoadAreaUnit(mapID, area, map);
   }
-  /** Makes a unit that comes during play. Scenery never does. */
+  /** Creates a unit during play. Returns undefined where `file` returns null. */
   initAreaUnit(record: BaseUnitSaveData | null | undefined, map: BaseMapManager): BaseUnit | undefined {
     return (record && this.file(record, map)) ?? undefined;
   }
-  /** Makes the record's unit and adds it to its area. Null for scenery, and for a unit that is gone for good. */
+  /** Creates the unit of a record and adds it to its area. Returns null for scenery and for units that have disappeared for good. */
   private file(record: BaseUnitSaveData, map: BaseMapManager): BaseUnit | null {
     const group = entryOf(this.areas, record.AreaID, () => new BaseAreaUnit(record.AreaID));
     const factory = services.UnitFactory;

@@ -3,7 +3,7 @@ import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import type { MapObject } from '../tiles/MapObject';
 
-/** A row of a table, joined with the object of the map that it names. */
+/** A table row together with the map object that it names. */
 interface Placed {
   readonly AreaID: number;
   readonly AreaPointID: number;
@@ -12,16 +12,16 @@ interface Placed {
 export interface UnitPlacement extends Placed {
   readonly UnitID: number;
 }
-/** A placement with its number of units: fixed in the modes, drawn from `Min` up to below `Max` in the world. */
+/** A placement and its number of units. Modes use a fixed number; the world map uses a random one from `Min` to below `Max`. */
 export type AreaUnitConfig = UnitPlacement &
   ({ readonly Count: number } | { readonly CountRange: { readonly Min: number; readonly Max: number } | null });
 export interface EnemyHeroPlacement extends Placed {
   readonly PosIndex: number;
 }
 
-/** Where a unit belongs. The record stays with its area while units are made from it, killed and released. */
+/** Position and state of a placed unit. The record remains when the unit dies or is released, so that it can be created again. */
 export class BaseUnitSaveData {
-  /** The index of the unit, given by the factory to the first one and kept for the later ones. */
+  /** Unique id of the unit. It is assigned once and reused when the unit is created again. */
   IndexID = 0;
   Category: pb.UNIT_CATEGORY = pb.UNIT_CATEGORY.UNIT_CATEGORY_INIT;
   UnitID = 0;
@@ -30,16 +30,16 @@ export class BaseUnitSaveData {
   readonly MapType: pb.MAP_TYPE;
   AreaID = 0;
   AreaPointID = 0;
-  /** Game time in seconds; -1 for a unit that never died. */
+  /** Time of death in seconds of game time; −1 if the unit has never died. */
   DeathTime = -1;
   readonly Pos: Point = { x: 0, y: 0 };
   FlipX = false;
   FlipY = false;
-  /** An enemy hero's place in the opponent's line-up, from 1. */
+  /** Position of an enemy hero in the opponent's line-up, from 1. */
   PosIndex = 0;
-  /** The server's id of a unit that it placed. */
+  /** The server's id, if the server has placed the unit. */
   Guid = 0;
-  /** Game time at which the unit goes or its countdown ends; 0 for never. */
+  /** Game time at which the unit disappears or its countdown ends; 0 for never. */
   ExpireTime = 0;
   ExpiredCallback: ((record: BaseUnitSaveData) => void) | null = null;
   private object: MapObject | null = null;
@@ -76,7 +76,7 @@ export class BaseUnitSaveData {
     this.initPos();
   }
 
-  /** Puts the unit at its object. If the object is an area, each call draws another point. */
+  /** Sets the position from the map object. If the object is an area, each call chooses a random point in it. */
   initPos(): void {
     const point = this.object && services.GameMapManager.CurMapView?.tiledObjectToLocalPos(this.object);
     if (point) this.setPos(point.x, point.y);

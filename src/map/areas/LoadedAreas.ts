@@ -2,7 +2,7 @@ import { mapDelayCall, stopMapTimer } from '../MapGameTime';
 import { UNIT_AREA_RELEASE_DELAY } from '../unitWords';
 import type { AreaChange } from './BaseAreaManager';
 
-/** Makes and releases the units of an area. */
+/** Creates and releases the units of an area. */
 interface AreaOwner {
   loadNewAreaUnit(areaID: number): void;
   releaseAreaUnit(areaID: number): void;
@@ -11,16 +11,14 @@ interface AreaOwner {
 }
 
 const PRESENT = -1;
-/** Seconds between the releases of areas that were left together. */
+/** Seconds between the releases of two areas that were left at the same time. */
 const STAGGER = 0.02;
 
-/**
- * Knows which areas have live units. One that the team has left keeps them for a while, so that walking along a border rebuilds nothing.
- */
+/** Keeps track of loaded areas. An area that the team has left stays loaded for a while, in case the team returns. */
 export class LoadedAreas {
-  /** For each area `PRESENT`, or the timer that will release it. */
+  /** `PRESENT` or the id of the release timer, by area. */
   private readonly entries = new Map<number, number>();
-  /** Areas held only for the camera. True if their units were made for that. */
+  /** Areas loaded for a preview. The value is true if the preview has loaded them, and false if they were still loaded. */
   private readonly previewed = new Map<number, boolean>();
   private readonly owner: AreaOwner;
 

@@ -19,18 +19,18 @@ import { type FunctionUnit, isFunctionUnit } from '../unitKinds';
 
 const nowhere: Readonly<BlockHit> = { isBlock: true, tilePosHit: { x: 0, y: 0 }, isTileTriple: false };
 
-/** The first layer of a map manager: which map it is, what lies where, what is unlocked, and the controls above it. */
+/** First part of the map manager: the map's id and type, its tiles, what is unlocked, and the controls. */
 export abstract class MapFacts {
   readonly GameMapCanvas: Node;
   readonly GameMapCamera: GameMapCamera;
-  /** The place where the team stands, set by the team's controller. */
+  /** Id of the place where the team is. Set by the team's controller. */
   MapPlaceID = 0;
-  /** True during a teleport: no other can begin. */
+  /** True during a teleport, which prevents another one. */
   isCameraMove = false;
   OperationView: OperationView | null = null;
   MapButtonView: MapButtonView | null = null;
   MapElementView: MapElementView | null = null;
-  /** Switched on the developers' panel. */
+  /** Set by the developers' panel. */
   UpdateOpen = false;
   DrawOpen = false;
 
@@ -48,7 +48,7 @@ export abstract class MapFacts {
     this.GameMapCamera = camera;
   }
 
-  /** Pixels of the map by which the camera stands above the team after an arrival, until the player steers. */
+  /** Pixels of the map by which the camera is above the team, from an arrival until the player steers. */
   get outlook(): number {
     return 0;
   }
@@ -77,7 +77,7 @@ export abstract class MapFacts {
   checkBlockAtLocalPos(at: Readonly<Point>): boolean {
     return this._mapView?.checkBlockAtLocalPos(at) ?? true;
   }
-  /** The next call writes over the result. */
+  /** Tests a position for obstacles. The result is reused by the next call. */
   checkHeroBlockAtLocalPos(at: Readonly<Point>, mistBlocks = false): Readonly<BlockHit> {
     return this._mapView?.checkHeroBlockAtLocalPos(at, mistBlocks) ?? nowhere;
   }
@@ -93,11 +93,11 @@ export abstract class MapFacts {
   getMapPlaceData(placeID: number): BasePlaceData | undefined {
     return this._placeManager.getMapPlaceData(placeID);
   }
-  /** Finds a way between two third-cells. */
+  /** Finds a path between two third-cells. */
   findPathWithTilePos(fromX: number, fromY: number, toX: number, toY: number, isLarge = false): Path | null {
     return this._pathFindManager.findPathWithTilePos(fromX, fromY, toX, toY, isLarge);
   }
-  /** Finds a way between two local positions. */
+  /** Finds a path between two positions on the map. */
   findPathWithPos(fromX: number, fromY: number, toX: number, toY: number): Path | null {
     return this._pathFindManager.findPathWithPos(fromX, fromY, toX, toY);
   }
@@ -147,7 +147,7 @@ export abstract class MapFacts {
   onJoyStickStop(): void {
     this._mapView?.onJoyStickStop();
   }
-  /** Takes the camera along with the team, which has gone `step` times `dt`. */
+  /** Moves the camera with the team, by `step` times `dt`. */
   onMoveCameraView(step: Readonly<Point>, dt: number): void {
     this.GameMapCamera.onMoveAction(step, dt);
   }
@@ -158,7 +158,7 @@ export abstract class MapFacts {
     this.OperationView?.startJoyNovice(direction);
   }
 
-  /** `onShown` runs in any case. False while the map has no layer for buttons yet. */
+  /** Adds a unit's button, as `MapButtonView.addButton` does. Without a layer for buttons, calls `onShown` and returns false. */
   addMapButton(unit: FunctionUnit, onShown?: () => void): boolean {
     if (this.MapButtonView) return this.MapButtonView.addButton(unit, onShown);
     onShown?.();
@@ -170,7 +170,7 @@ export abstract class MapFacts {
   getFunctionUnitButton(unitID: number, type: pb.FUNCTION_UNIT_TYPE): MapButtonItem | undefined {
     return this.MapButtonView?.getFunctionUnitButton(unitID, type);
   }
-  /** Has every function unit check again whether it offers its button. */
+  /** Makes every function unit check again whether its button should be visible. */
   triggerFunctionUnitButton(): void {
     for (const unit of this._mapView?.getUnitList().filter(isFunctionUnit) ?? []) if (unit.isLoad()) unit.triggerFunctionButton();
   }

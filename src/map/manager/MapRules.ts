@@ -8,11 +8,11 @@ import type { BattleAction } from '../sync/BaseSyncBattleBatchData';
 import { BaseSyncManager } from '../sync/BaseSyncManager';
 import { MapFacts } from './MapFacts';
 
-/** The second layer of a map manager: what a mode decides about its units and its battle. The answers here are the neutral ones. */
+/** Second part of the map manager: the rules that modes override for units and battles. */
 export abstract class MapRules extends MapFacts {
   protected readonly _syncManager: BaseSyncManager = new BaseSyncManager();
 
-  // --- who stands in an area
+  // --- units of an area
 
   getMonsterUnitConfig(_areaID: number): readonly AreaUnitConfig[] | undefined {
     return undefined;
@@ -20,16 +20,16 @@ export abstract class MapRules extends MapFacts {
   getMaterialUnitConfig(_areaID: number): readonly AreaUnitConfig[] | undefined {
     return undefined;
   }
-  /** Placements of enemy heroes, by their unit id. */
+  /** Returns the placements of enemy heroes that have a unit id. */
   getHeroUnitConfig(_areaID: number): readonly UnitPlacement[] | undefined {
     return undefined;
   }
-  /** Placements of enemy heroes, by their place in an opponent's line-up. */
+  /** Returns the placements of enemy heroes by their position in the opponent's line-up. */
   getEnemyHeroUnitConfig(_mapID: number, _areaID: number): readonly EnemyHeroPlacement[] | undefined {
     return undefined;
   }
 
-  // --- what they are
+  // --- tables and abilities of units
 
   getMonsterAttrConfig(_unitID: number): ConfigRow<'MonsterAttribute'> | undefined {
     return undefined;
@@ -52,38 +52,38 @@ export abstract class MapRules extends MapFacts {
   isUnitRespawnEnable(): boolean {
     return true;
   }
-  /** Whether a monster that gives up a fight gets its health back. */
+  /** True if monsters regain full HP when they stop fighting. */
   isMonsterResetAttrEnable(): boolean {
     return true;
   }
 
-  /** Whether the mode's display of the fight stands in the upper corners. On a wide screen that leaves room between them. */
+  /** True if the mode's battle display is in the upper corners, so that a wide screen has room in the middle. */
   isDisplayInCorners(): boolean {
     return false;
   }
 
-  // --- what happens
+  // --- events
 
-  /** Called when a monster or an enemy hero was made for an area. */
+  /** Called when a monster or an enemy hero has been created for an area. */
   onAddMonsterUnit(_unit: BattleUnit): void {}
   onUnitLoadFinish(_unit: BaseUnit): void {}
   onMapPlaceChanged(_place: BasePlaceData | undefined): void {}
   onUpdateGameSecond(_second: number): void {}
   onTeamDefeated(): void {}
-  /** Called when the player leaves the view of the defeat. */
+  /** Called when the player closes the view of a defeat. */
   teamDefeatBack(): void {}
-  /** Only arenas have one. */
+  /** Implemented only by arenas. */
   getArenaType?(): pb.ARENA_TYPE;
-  /** Called by the button of a cleared floor. True if the team is on its way. */
+  /** Called by the button on a completed floor. Resolves to true if the team moves on. */
   async enterNextFloor(): Promise<boolean> {
     return false;
   }
 
-  // --- loot: it drops as configured
+  // --- loot; by default it drops as configured
 
   checkMonsterRandomLoot(_result: BattleResult): void {}
   checkMaterialRandomLoot(_result: GatherResult): void {}
-  /** How many more of the prop drop thanks to the player's privileges. */
+  /** Returns the number of additional props that the player gets through privileges. */
   tryExecutePrivilegeBonus(_prop: BasePropData): number {
     return 0;
   }
@@ -118,7 +118,9 @@ export abstract class MapRules extends MapFacts {
   onAffectHeroAttrReqSend(): void {
     this._syncManager.onAffectHeroAttrReqSend();
   }
-  /** After a lost reply nobody knows what the server holds of the heroes, so it could not follow their fights. */
+  /**
+   * Called when a change of heroes has got no reply. Nobody knows whether the server has applied it, so battles can't be checked any more.
+   */
   onAffectHeroAttrReqTimeout(): void {
     this.doNotCheckBattleResult();
   }

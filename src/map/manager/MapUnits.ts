@@ -7,7 +7,7 @@ import type { RespawnInfo } from '../sync/BaseSyncBattleBatchData';
 import { UNIT_MOVE_NORMAL_SPEED, UnitState } from '../unitWords';
 import { MapRules } from './MapRules';
 
-/** The third layer of a map manager: the team and the other units come and go. */
+/** Third part of the map manager: adds and releases the team and all other units. */
 export abstract class MapUnits extends MapRules {
   protected readonly _unitManager = new BaseUnitManager();
 
@@ -36,7 +36,7 @@ export abstract class MapUnits extends MapRules {
     return this.getTeamUnit()?.isTeamDefeat() ?? false;
   }
 
-  /** Brings the team to the map. The units' controllers put them at `getStartPos()`; the camera goes there, too. */
+  /** Adds the team to the map and moves the camera to it. The units start at `getStartPos()`. */
   async onInitTeam(heroes: readonly HeroData[]): Promise<void> {
     const team = await services.UnitFactory.createTeamUnit();
     this._mapView?.addTeamUnit(team);
@@ -75,7 +75,7 @@ export abstract class MapUnits extends MapRules {
     this._syncManager.onHeroSrvAttrChange();
   }
 
-  /** The team has the mean speed of its living heroes: one who is slowed holds the others back a little, and nobody is left far behind. */
+  /** Sets the team's speed to the average of its living heroes, so that no hero falls far behind. */
   updateTeamMoveSpeed(): void {
     const living = this.getAllHeroUnitList().filter(hero => !hero.isDeathState());
     const sum = living.reduce((speeds, hero) => speeds + hero.getMoveSpeed(), 0);
@@ -84,7 +84,7 @@ export abstract class MapUnits extends MapRules {
   onHeroRespawn(): void {
     this.updateTeamMoveSpeed();
   }
-  /** Revives the team after a defeat. `info`: the revival that the server granted. */
+  /** Revives the team after a defeat. `info` is the revival that the server has granted. */
   onRespawnTeamUnit(info?: RespawnInfo | null): void {
     for (const hero of this.getAllHeroUnitList()) {
       hero.onRespawn();
@@ -106,7 +106,7 @@ export abstract class MapUnits extends MapRules {
   getAreaAryUnitAry(areaIDs: readonly number[], category: pb.UNIT_CATEGORY): BaseUnit[] {
     return this._unitManager.getAreaAryUnitAry(areaIDs, category);
   }
-  /** Adds a unit that is born during play: a summon, an area of damage, a triggered skill. */
+  /** Adds a unit that is created during play, such as a summon or a damage area. */
   addSpecialUnit(unit: BaseUnit): void {
     this._mapView?.addUnit(unit);
   }
@@ -126,7 +126,7 @@ export abstract class MapUnits extends MapRules {
     this._mapView?.removeLootUnit(loot);
   }
 
-  /** Releases a unit of any kind. Its record stays with its area. */
+  /** Releases a unit of any kind. Its save record remains in its area. */
   releaseUnit(unit: BaseUnit): void {
     if (unit.isRelease) return;
     unit.onReleaseBegin();
@@ -139,12 +139,12 @@ export abstract class MapUnits extends MapRules {
   removeUnitAtAll(unit: BaseUnit): void {
     this.releaseUnit(unit);
   }
-  /** Removes a unit's record, so that it doesn't come back with its area. */
+  /** Removes a unit's save record, so that the unit isn't created again with its area. */
   onRemoveUnitSaveDataInArea(areaID: number, { Category, IndexID }: BaseUnit): void {
     this._areaManager.onRemoveUnitSaveDataInArea(areaID, Category, IndexID);
   }
 
-  /** Releases the heroes, then all that is left on the view, then the leader. */
+  /** Releases the heroes, then all other units on the view, and the leader last. */
   protected releaseAllUnits(): void {
     for (const hero of this.getAllHeroUnitList()) {
       this.releaseUnit(hero);

@@ -10,18 +10,18 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { BaseMapManager } from '../BaseMapManager';
 
-/** Seconds of the camera's flights, there and back. */
+/** Seconds for the camera's movement to the point, and the same for its return. */
 const FLIGHT = 1.2;
-/** Seconds after which a preview of the tutorial comes back by itself. */
+/** Seconds until a preview of the tutorial ends. */
 const NOVICE_PREVIEW = 3;
-/** Seconds of a glance's flights, there and back. */
+/** Seconds for the movements of `glanceAt`, each way. */
 const GLANCE_FLIGHT = 0.5;
-/** Pixels from a point of the map up to the arrow. */
+/** Pixels between a point of the map and the arrow above it. */
 const ARROW_ABOVE_POINT = 70;
-/** Pixels from a button of the interface up to the arrow. */
+/** Pixels between a button and the arrow above it. */
 const ARROW_ABOVE_BUTTON = 50;
 
-/** The camera shows a point of the map until the player taps, then returns to the team. */
+/** Moves the camera to a point of the map. It returns to the team when the player taps. */
 export async function previewPoint(map: BaseMapManager, point: Readonly<Point>, areaID: number, done?: () => void): Promise<void> {
   const { GameMapCamera: camera, OperationView: controls, MapButtonView: buttons, MapElementView: elements } = map;
   const novice = services.NoviceModule;
@@ -44,7 +44,7 @@ export async function previewPoint(map: BaseMapManager, point: Readonly<Point>, 
   };
   const blocker = await GameViewCtrl.Instance.showBlockClickView(goBack);
   if (!blocker) return done?.();
-  // The tutorial speaks on meanwhile and takes the taps, so this preview ends by itself.
+  // The tutorial continues meanwhile and receives the taps, so this preview ends after a time.
   if (novice.ismoveforteam) GameUIManager.Instance.setViewLayer(ViewForms.BlockClickTransitionView, ViewLayer.Popup);
 
   controls?.setActive(false);
@@ -56,16 +56,13 @@ export async function previewPoint(map: BaseMapManager, point: Readonly<Point>, 
     if (isReturning) return;
     blocker.setBlockButtonActive(true);
     if (!novice.ismoveforteam) blocker.showArrow(0, ARROW_ABOVE_POINT);
-    // This comes last: a finger that already lies on the screen ends the preview at once.
+    // Call this last: a finger that is already on the screen ends the preview at once.
     blocker.setBlockIneractable(true);
   });
   if (novice.ismoveforteam) timer = GameTime.delayCall(() => goBack(blocker), NOVICE_PREVIEW);
 }
 
-/**
- * The camera shows a point of the map for so many seconds, its way there included, and returns by itself. The returned function ends it
- * sooner.
- */
+/** Shows a point of the map for `seconds`, including the movement there. The returned function ends it earlier. */
 export function glanceAt(map: BaseMapManager, { x, y }: Readonly<Point>, seconds: number): () => void {
   const { GameMapCamera: camera } = map;
   camera.isAway = true;
@@ -81,7 +78,7 @@ export function glanceAt(map: BaseMapManager, { x, y }: Readonly<Point>, seconds
   return goBack;
 }
 
-/** Flies the camera from the point to the team. Meanwhile the player may steer already, or tap what lies below the blocker. */
+/** Moves the camera from the point back to the team. Meanwhile the player can already steer, or tap buttons under the blocker. */
 function flyBack(map: BaseMapManager, point: Readonly<Point>, blocker: BlockClickTransitionView, arrive: () => void): void {
   const { GameMapCamera: camera, OperationView: controls } = map;
   const goal = (): Readonly<Point> => {
@@ -91,7 +88,7 @@ function flyBack(map: BaseMapManager, point: Readonly<Point>, blocker: BlockClic
   const { x, y } = goal();
   const flight = camera.moveToPos(x, y, true, FLIGHT, arrive);
   blocker.setFree({
-    // The team doesn't wait for the camera.
+    // The player can steer before the camera arrives.
     onDrag: () => {
       map.MapView?.resume();
       controls?.setActive(true);
@@ -108,13 +105,13 @@ function flyBack(map: BaseMapManager, point: Readonly<Point>, blocker: BlockClic
   });
 }
 
-/** Whether the button lies on the task's card. It would only ask for the same preview again. */
+/** True for a button of the task card. It would only start the same preview again. */
 function isOnTaskCard(button: BaseButton): boolean {
   const card = GameUIManager.Instance.getUIComponent(ViewForms.MainTaskView);
   return !!card?.node.getComponentsInChildren(BaseButton).includes(button);
 }
 
-/** An arrow points at a button of the interface until that is pressed: the button then clicks the blocker. */
+/** Shows an arrow at a button of the interface until the player presses the button. */
 export async function pointAtButton({ x, y }: Readonly<Point>, done?: () => void): Promise<void> {
   const blocker = await GameViewCtrl.Instance.showBlockClickView(view => {
     view.close();

@@ -2,10 +2,10 @@ import { MemoryUtility } from '#framework/memory/MemoryUtility';
 import type { BaseMapManager } from '../BaseMapManager';
 import { UnitState } from '../unitWords';
 
-/** Seconds of the camera's flight to the goal. */
+/** Seconds for the camera's movement to the destination. */
 const FLIGHT = 0.8;
 
-/** Waits for something that calls back. */
+/** Converts a callback to a promise. */
 export const until = (start: (done: () => void) => void): Promise<void> => new Promise(start);
 
 type Step = (next: () => void) => void;
@@ -15,8 +15,9 @@ const atOnce =
     void Promise.all(steps.map(until)).then(next);
 
 /**
- * Takes the living heroes to another point of their map. Does nothing, and never calls `done`, during another teleport or when no hero
- * lives. `onPlaced` is for a caller who has covered the screen: it runs once the camera is there, before the heroes appear, to uncover it.
+ * Teleports the living heroes to another point of the same map. Does nothing, and doesn't call `done`, if another teleport is running or no
+ * hero is alive. Pass `onPlaced` if the screen is covered: it is called to uncover it, when the camera has arrived and the heroes haven't
+ * appeared yet.
  */
 export async function teleportTeam(
   map: BaseMapManager,
@@ -41,13 +42,13 @@ export async function teleportTeam(
   map.isCameraMove = true;
   map.OperationView?.setActive(false);
   map.MapButtonView?.removeAllButtons();
-  // Buttons at the goal can be placed only when the camera has its usual height again.
+  // Buttons at the destination can only be placed when the camera is back at its normal height.
   map.MapButtonView?.hideAllButton();
   map._enableMenuIcons(false);
   MemoryUtility.tryReleaseMemory();
   view.teleprotTeamUnitToLocalPos(x, y);
   view.hasJustArrived = withCamera;
-  // If the camera doesn't rise, nothing else takes it back from a fight's nearness.
+  // `pullUpCamera` would reset a fight's zoom. Without it, that must be done here.
   if (!withCamera || onPlaced) camera.comeNearer(1);
 
   const away: Step[] = [next => camera.moveToPos(x, y + map.outlook, true, FLIGHT, next)];
@@ -55,7 +56,7 @@ export async function teleportTeam(
   if (withCamera) {
     away.unshift(next => view.startHeroTransitionOut(heroes, next));
     back.push(next => view.startHeroTransitionIn(heroes, next));
-    // On a covered screen nobody would see the camera rise and come down.
+    // On a covered screen, raising the camera would be invisible.
     if (!onPlaced) {
       away.unshift(next => camera.pullUpCamera(next));
       back.unshift(next => camera.publlBackCamera(next));
@@ -66,11 +67,11 @@ export async function teleportTeam(
     onPlaced?.();
     next();
   };
-  // On a covered screen these steps run all at once.
+  // On a covered screen the first steps run at the same time.
   const steps = [...(onPlaced ? [atOnce(away)] : away), place, ...back];
   for (const step of steps) {
     await until(step);
-    // The map was left meanwhile, and its unloading has given everything back.
+    // The map was left meanwhile. Unloading it has already reset everything.
     if (!view.isValid) return;
   }
 

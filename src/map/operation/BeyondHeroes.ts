@@ -6,30 +6,30 @@ import { nowhere } from '#ui/helpers/areaOf';
 import { GivesWay } from '#ui/helpers/GivesWay';
 import { MapCover } from '#ui/helpers/MapCover';
 
-/** Pixels by which the signs may move farther out, or in. The first that fits is taken. */
+/** Offsets in pixels along the line to the target, in order of preference. */
 const STEPS = [0, 30, -30, 60, -60, 90, -90, 120, 160, 200];
-/** Pixels by which they may also move to one side of the line to their goal: from there they still point the way. */
+/** Sideways offset in pixels. A sign this far from the line still points in the right direction. */
 const ASIDE = 90;
 const spots: readonly Readonly<Point>[] = [0, ASIDE, -ASIDE].flatMap(y => STEPS.map(x => ({ x, y })));
 const [onLine] = spots;
-/** Pixels from the middle of a sign to where it would hide a face. */
+/** Half the size of a sign in pixels. */
 const HALF = 46;
 
-/** Scratch points and area, reused by every search so that it allocates nothing. */
+/** Scratch values, reused by every search. */
 const team = { x: 0, y: 0 };
 const place = { x: 0, y: 0 };
 const area = nowhere();
 
 /**
- * Moves the signs that go round the team off faces and chests, and out from under the menu. If both can't be had, they only keep clear of
- * the menu.
+ * Moves the arrow and the chest sign around the team, so that they cover neither the menu nor units and chests. If that is impossible, they
+ * only avoid the menu.
  */
 export class BeyondHeroes extends GivesWay<Readonly<Point>> {
   protected state = onLine;
-  /** True if the signs point at something near: farther out they would lie beyond it. */
+  /** True if the target is near. The signs then keep their distance, since they would otherwise be beyond the target. */
   isBound = false;
 
-  /** Signs that are shown again fade in at the right place, and don't move there first. */
+  /** Places the signs at once when they appear, and only fades them in. */
   override onEnable(): void {
     this.state = onLine;
     this.state = this.choose();
@@ -44,7 +44,7 @@ export class BeyondHeroes extends GivesWay<Readonly<Point>> {
   protected show({ x, y }: Readonly<Point>): void {
     tween(this.node).to(0.2, { x, y, opacity: 255 }).start();
   }
-  /** The first free spot. The signs stay where they are for as long as that will do. */
+  /** Returns the first free offset. The current one is preferred. With `mayHide`, units and chests may be covered. */
   private findFree(mayHide: boolean): Readonly<Point> | undefined {
     const isFree = ({ x, y }: Readonly<Point>): boolean =>
       this.node.children.every(sign => !sign.active || isFreeAt(this.node.parent!, sign.x + x, y, mayHide));
@@ -52,7 +52,9 @@ export class BeyondHeroes extends GivesWay<Readonly<Point>> {
   }
 }
 
-/** Whether a sign has room at this distance from the team, and so far aside. With `mayHide` it may lie over heroes, chiefs and chests. */
+/**
+ * True if a sign is on the screen and covers nothing at this offset from the team. With `mayHide`, it may cover heroes, bosses and chests.
+ */
 function isFreeAt(line: Node, distance: number, aside: number, mayHide: boolean): boolean {
   const { x: teamX, y: teamY } = nodeToScreen(line, 0, 0, team);
   const { x, y } = nodeToScreen(line, distance, aside, place);

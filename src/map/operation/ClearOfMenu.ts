@@ -7,21 +7,21 @@ import { GivesWay } from '#ui/helpers/GivesWay';
 import { MapCover } from '#ui/helpers/MapCover';
 
 const STEP = 20;
-/** Pixels that a button comes down at most. Farther down it would stand on the team. */
+/** Maximum downward offset of a button in pixels. Any lower, the button would cover the team. */
 const DEEPEST = 260;
-/** Pixels to a side. Farther out the button would leave its building. */
+/** Horizontal offsets in pixels. Any farther, the button would be beside its building. */
 const ASIDE = [0, 40, -40, 80, -80];
-/** The part of the button's face that has to be free around its middle, as a share of width and height. The rim may be covered. */
+/** The central share of the button's width and height that must be free. The menu may cover the rim. */
 const SHARE = 0.35;
 
-/** Pixels down. Farther down the button may lie on the next building's, so a place at its side is better. */
+/** Downward offset in pixels beyond which an offset to the side is better, since the button might cover the next building's. */
 const NEAR = 160;
 const worth = ({ x, y }: Readonly<Point>): number => Math.abs(x) + Math.abs(y) + (x || y < -NEAR ? DEEPEST : 0);
-/** All places to try, the best first. */
+/** All offsets, in order of preference. */
 const places = ASIDE.flatMap(x => Array.from({ length: DEEPEST / STEP + 1 }, (_, i): Readonly<Point> => ({ x, y: -i * STEP }))).sort(
   (a, b) => worth(a) - worth(b),
 );
-/** `places` for a button that must first come so many pixels into the screen. */
+/** Offsets by the pixels that a button must first move horizontally to be on the screen. */
 const placesFrom = new Map([[0, places]]);
 function findPlaces(inwards: number): readonly Readonly<Point>[] {
   const found = placesFrom.get(inwards) ?? places.map(({ x, y }) => ({ x: x + inwards, y }));
@@ -29,10 +29,10 @@ function findPlaces(inwards: number): readonly Readonly<Point>[] {
   return found;
 }
 
-/** Pixels that a button keeps from the screen's edge. */
+/** Pixels between a button and the screen's edge. */
 const RIM = 8;
 
-/** Moves a map's button out from under the menu: as far down its building as it must, or aside. Its words end on the screen. */
+/** Moves a map button that the menu covers: down its building or to the side. Also keeps its text on the screen. */
 export class ClearOfMenu extends GivesWay<Readonly<Point>> {
   face!: Part<Node>;
   protected state = places[0];
@@ -50,8 +50,8 @@ export class ClearOfMenu extends GivesWay<Readonly<Point>> {
     return !MapCover.liesOver(areaOf(node.parent!, { left: x - half, right: x + half, bottom: middle - rise, top: middle + rise }));
   }
   /**
-   * Pixels that the button has to go aside to be on the screen, in whole steps. At most half its width, since the unit may be beyond the
-   * edge itself.
+   * Returns the horizontal offset that brings the button onto the screen, in whole steps. It is limited to half the button's width, since
+   * the unit itself may be off-screen.
    */
   private intoScreen(x: number): number {
     const { node, face } = this;

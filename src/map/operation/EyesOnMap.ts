@@ -6,26 +6,26 @@ import { services } from '#framework/services';
 declare module '#framework/bus/Events' {
   interface Events {
     /**
-     * Emitted when the player begins or ceases to watch the map, by steering with a finger or while heroes fight. What lies over the map
-     * makes room then, most of all for a boss.
+     * Emitted when the player starts or stops watching the map, by steering or because heroes fight. Views that cover the map then make
+     * room.
      */
     [EventEnum.EYES_ON_MAP]: [isOnMap: boolean, isFight: boolean, isBossFight: boolean];
   }
 }
 
-/** Seconds between two looks at the fight. */
+/** Seconds between two checks for fights. */
 const LOOK = 0.25;
-/** Looks without a fight after which it is over. */
+/** Number of checks without a fight after which the fight counts as over. */
 const CALM_LOOKS = 6;
 
-/** Knows whether the player looks at the map or at what lies over it. */
+/** Determines whether the player is watching the map. */
 export class EyesOnMap extends BaseComponent {
   private isSteering = false;
   private calmLooks = CALM_LOOKS;
   private isOnMap = false;
   private isFight = false;
   private isBossFight = false;
-  /** True from the first fight with a boss until all fighting is over: heroes also turn to his helpers. */
+  /** True from the first fight with a boss until all fighting ends, since heroes may attack the boss's helpers meanwhile. */
   private hasMetBoss = false;
 
   override onLoad(): void {

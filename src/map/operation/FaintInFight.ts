@@ -4,10 +4,10 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { GivesWay } from '#ui/helpers/GivesWay';
 
-/** The opacity at which a face behind a button is still seen. */
+/** Opacity of a button during fights, so that faces behind it are visible. */
 const FAINT = 70;
 
-/** Makes buttons faint during a fight: a chest appears where a foe has fallen, and others fight on there. They can still be tapped. */
+/** Fades map buttons during fights, since a chest's button may cover fighters. The buttons still work. */
 export class FaintInFight extends GivesWay<boolean> {
   protected state = false;
   private isFight = false;
@@ -23,7 +23,7 @@ export class FaintInFight extends GivesWay<boolean> {
     this.look();
   }
 
-  /** The tutorial may point at a button, so none is faint while it plays. */
+  /** Returns true during fights. Always false during the tutorial, which may point at a button. */
   protected choose(): boolean {
     return this.isFight && !services.NoviceModule.isPlayingNovice();
   }

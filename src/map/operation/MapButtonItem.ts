@@ -10,13 +10,13 @@ import type { PropUnlockItemView } from '#items/counters/PropUnlockItemView';
 import { pb } from '#protocol/pb';
 import type { FunctionUnit } from '../unitKinds';
 
-/** The button over a function unit: a mark, a price, or a lock with the number of tasks to come. */
+/** The button over a function unit. It shows a mark, a price, or a lock with the number of missing tasks. */
 export class MapButtonItem extends BaseComponent {
   propCost1?: Part<PropUnlockItemView>;
   propCost2?: Part<PropUnlockItemView>;
   unlockDesc?: Part<RichText>;
   button!: Part<Button>;
-  /** Covers a wounded hero and his heart, so that a tap on him helps him, too. */
+  /** Makes the whole body of a wounded hero work as the button. */
   body?: Part<Button>;
   animation!: Part<ClipAnimation>;
   private unit: FunctionUnit | null = null;
@@ -42,14 +42,14 @@ export class MapButtonItem extends BaseComponent {
       counter.node.active = i < costs.length;
       if (i < costs.length) counter.setPropData(costs[i]);
     }
-    // The temple's mists go when their guards fall, and not by a tap.
+    // Mists in the temple clear when their guards are beaten. They can't be tapped.
     const isGuarded =
       unit.UnitType === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY &&
       services.GameMapManager.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_HAVOC_TEMPLE);
     if (this.unlockDesc) this.unlockDesc.string = isGuarded ? languages.havoc_temple_mist_unlock_btn_desc : unit.getLockDesc();
     this.button.interactable = !isGuarded;
   }
-  /** Counts the price down to nothing while it is paid. */
+  /** Counts the displayed price down to 0 during the payment. */
   tweenCount(seconds: number): void {
     for (const counter of [this.propCost1, this.propCost2]) if (counter?.node.active) counter.tweenCount(seconds);
   }

@@ -11,8 +11,8 @@ import { MapButtonItem } from './MapButtonItem';
 import { MapOverlay } from './MapOverlay';
 import { type ButtonTarget, leavingCircle, noviceTarget } from './noviceTargets';
 
-/** Milliseconds that a removed button is kept, in case the team comes back. */
-const LINGER = 10_000;
+/** Milliseconds for which a removed button is kept, in case the team returns. */
+const KEEP_MILLISECONDS = 10_000;
 
 const clipsOf = (style: MapButtonStyle): string => (style === MapButtonStyle.MARK ? 'BuildingButton' : 'BuildingButton02');
 
@@ -20,17 +20,17 @@ interface Entry {
   readonly item: MapButtonItem;
   readonly unit: FunctionUnit;
   readonly style: MapButtonStyle;
-  /** True from the moment the button begins to fade out. It is then kept hidden for a while. */
+  /** True once the button fades out. It is then kept for a while. */
   isRemoved: boolean;
   timer?: ReturnType<typeof setTimeout>;
-  /** Called when the button has appeared. */
-  readonly waiting: (() => void)[];
+  /** Callbacks for the end of the button's appearance. */
+  readonly callbacks: (() => void)[];
 }
 
-/** One floating button for each function unit that offers itself to the team. */
+/** The buttons over function units near the team. */
 export class MapButtonView extends MapOverlay implements NoviceTarget {
   private readonly prefabs = new Map<MapButtonStyle, Prefab>();
-  /** The buttons by their unit's index. */
+  /** Buttons by their unit's unique id. */
   private readonly entries = new Map<number, Entry>();
 
   override onLoad(): void {
@@ -46,7 +46,10 @@ export class MapButtonView extends MapOverlay implements NoviceTarget {
     for (const { timer } of this.entries.values()) clearTimeout(timer);
   }
 
-  /** `onShown` runs when the button has appeared. While the layer is still loading it runs at once, and the result is false. */
+  /**
+   * Adds a unit's button. `onShown` is called when the button has appeared. If the layer hasn't loaded yet, it is called at once and the
+   * method returns false.
+   */
   addButton(unit: FunctionUnit, onShown?: () => void): boolean {
     const style = unit.mapButtonStyle();
     const prefab = this.prefabs.get(style);
@@ -55,11 +58,11 @@ export class MapButtonView extends MapOverlay implements NoviceTarget {
       return false;
     }
     const known = this.entries.get(unit.IndexID);
-    // A unit that was made anew with its area has its old index, but needs a new button.
+    // A unit that was created again has the same id, but needs a new button.
     const entry = known?.style === style && known.unit === unit ? known : this.make(unit, style, prefab);
     clearTimeout(entry.timer);
     entry.isRemoved = false;
-    if (onShown) entry.waiting.push(onShown);
+    if (onShown) entry.callbacks.push(onShown);
     entry.item.node.active = true;
     this.place(entry);
     entry.item.animation.play(`${clipsOf(style)}_appear`);
@@ -68,7 +71,7 @@ export class MapButtonView extends MapOverlay implements NoviceTarget {
   private make(unit: FunctionUnit, style: MapButtonStyle, prefab: Prefab): Entry {
     this.removeButton(unit, true);
     const item = this.node.add(prefab.instantiate()).need(MapButtonItem);
-    const entry: Entry = { item, unit, style, isRemoved: false, waiting: [] };
+    const entry: Entry = { item, unit, style, isRemoved: false, callbacks: [] };
     this.entries.set(unit.IndexID, entry);
     item.setData(unit);
     item.button.node.on(NodeEvent.Click, () => void unit.unitButtonOnClick());
@@ -81,8 +84,8 @@ export class MapButtonView extends MapOverlay implements NoviceTarget {
   private onClipEnd(entry: Entry): void {
     if (entry.isRemoved) {
       entry.item.node.active = false;
-      entry.timer = setTimeout(() => this.removeButton(entry.unit, true), LINGER);
-    } else for (const onShown of entry.waiting.splice(0)) onShown();
+      entry.timer = setTimeout(() => this.removeButton(entry.unit, true), KEEP_MILLISECONDS);
+    } else for (const onShown of entry.callbacks.splice(0)) onShown();
   }
 
   removeButton({ IndexID }: FunctionUnit, immediate = false): void {
@@ -93,7 +96,7 @@ export class MapButtonView extends MapOverlay implements NoviceTarget {
       entry.item.node.destroy();
     } else if (entry && !entry.isRemoved) {
       entry.isRemoved = true;
-      entry.waiting.length = 0;
+      entry.callbacks.length = 0;
       entry.item.animation.play(`${clipsOf(entry.style)}_disappear`);
     }
   }
@@ -104,11 +107,11 @@ export class MapButtonView extends MapOverlay implements NoviceTarget {
     for (const { unit } of [...this.entries.values()]) this.removeButton(unit, true);
     this.showAllButton();
   }
-  /** Hides all buttons, also those that are added meanwhile. */
+  /** Hides all buttons, including those that are added meanwhile. */
   hideAllButton(): void {
     this.node.active = false;
   }
-  /** Shows all buttons again, except those that were removed. */
+  /** Shows all buttons that haven't been removed. */
   showAllButton(): void {
     this.node.active = true;
     for (const entry of this.entries.values()) if (!entry.isRemoved) this.place(entry);
@@ -117,12 +120,12 @@ export class MapButtonView extends MapOverlay implements NoviceTarget {
   tweenCount({ IndexID }: FunctionUnit, seconds: number): void {
     this.entries.get(IndexID)?.item.tweenCount(seconds);
   }
-  /** The unit's button, also while it is hidden. */
+  /** Returns the unit's button, even if the button is hidden. */
   getFunctionUnitButton(unitID: number, type: pb.FUNCTION_UNIT_TYPE): MapButtonItem | undefined {
     return this.find({ type, unitID })[0]?.item;
   }
 
-  // --- what the tutorial points at
+  // --- targets of the tutorial
 
   getNoviceStepNode(start: NoviceStartPoint, step: number): Node | undefined {
     return this.find(noviceTarget(start, step))[0]?.item.button.node;

@@ -12,7 +12,7 @@ import type { FunctionUnit } from '../unitKinds';
 import type { BeyondHeroes } from './BeyondHeroes';
 import { MapOverlay } from './MapOverlay';
 
-/** Buildings whose doors open, by unit id: the first word of the prefab's name, and the door's place from the building's middle. */
+/** Buildings with an opening animation, by unit id: the prefix of the prefab's name, and the door's offset from the building's centre. */
 const doors: Readonly<Record<number, readonly [name: string, x: number, y: number] | undefined>> = {
   4000003: ['Pub', 19, -10],
   4000012: ['Arena', 19, -8],
@@ -20,16 +20,16 @@ const doors: Readonly<Record<number, readonly [name: string, x: number, y: numbe
   4000016: ['DragonNest', -20, -60],
   4000018: ['DragonNest', -30, -3],
 };
-/** Degrees at which the arrow's picture points. */
+/** Direction in which the arrow's picture points, in degrees. */
 export const ARROW_PICTURE_ANGLE = -140;
-/** Pixels of the map between the team and the arrow. Farther out it would lie under a phone's menu. */
+/** Pixels of the map between the team and the arrow. Any farther, a phone's menu would cover the arrow. */
 export const ARROW_DISTANCE = 234;
-/** Cosine of the angle between two arrows that don't touch. */
+/** Cosine of the smallest angle at which two arrows don't touch. */
 const APART = 0.9;
 
 type Building = Pick<FunctionUnit, 'UnitID' | 'IndexID' | 'getSpriteCenterWorldPos'>;
 
-/** What lies over the map besides the units' buttons: a building's opening, the arrow around the team, the way to the next floor. */
+/** Elements over the map other than unit buttons: opening buildings, the arrow around the team, and the button to the next floor. */
 export class MapElementView extends MapOverlay {
   chestParentNode!: Part<Node>;
   imgArrow!: Part<Sprite>;
@@ -37,7 +37,7 @@ export class MapElementView extends MapOverlay {
   arrowRotation!: Part<Node>;
   signs!: Part<BeyondHeroes>;
   dungeonTeleportBtn!: Part<Button>;
-  /** The animations of buildings that open, by the unit's index. */
+  /** Running opening animations, by the unit's unique id. */
   private readonly openings = new Map<number, Node>();
   private arrowTween: Tween<Node> | null = null;
   private arrowAngle = 0;
@@ -46,7 +46,7 @@ export class MapElementView extends MapOverlay {
     this.followCamera();
     this.dungeonTeleportBtn.node.on(NodeEvent.Click, this.onTeleportClick, this);
   }
-  /** The camera may move aside of the team and come nearer, so the arrow is placed anew in each frame. */
+  /** Updates the arrow in each frame, since the camera may move and zoom independently of the team. */
   override lateUpdate(): void {
     if (this.chestParentNode.active) this.followTeam();
   }
@@ -55,11 +55,11 @@ export class MapElementView extends MapOverlay {
     if (!team || !this.camera) return;
     this.placeOver(this.chestParentNode, team.toWorld(0, 0));
     this.chestParentNode.scale = this.camera.ratioToUI;
-    const { heading } = this;
-    if (heading) heading.visible = Math.cos(((heading.angle + 90 - this.arrowAngle) * Math.PI) / 180) < APART;
+    const { teamArrow } = this;
+    if (teamArrow) teamArrow.visible = Math.cos(((teamArrow.angle + 90 - this.arrowAngle) * Math.PI) / 180) < APART;
   }
-  /** The team's own arrow, which shows where the player steers. It gives way to one that leads the same way. */
-  private get heading(): Node | undefined {
+  /** The team's own arrow, which shows the steered direction. It is hidden if the other arrow points the same way. */
+  private get teamArrow(): Node | undefined {
     return services.GameMapManager.CurMapView?.getTeamUnit()?.node?.child('arrowNode');
   }
   protected override staysOverMap(child: Node): boolean {
@@ -74,7 +74,10 @@ export class MapElementView extends MapOverlay {
 
   // --- a building opens
 
-  /** The unit finishes its unlocking at the animation's event "appear". Fails when the prefab can't be loaded. */
+  /**
+   * Plays the opening animation. The caller listens for its event "appear" to complete the unlocking. Rejects if the prefab can't be
+   * loaded.
+   */
   async playBuildingAnimationAt(unit: Building, onComplete?: (player: SkeletonPlayer) => void): Promise<SkeletonPlayer> {
     const [name = '', x = 0, y = 0] = doors[unit.UnitID] ?? [];
     const prefab = await this.loadAssetByPath<Prefab>(`Main/Operation/Prefabs/${name}BuildingSpine`);
@@ -83,7 +86,7 @@ export class MapElementView extends MapOverlay {
     this.openings.set(unit.IndexID, node);
     const centre = unit.getSpriteCenterWorldPos();
     this.placeOver(node, { x: centre.x + x, y: centre.y + y });
-    // The animation hides the building, so it is shown in the map's scale.
+    // The animation covers the building, so it needs the map's scale.
     node.scale = this.camera?.ratioToUI ?? 1;
     AudioManager.Instance.playSoundWithPath(name ? AudioNames.COMMON_DOOR_OPEN : AudioNames.COMMON_BUILDING_BUILD);
     const player = node.need(SkeletonPlayer);
@@ -107,7 +110,7 @@ export class MapElementView extends MapOverlay {
     this.chestNode.active = isToChest;
     this.arrowAngle = angle;
     this.arrowRotation.angle = angle - ARROW_PICTURE_ANGLE;
-    // The chest goes round with the arrow, but stays upright.
+    // Keeps the chest upright while the arrow turns.
     this.chestNode.angle = -angle;
     this.signs.isBound = distance < ARROW_DISTANCE;
     this.followTeam();
@@ -119,7 +122,7 @@ export class MapElementView extends MapOverlay {
       .call(() => this.hideChestArrow())
       .start();
   }
-  /** Hides the arrow while the camera is elsewhere, since it shows the way from the team. */
+  /** Shows or hides the arrow. It must be hidden while the camera is away from the team. */
   setArrowVisible(isVisible: boolean): void {
     this.chestParentNode.visible = isVisible;
   }
@@ -127,8 +130,8 @@ export class MapElementView extends MapOverlay {
     this.arrowTween?.stop();
     this.arrowTween = null;
     this.chestParentNode.active = false;
-    const { heading } = this;
-    if (heading) heading.visible = true;
+    const { teamArrow } = this;
+    if (teamArrow) teamArrow.visible = true;
   }
 
   // --- the next floor

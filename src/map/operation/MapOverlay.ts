@@ -3,7 +3,7 @@ import { PNComponent } from '#framework/base/PNComponent';
 import { services } from '#framework/services';
 import { type GameMapCamera, MAP_RESIZED } from '../GameMapCamera';
 
-/** A layer of the interface whose nodes stay over points of the map: placed once, then shifted with the camera. */
+/** A layer of the interface whose nodes stay at points of the map. They are placed once and then moved with the camera. */
 export abstract class MapOverlay extends PNComponent {
   protected camera: GameMapCamera | null = null;
 
@@ -30,7 +30,7 @@ export abstract class MapOverlay extends PNComponent {
     const ratio = this.camera.ratioToUI;
     for (const node of this.node.children) if (this.staysOverMap(node)) node.setPosition(node.x - x * ratio, node.y - y * ratio);
   }
-  /** The layer's middle is the screen's, so positions only grow or shrink. */
+  /** Scales the nodes' positions when the zoom changes. That is enough, since the layer is centred on the screen. */
   private onMapResized(times: number): void {
     for (const node of this.node.children) if (this.staysOverMap(node)) node.setPosition(node.x * times, node.y * times);
   }

@@ -5,7 +5,7 @@ import { MapButtonView } from './MapButtonView';
 import { MapElementView } from './MapElementView';
 import { OperationView } from './OperationView';
 
-/** The three layers between the map and the menus. They are built once and serve every map. */
+/** The three layers between the map and the menus. They are created once and used for all maps. */
 export class OperationManager {
   OperationView: OperationView | null = null;
   MapButtonView: MapButtonView | null = null;

@@ -11,11 +11,11 @@ import { releaseClickBlocker } from '#ui/popups/clickBlocker';
 import type { EyesOnMap } from './EyesOnMap';
 import { knockAt } from './knock';
 
-/** Pixels that a finger has to move before it steers. */
+/** Pixels that a finger must move before it steers. */
 const DEAD_ZONE = 5;
-/** A finger that is lifted within these seconds, and has strayed fewer pixels, has tapped on the map. */
+/** Maximum duration and movement (in pixels) of a touch that counts as a tap. */
 const TAP = { seconds: 0.35, stray: 20 };
-/** The stick's opacity while nobody holds it: what it covers is worth more. */
+/** Opacity of the stick while it isn't held. */
 const FAINT = 100;
 
 const keys: Readonly<Record<string, readonly [axis: 'x' | 'y', way: number] | undefined>> = {
@@ -29,19 +29,19 @@ const keys: Readonly<Record<string, readonly [axis: 'x' | 'y', way: number] | un
   ArrowRight: ['x', 1],
 };
 
-/** Steers the team: by a stick that comes to wherever the finger lands, or by keys. */
+/** Steers the team with a stick, which appears where the player touches the screen, or with keys. */
 export class OperationView extends BaseComponent {
-  /** Rests in its parent's origin. */
+  /** The stick. Its idle position is the parent's origin. */
   joyStick!: Part<Node>;
   joyStickInner!: Part<Node>;
-  /** Hides the stick by its opacity alone, since an unseen stick steers all the same. */
+  /** Parent of the stick. Only its opacity changes, since the stick must also work while it is hidden. */
   joyStickOpacity!: Part<Node>;
   eyes!: Part<EyesOnMap>;
-  /** The id of the finger that holds the stick. */
+  /** Id of the finger that holds the stick. */
   private finger: number | null = null;
-  /** A second finger, which takes over when the first is lifted: thumbs change without a pause. */
+  /** A second finger, which takes over when the first is lifted. */
   private nextFinger: Touch | null = null;
-  /** Seconds for which the stick has been held, also by the finger before. */
+  /** Seconds since the stick was first touched. A second finger continues the count. */
   private heldFor = 0;
   private isTouching = false;
   private isMenuShown = true;
@@ -68,7 +68,7 @@ export class OperationView extends BaseComponent {
     keyInput.on('key-down', this.onKeyDown, this);
     keyInput.on('key-up', this.onKeyUp, this);
   }
-  /** Lets go of the stick, since no release of a key or a finger is heard from now on. */
+  /** Releases the stick and all keys, since their release wouldn't be noticed while the view is disabled. */
   override onDisable(): void {
     super.onDisable();
     keyInput.offTarget(this);
@@ -77,7 +77,7 @@ export class OperationView extends BaseComponent {
   setActive(active: boolean): void {
     this.node.active = active;
   }
-  /** A finger that was put down during a camera's flight steers as soon as the flight is over. */
+  /** Takes over a finger that was put down while the view was disabled, for example during a preview. */
   override update(dt: number): void {
     this.heldFor += dt;
     touchInput.inherit(this.node);
@@ -108,7 +108,7 @@ export class OperationView extends BaseComponent {
       this.nextFinger = touch;
       return;
     }
-    // A finger that has moved already was put down on something else, and doesn't tap on the map.
+    // A finger that has already moved was put down elsewhere. It can steer, but not tap.
     this.heldFor = strayOf(touch) ? TAP.seconds : 0;
     this.grasp(touch);
   }
@@ -116,7 +116,7 @@ export class OperationView extends BaseComponent {
     this.stopJoyNovice();
     this.finger = id;
     this.joyStick.opacity = 255;
-    // The stick comes to where the finger was put down, which may have come a long way since.
+    // The stick appears at the start of the touch, which may be far from the finger's current position.
     const { x, y } = screenToNode(this.joyStick.parent ?? this.node, startX, startY);
     this.joyStick.setPosition(x, y);
   }
@@ -144,7 +144,7 @@ export class OperationView extends BaseComponent {
   private onTap({ touch }: NodeTouchEvent): void {
     if (this.finger === null && this.heldFor < TAP.seconds && strayOf(touch) < TAP.stray) knockAt(touch.x, touch.y);
   }
-  /** Ends the steering as if the finger were lifted. */
+  /** Stops steering, as if the finger had been lifted. */
   forceEndTouch(): void {
     this.letGo();
     services.GameMapManager.CurMapManager?.onJoyStickStop();
@@ -164,7 +164,7 @@ export class OperationView extends BaseComponent {
     this.joyStickInner.setPosition(0, 0);
   }
 
-  /** After a pause, steers on with a stick or key that is still held. */
+  /** Continues to steer after a pause, if the stick or a key is still held. */
   private steerOn(): void {
     if (this.isTouching) steer(this.joyStickInner.position);
     else if (this.keyDirection.x || this.keyDirection.y) steer(this.keyDirection);
@@ -186,7 +186,7 @@ export class OperationView extends BaseComponent {
     this.joyStickOpacity.opacity = visible ? 255 : 0;
   }
 
-  /** Moves the knob to show the way, again and again, until the player touches the screen. */
+  /** Repeatedly moves the stick's knob in a direction, until the player touches the screen. */
   startJoyNovice({ x, y }: Readonly<Point>): void {
     this.stopJoyNovice();
     const angle = Math.atan2(y, x);
@@ -208,7 +208,7 @@ export class OperationView extends BaseComponent {
 
 function steer({ x, y }: Readonly<Point>): void {
   const length = Math.hypot(x, y);
-  // The tutorial may have put the knob back to the middle under a held finger.
+  // The tutorial may have centred the knob while it is held.
   if (!length) return;
   services.GameMapManager.CurMapManager?.onJoyStickMove({ x: x / length, y: y / length });
 }

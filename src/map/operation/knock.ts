@@ -9,12 +9,9 @@ import { type FunctionUnit, isFunctionUnit } from '../unitKinds';
 
 const { MAP_TYPE_GUILD } = pb.MAP_TYPE;
 const { FUNCTION_UNIT_TYPE_BUILDING, FUNCTION_UNIT_TYPE_MISTY } = pb.FUNCTION_UNIT_TYPE;
-/**
- * How far from the middle of its picture a building can be tapped, as a share of width and height. Beyond, and in the corners, lies the
- * ground.
- */
+/** Radius of the area in which a building can be tapped, as a share of its picture's width and height. */
 const BODY = 0.38;
-/** The red sign over a building that has something new, in pixels from its foot. */
+/** Area of the red sign that announces something new in a building, in pixels relative to its node. */
 const SIGN = { left: -35, right: 35, bottom: 11, top: 81 };
 
 function isOn(unit: FunctionUnit, x: number, y: number): boolean {
@@ -28,19 +25,16 @@ function isOn(unit: FunctionUnit, x: number, y: number): boolean {
   return Math.hypot((x - middle.x) / (corner.x - middle.x), (y - middle.y) / (corner.y - middle.y)) < BODY;
 }
 
-/** Whether the unit offers no button yet, but will when the team comes near. */
+/** True if the unit will have a button when the team is nearer. */
 function isAway(unit: FunctionUnit): boolean {
   if (unit.getUnitController().isShowingBtn || !(unit.Unlock || unit.canShowUnlock())) return false;
   const { UnitType, MistyAreaID } = unit;
-  // A mist hides all but its own lamp.
+  // In mist, only the lamp that clears it can be reached.
   if (!MistyAreaID || UnitType === FUNCTION_UNIT_TYPE_MISTY) return true;
   return !!services.GameMapManager.CurMapManager?.isFunctionUnlock(FUNCTION_UNIT_TYPE_MISTY, MistyAreaID);
 }
 
-/**
- * Handles a tap on the map. On an open unit it does what the unit's button does. In a town the team needn't stand near the building, as
- * with the shortcuts.
- */
+/** Handles a tap on the map. A tap on a unit works like its button. In towns this works from any distance. */
 export function knockAt(x: number, y: number): void {
   const { GameMapManager: maps, TeamModule: team, NoviceModule: novice } = services;
   const map = maps.CurMapManager;
@@ -49,12 +43,12 @@ export function knockAt(x: number, y: number): void {
   const isOpen = (unit: FunctionUnit): boolean =>
     unit.Unlock && (map.MapButtonView?.hasButton(unit) || (isInTown && unit.UnitType === FUNCTION_UNIT_TYPE_BUILDING));
   const units = map.MapView?.getUnitList().filter(isFunctionUnit) ?? [];
-  // Of two units under the finger, the one in front comes first.
-  const there = units.filter(unit => unit.isLoad() && isOn(unit, x, y)).sort((a, b) => a.node.y - b.node.y);
-  const open = there.find(isOpen);
-  // The map may be paused while the story points at a shortcut. This tap ends that, too.
+  // If units overlap, the one in front comes first.
+  const unitsHere = units.filter(unit => unit.isLoad() && isOn(unit, x, y)).sort((a, b) => a.node.y - b.node.y);
+  const open = unitsHere.find(isOpen);
+  // The map may be paused because the story points at a shortcut. The tap also ends that.
   if (open) releaseClickBlocker();
   if (maps.isMapPaused()) return;
   if (open) void open.unitButtonOnClick();
-  else if (there.some(isAway)) tell(languages.function_away_tip);
+  else if (unitsHere.some(isAway)) tell(languages.function_away_tip);
 }

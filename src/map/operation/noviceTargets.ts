@@ -2,7 +2,7 @@ import { pb } from '#protocol/pb';
 import { NOVICE_ATK_TIPS_FUNCTION_UNITID, NOVICE_NEW_MAP_FUNCTION_UNITID, NOVICE_TRANS_FUNCTION_UNITID } from '#tasks/core/NoviceConfig';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
 
-/** A button of the map that the tutorial points at, and what a tap there makes the unit do. */
+/** A map button that the tutorial points at. `tap` is the unit's method to call when the player taps it. */
 export type ButtonTarget = { readonly type: pb.FUNCTION_UNIT_TYPE; readonly tap?: 'unitButtonOnClick' | 'unlockHeroInNovice' } & (
   | { readonly unitID: number }
   | { readonly building: pb.FUNCTION_BUILDING_TYPE }

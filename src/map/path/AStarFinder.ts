@@ -1,14 +1,14 @@
-/** `path[0][0]` is the number n of cells; cell 1 is the goal and cell n the start. What lies beyond n means nothing. */
+/** A path: `path[0][0]` is the number n of cells, `path[1]` the goal and `path[n]` the start. Entries after n are unused. */
 export type Path = number[][];
 
-/** Cells from the window's centre to its edge. */
+/** Number of cells from the window's centre to its edge. */
 const REACH = 25;
-/** The window is sampled anew when its centre is further off than this. */
+/** Distance in cells from the window's centre beyond which the window is moved. */
 const SLACK = 3;
-/** Closings and improvements after which a search gives up. */
+/** Number of closed and improved cells after which the search gives up. */
 const MOST_RECORDS = 500;
 
-// The grid has a rim of two cells that are never walkable, so that no step and no look around needs a test of bounds.
+// The grid has a border of two blocked cells, so that steps needn't be checked against its bounds.
 const RIM = 2;
 const MIDDLE = REACH + RIM;
 const SIDE = 2 * MIDDLE + 1;
@@ -18,13 +18,13 @@ const xOf = Int8Array.from({ length: CELLS }, (_, cell) => (cell % SIDE) - MIDDL
 const yOf = Int8Array.from({ length: CELLS }, (_, cell) => Math.floor(cell / SIDE) - MIDDLE);
 const isInWindow = (x: number, y: number): boolean => Math.abs(x) <= REACH && Math.abs(y) <= REACH;
 
-/** Turns pairs of x and y into steps between cell indexes. */
+/** Converts pairs of x and y to differences between cell indices. */
 const offsets = (...xy: number[]): Int16Array => Int16Array.from({ length: xy.length / 2 }, (_, i) => xy[2 * i] + xy[2 * i + 1] * SIDE);
-/** The order decides between equally good ways; the straight ones come first. */
+/** Steps to the eight neighbours. Straight steps come first, and so are preferred among equally good paths. */
 const steps = offsets(0, 1, 1, 0, -1, 0, 0, -1, 1, 1, -1, 1, -1, -1, 1, -1);
 const STRAIGHT_STEPS = 4;
 const DIAGONAL_COST = 1.4;
-/** What must be free around the cell that a large unit steps on, for each of the steps. */
+/** Cells that must be free for a large unit, relative to the cell it enters, for each of the steps. */
 const clearances = [
   offsets(0, 1, -1, 1, 1, 1),
   offsets(1, 0, 1, -1, 1, 1),
@@ -50,21 +50,21 @@ function append(path: Path, x: number, y: number): void {
 }
 
 /**
- * A* over third-cells, in a window around the team. It prefers a quick answer to the shortest way: it overestimates, gives up after
- * a fixed amount of work, and is content with ending near the goal. A search allocates nothing.
+ * Finds paths between third-cells in a window around the team, with A*. It is built for speed: paths may be longer than necessary, may end
+ * near the goal, and a search gives up after a fixed amount of work. Searches don't allocate, except for new paths.
  */
 export class AStarFinder {
   private readonly isWalkable: (x: number, y: number) => boolean;
   private centreX = -100;
   private centreY = -100;
   private readonly ground = new Uint8Array(CELLS);
-  /** The number of the search that touched each cell last, so that the other arrays need no clearing. */
+  /** Number of the last search that visited each cell. It saves clearing the other arrays. */
   private readonly touchedBy = new Uint32Array(CELLS);
   private search = 0;
   private readonly cost = new Float64Array(CELLS);
   private readonly estimate = new Uint8Array(CELLS);
   private readonly parent = new Int16Array(CELLS);
-  /** Each cell's place in the open list, or `CLOSED`. */
+  /** Index of each cell in the open list, or `CLOSED`. */
   private readonly place = new Int16Array(CELLS);
   private readonly open = new Int16Array(CELLS);
   private readonly openTotals = new Float64Array(CELLS);
@@ -73,13 +73,13 @@ export class AStarFinder {
     this.isWalkable = isWalkable;
   }
 
-  /** Takes a path from the pool: an empty one, or one of a single cell. */
+  /** Takes a path from the pool, either empty or with one cell. */
   static allocPath(x?: number, y?: number): Path {
     const path = idlePaths.pop() ?? [[0]];
     if (x !== undefined && y !== undefined) append(path, x, y);
     return path;
   }
-  /** Gives a path back to the pool. Always returns null, for `this.path = AStarFinder.freePath(this.path)`. */
+  /** Returns a path to the pool. Always returns null, for `this.path = AStarFinder.freePath(this.path)`. */
   static freePath(path: Path | null | undefined): null {
     if (path) {
       path[0][0] = 0;
@@ -112,7 +112,7 @@ export class AStarFinder {
   private windowCell(x: number, y: number): number {
     return isInWindow(x - this.centreX, y - this.centreY) ? cellAt(x - this.centreX, y - this.centreY) : NONE;
   }
-  /** The cell itself where it or a neighbour is free; else a free one two steps away. */
+  /** Returns the cell if it or a neighbour is free, else a free cell two steps away, or `NONE`. */
   private footing(cell: number): number {
     const { ground } = this;
     if (cell === NONE || ground[cell] === Ground.Free) return cell;
@@ -121,7 +121,7 @@ export class AStarFinder {
     return NONE;
   }
 
-  /** Searches a way and returns the cell at which it ends, or `NONE`. */
+  /** Runs a search. Returns the last cell of the path, or `NONE`. */
   private run(start: number, goal: number, tolerance: number, isLarge: boolean): number {
     const { ground, touchedBy, cost, estimate, parent, place, open, openTotals } = this;
     const search = ++this.search;
@@ -159,7 +159,7 @@ export class AStarFinder {
     }
     return NONE;
   }
-  /** Takes the best cell out of the open list, the first of equally good ones. The last of the list takes its place. */
+  /** Closes the cell with the lowest total and returns it. The last entry of the open list takes its index. */
   private closeBest(count: number): number {
     const { open, openTotals, place } = this;
     let best = 0;

@@ -5,11 +5,11 @@ import { type BlockMap, thirdCellKey } from '../tiles/blockPolygons';
 import { AStarFinder, type Path } from './AStarFinder';
 
 interface Walker {
-  /** The result is shared: the next call on any unit may write over it. */
+  /** The returned point is shared, and may change with the next call on any unit. */
   getTripleTilePos(): Readonly<Point>;
 }
 
-/** Finds ways around the blocks of one map, near the team. A path that is no longer needed goes back by `AStarFinder.freePath`. */
+/** Finds paths on one map, near the team. Return unused paths with `AStarFinder.freePath`. */
 export class PathFindManager {
   private finder: AStarFinder | null = null;
   private team: Walker | null = null;
@@ -21,14 +21,14 @@ export class PathFindManager {
     this.finder = new AStarFinder((x, y) => !blocks.has(thirdCellKey(x, y)) && !layer?.getTileGIDAt(Math.floor(x / 3), Math.floor(y / 3)));
   }
 
-  /** Finds a way between two third-cells. */
+  /** Finds a path between two third-cells. */
   findPathWithTilePos(fromX: number, fromY: number, toX: number, toY: number, isLarge = false): Path | null {
     if (fromX === toX && fromY === toY) return AStarFinder.allocPath(toX, toY);
     if (!this.finder || !this.team) return null;
     const { x, y } = this.team.getTripleTilePos();
     return this.finder.findPath(x, y, fromX, fromY, toX, toY, isLarge);
   }
-  /** Finds a way between two local positions. */
+  /** Finds a path between two positions on the map. */
   findPathWithPos(fromX: number, fromY: number, toX: number, toY: number): Path | null {
     const view = services.GameMapManager.CurMapView;
     if (!view) return null;

@@ -1,4 +1,4 @@
-/** The rule of the path search, written down as plainly as can be: the fast one must give the very same cells. */
+/** A simple implementation of the path search. `AStarFinder` must find the same cells. */
 
 type Cell = readonly [x: number, y: number];
 interface Spot {

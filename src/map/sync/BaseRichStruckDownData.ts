@@ -1,7 +1,7 @@
 import type { pb } from '#protocol/pb';
 import { GameMapSyncPoolMgr } from './GameMapSyncPoolMgr';
 
-/** The kills of one unit id at one point. Times are game seconds. */
+/** Kills of units with one id at one point of the map. Times are in seconds of game time. */
 export class BaseRichStruckDownData {
   private readonly areaID: number;
   private readonly pointID: number;

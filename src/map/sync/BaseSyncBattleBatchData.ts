@@ -6,13 +6,13 @@ import { type BaseSyncBattleSnapshotData, hasDebugInfo } from './BaseSyncBattleS
 import { BattlePoolMgr } from './BattlePoolMgr';
 import { BATTLE_CHECK_BATCH_LOG_MAX_COUNT } from './battleCheckConst';
 
-/** A revival of the whole team that the server granted. */
+/** A revival of the whole team, as granted by the server. */
 export interface RespawnInfo {
   readonly ID: number | string;
   readonly RespawnTime: number;
 }
 type Maybe<T> = T | null | undefined;
-/** An action of the fight. With the type `BATTLE_ACT_TYPE_INIT` the result tells whether it was a hit, a heal or a tick. */
+/** An action in a battle. For `BATTLE_ACT_TYPE_INIT`, the type is derived from the result. */
 export type BattleAction = [
   source: Maybe<BattleUnit>,
   target: Maybe<BattleUnit>,
@@ -30,13 +30,13 @@ const withDebug = [...overTime, Act.BATTLE_ACT_TYPE_SKILL_EFFECT];
 const features = ['IsCrit', 'IsBlock', 'IsEva', 'IsBloodSteal', 'IsBehead', 'IsUndying', 'IsShield', 'IsStruckDown'] as const;
 const values = ['InitialDamage', 'Damage', 'Healing', 'BloodSteal'] as const;
 
-/** A stretch of a recorded fight: what happened between two snapshots. */
+/** One part of a recorded battle: the actions between two snapshots. */
 export class BaseSyncBattleBatchData {
   private readonly index: number;
   private start: BaseSyncBattleSnapshotData | null = null;
   private end: BaseSyncBattleSnapshotData | null = null;
   private readonly logs: pb.BattleLogInfo[] = [];
-  /** The number of entries that hurt or healed. */
+  /** Number of entries with damage or healing. */
   private validCount = 0;
 
   constructor(index: number) {
@@ -84,7 +84,7 @@ export class BaseSyncBattleBatchData {
     if (value.InitialDamage > 0 || value.Healing > 0) this.validCount++;
   }
 
-  /** A new message each time; what it holds is shared by all reports that take the batch. */
+  /** Returns a new message. Its contents are shared by all reports that include this batch. */
   getSyncBattleBatchInfo(): pb.SyncBattleBatchInfo {
     return Object.assign(BattlePoolMgr.Instance.getBattleBatchInfo(), {
       BatchIndex: this.index,

@@ -11,7 +11,7 @@ export interface StatisticsRules {
   getBossHittingStartTimeStamp(unitID: number): number;
 }
 
-/** The statistics of the heroes' fights against bosses and enemy heroes, since they were last delivered. All by unit id. */
+/** Statistics of fights between heroes, bosses and enemy heroes since the last delivery, by unit id. */
 export class BaseSyncBattleData {
   private readonly heroes = new Map<number, BaseSyncHeroData>();
   private readonly enemies = new Map<number, BaseSyncEnemyData>();
@@ -48,7 +48,7 @@ export class BaseSyncBattleData {
     const make = () => new BaseSyncStruckDownData(unit.UnitID, pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER);
     entryOf(this.struckDown, unit.UnitID, make).addStruck(unit, firstHitTime);
   }
-  /** The record of the unit's id. This runs twice for every hit, so it allocates only for a unit's first. */
+  /** Returns the record for the unit's id. Called twice per hit, so it allocates only for new ids. */
   private recordOf(unit: BaseUnit): BaseSyncBattleUnitData {
     const { UnitID, UnitType, IndexID } = unit;
     if (unit.isHero()) {

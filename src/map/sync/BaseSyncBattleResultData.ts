@@ -8,25 +8,28 @@ import type { BaseSyncBattleSnapshotData } from './BaseSyncBattleSnapshotData';
 import { BattlePoolMgr } from './BattlePoolMgr';
 import { sampleBatches } from './sampleBatches';
 
-/** One sampled enemy's share of a recording. */
+/** The part of a recording in which one sampled enemy fights. */
 interface Fight {
   readonly enterBatch: number;
   diedBatch?: number;
-  /** When the enemy last fought, in map milliseconds. */
+  /** Map time of the enemy's last action, in milliseconds. */
   latestTime: number;
 }
 
-/** A recording: from the first blow against a sampled enemy until none is left fighting. Here every sampled enemy is called a boss. */
+/**
+ * A recording. It starts with the first hit on or by a sampled enemy, and ends when no such enemy is fighting. In this class, "boss" stands
+ * for any sampled enemy.
+ */
 export class BaseSyncBattleResultData {
   private readonly mapID: number;
   private readonly mapType: pb.MAP_TYPE;
   private batch = new BaseSyncBattleBatchData(1);
   private readonly batches = [this.batch];
-  /** The fights by the enemy's index. */
+  /** Fights by the enemy's unique id. */
   private readonly fights = new Map<number, Fight>();
   private readonly inCombat: BattleUnit[] = [];
   private readonly waiting: pb.SyncBattleResultInfo[] = [];
-  /** Reports that were sent or dropped. They share their entries with later reports, and go back to the pool only at the end. */
+  /** Reports that have been sent or dropped. They share entries with later reports, so they are recycled together at the end. */
   private readonly done: pb.SyncBattleResultInfo[] = [];
   private isDirty = false;
   private isFinished = false;
@@ -55,7 +58,7 @@ export class BaseSyncBattleResultData {
   insertBossSnapshot(unit: BattleUnit, isStartCombat: boolean): void {
     this.batch.insertBossSnapshot(unit, isStartCombat);
   }
-  /** The enemies in the current batch's start snapshot. */
+  /** Returns the enemies in the start snapshot of the current batch. */
   getSnapshotEnemies(): BattleUnit[] {
     const start = this.batch.getStartSnapshot();
     return start ? [...start.getEnemyHeroUnitAry(), ...start.getMonsterUnitAry()] : [];
@@ -93,11 +96,11 @@ export class BaseSyncBattleResultData {
   hasBossInCombatState(): boolean {
     return this.inCombat.length > 0;
   }
-  /** A copy, since fights may end while a caller goes through it. */
+  /** Returns a copy, since fights may end while the caller iterates. */
   getInCombatStateBossUnitAry(): BattleUnit[] {
     return [...this.inCombat];
   }
-  /** Resets enemies that nobody fights any more or that have gone with their area. They must not keep the recording open. */
+  /** Resets enemies that have been idle for some time or whose area was released, so that the recording can end. */
   private resetIdlers(): void {
     const row = services.UnitConfigManager.getUnitConstConfig();
     if (!row) return;
@@ -126,7 +129,7 @@ export class BaseSyncBattleResultData {
     this.waiting.push(report);
     this.addFight(report, indexID);
   }
-  /** Adds the fight to the oldest waiting report, or begins one. */
+  /** Adds the fight to the first waiting report, or creates a report. */
   compilingCombineReportBattleResultInfo(indexID: number, reportNumber: number): void {
     if (this.waiting.length) this.addFight(this.waiting[0], indexID);
     else this.compilingNotCombineReportBattleResultInfo(indexID, reportNumber);
@@ -145,7 +148,7 @@ export class BaseSyncBattleResultData {
     this.done.push(...this.waiting.splice(0, 1));
   }
 
-  /** True if the heroes changed during the recording. The server could not follow it, so nothing of it is sent. */
+  /** True if heroes were changed during the recording. The server can't check such a recording, so it isn't sent. */
   isDirtyData(): boolean {
     return this.isDirty;
   }

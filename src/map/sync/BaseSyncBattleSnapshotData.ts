@@ -7,7 +7,7 @@ import { BattlePoolMgr } from './BattlePoolMgr';
 
 export const hasDebugInfo = (): boolean => GamePlatform.isByteDancePlatform() || BattleTestConst.AddBattleDebugLog;
 
-/** How the heroes and the sampled enemies stood at one moment. */
+/** State of the heroes and the sampled enemies at one time. */
 export class BaseSyncBattleSnapshotData {
   private readonly info = BattlePoolMgr.Instance.getBattleSnapshotInfo();
   private readonly enemyHeroes: EnemyHeroUnit[] = [];
@@ -38,8 +38,8 @@ export class BaseSyncBattleSnapshotData {
     this.info.MonsterSnapshotInfos.push(Object.assign(entry, { UnitCategory: unit.Category, MonsterType: unit.UnitType, IsStartCombat }));
   }
   /**
-   * Whether the unit has no entry yet. It is remembered from now on. A snapshot that is already in a report has forgotten its units but may
-   * still begin the next batch, so the entries decide.
+   * Adds the unit to `remembered`, and returns true if it has no entry yet. A snapshot in a report has an empty list but may still start
+   * the next batch, so the entries are checked instead.
    */
   private isNew<U extends BattleUnit>(unit: U, remembered: U[]): boolean {
     if (!unit.UnitID || !unit.IndexID) return false;
@@ -54,7 +54,7 @@ export class BaseSyncBattleSnapshotData {
   getMonsterUnitAry(): readonly BattleUnit[] {
     return this.monsters;
   }
-  /** Returns the same message each time, and forgets the units. */
+  /** Returns the message, which is the same for every call, and clears the lists of units. */
   getBattleSnapshotInfo(): pb.BattleSnapshotInfo {
     this.enemyHeroes.length = this.monsters.length = 0;
     return this.info;

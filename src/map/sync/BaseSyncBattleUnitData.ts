@@ -2,7 +2,7 @@ import type { pb } from '#protocol/pb';
 import type { BattleResult } from '../contracts';
 import { GameMapSyncPoolMgr } from './GameMapSyncPoolMgr';
 
-/** What all units of one id have dealt and taken. */
+/** Total damage and healing of all units with one id. */
 export class BaseSyncBattleUnitData {
   protected readonly sums;
 
@@ -65,7 +65,7 @@ export class BaseSyncHeroData extends BaseSyncBattleUnitData {
 
 export class BaseSyncEnemyData extends BaseSyncBattleUnitData {
   private readonly unitType: pb.MONSTER_UNIT_TYPE;
-  /** The units of this id that have fought. */
+  /** Unique ids of the units that have fought. */
   private readonly indexIDs = new Set<number>();
 
   constructor(unitID: number, unitType: pb.MONSTER_UNIT_TYPE) {

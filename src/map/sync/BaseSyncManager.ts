@@ -10,17 +10,17 @@ import { BattleCheck } from './BattleCheck';
 
 const isChampion = (unit: BaseUnit): boolean => unit.isBoss() || unit.isEnemyHero();
 
-/** What a map keeps of its battles for the server: statistics that travel with other requests, and the reports of the battle check. */
+/** Collects data about a map's battles for the server: statistics for other requests, and reports for the battle check. */
 export class BaseSyncManager implements StatisticsRules {
   protected _mapType: pb.MAP_TYPE = pb.MAP_TYPE.MAP_TYPE_INIT;
   protected _mapID = 0;
   private readonly check = new BattleCheck();
   private statistics = new BaseSyncBattleData();
-  /** Collects what happens while the statistics are on their way, or have failed to arrive. */
-  private later = new BaseSyncBattleData();
+  /** Statistics of events since the last request. They are used once that request has succeeded. */
+  private nextStatistics = new BaseSyncBattleData();
   private isInFlight = false;
   private isDelivered = true;
-  /** When each boss was first hit, in game seconds, by unit id. */
+  /** Game time of the first hit on each boss, in seconds, by unit id. */
   private readonly firstHits = new Map<number, number>();
 
   onInit(mapType: pb.MAP_TYPE, mapID: number): void {
@@ -33,7 +33,7 @@ export class BaseSyncManager implements StatisticsRules {
       (!GamePlatform.isByteDancePlatform() || services.GameMapManager.isBattleResultForceReport());
   }
 
-  // --- what happens
+  // --- events
 
   onPreReceiveBattleResult(result: BattleResult): void {
     this.check.beforeResult(result);
@@ -41,7 +41,7 @@ export class BaseSyncManager implements StatisticsRules {
   onReceiveBattleResult(result: BattleResult): void {
     const target = result.TargetUnit;
     if (target?.isBoss() && !this.firstHits.has(target.UnitID)) this.firstHits.set(target.UnitID, GameTime.getGameTime());
-    (this.isDelivered ? this.statistics : this.later).onReceiveBattleResult(result, this);
+    (this.isDelivered ? this.statistics : this.nextStatistics).onReceiveBattleResult(result, this);
     this.check.afterResult(result);
   }
   onReceiveGatherResult(_result: GatherResult): void {}
@@ -64,7 +64,7 @@ export class BaseSyncManager implements StatisticsRules {
     return (isChampion(source) && target.isHero()) || (source.isHero() && (isChampion(target) || target.isHero()));
   }
   /**
-   * When the boss was first hit, in game seconds, or 0. The time is forgotten once it was read, except on the world map, which reports it
+   * Returns the game time of the first hit on a boss, in seconds, or 0. Reading it also deletes it, except on the world map, which reads it
    * twice.
    */
   getBossHittingStartTimeStamp(unitID: number): number {
@@ -77,8 +77,8 @@ export class BaseSyncManager implements StatisticsRules {
   }
 
   /**
-   * The statistics for a request's `SyncBattleInfoBuf`; `completeSyncBattleInfo` must follow. Undefined while others are on their way, or
-   * if nobody fought.
+   * Returns the statistics for a request's `SyncBattleInfoBuf`. Call `completeSyncBattleInfo` after the reply. Undefined if another such
+   * request is running or there is nothing to report.
    */
   getSyncBattleInfo(): Uint8Array | undefined {
     if (this.isInFlight || this.statistics.isHeroAndEnemyEmpty()) return undefined;
@@ -86,16 +86,16 @@ export class BaseSyncManager implements StatisticsRules {
     this.isDelivered = false;
     return this.statistics.toBuffer();
   }
-  /** After a failure the same statistics are given again. */
+  /** Ends the request. If it failed, the next one gets the same statistics. */
   completeSyncBattleInfo(ok: boolean): void {
     if (!this.isInFlight) return;
     this.isInFlight = false;
     if (!ok) return;
     this.isDelivered = true;
-    this.statistics = this.later;
-    this.later = new BaseSyncBattleData();
+    this.statistics = this.nextStatistics;
+    this.nextStatistics = new BaseSyncBattleData();
   }
-  /** Ends the request like `completeSyncBattleInfo`, but what was sent goes on adding up. */
+  /** Ends the request, but keeps the statistics, so that the next request includes them again. */
   completeSyncBattleInfoNoCache(): void {
     if (!this.isInFlight) return;
     this.isInFlight = false;
@@ -107,7 +107,7 @@ export class BaseSyncManager implements StatisticsRules {
   setIsCombineBatchData(combine: boolean): void {
     this.check.isCombining = combine;
   }
-  /** Sends one report. With `withLiving`, the fights that are still going on are reported, too. */
+  /** Sends one report. With `withLiving`, it also includes fights that aren't over. */
   syncBattleResultOnSettlement(withLiving = false, enemyRoleID = ''): void {
     this.check.settle(withLiving, enemyRoleID);
   }
@@ -120,7 +120,7 @@ export class BaseSyncManager implements StatisticsRules {
   onHeroSrvAttrChange(): void {
     this.markBattleResultDirty();
   }
-  /** Switches the battle check off for the rest of this map. */
+  /** Disables the battle check until the map is left. */
   doNotCheckBattleResult(): void {
     this.check.isOn = false;
     this.check.discardAll();

@@ -7,21 +7,21 @@ import { GameMapSyncPoolMgr } from './GameMapSyncPoolMgr';
 
 const { UNIT_CATEGORY_MONSTER, UNIT_CATEGORY_MATERIAL } = pb.UNIT_CATEGORY;
 
-/** The kills at each point. */
+/** Kills by point of the map. */
 type RichRecords = Map<number, BaseRichStruckDownData>;
 
-/** Whether the server says where and when the monster or material of this row stands. */
+/** True if the server decides where and when the monster or material appears. */
 export const isServerControlled = (row: { IsSrvRefresh: boolean; RefreshConditionGroupID: number } | undefined): boolean =>
   !!row?.IsSrvRefresh && row.RefreshConditionGroupID > 0;
 export const isEliteOrBoss = (type: number | undefined): boolean =>
   type === pb.MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_ELITE || type === pb.MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS;
 
-/** How often units of one id were struck down, where, and what they dropped. */
+/** Kills of units with one id: their number, their places and the dropped props. */
 export class BaseSyncStruckDownData {
   readonly UnitID: number;
   readonly UnitCategory: pb.UNIT_CATEGORY;
   StruckCount = 0;
-  /** The props that were dropped, by id. */
+  /** Dropped props by id. */
   readonly PropMap = new Map<number, [type: pb.PROP_TYPE, count: number]>();
   readonly RichMonsterStruckDownDataMap: RichRecords = new Map();
   readonly RichMaterialStruckDownDataMap: RichRecords = new Map();
@@ -32,7 +32,7 @@ export class BaseSyncStruckDownData {
     this.UnitCategory = category;
   }
 
-  /** `firstHitTime`: when a boss was first hit, in game seconds. */
+  /** Adds a kill. `firstHitTime` is the game time of the first hit on a boss, in seconds. */
   addStruck(unit: BaseUnit, firstHitTime = 0): void {
     this.StruckCount++;
     if (unit.isMonster()) {

@@ -11,7 +11,7 @@ import { BaseSyncBattleSnapshotData } from './BaseSyncBattleSnapshotData';
 import { pack } from './pack';
 
 const Act = pb.BATTLE_ACT_TYPE;
-/** Actions that are logged for an enemy only while it is in combat. */
+/** Actions that are recorded only while the enemy is fighting. */
 const combatOnly: readonly pb.BATTLE_ACT_TYPE[] = [
   Act.BATTLE_ACT_TYPE_ADD_BUFF_EFF,
   Act.BATTLE_ACT_TYPE_REMOVE_BUFF_EFF,
@@ -24,16 +24,16 @@ type Recording = BaseSyncBattleResultData;
 const isSampledEnemy = (unit: BattleUnit | null): boolean => !!unit?.isNeedTakeSample() && !unit.isHero();
 const isLiveSample = (unit: BattleUnit | null): boolean => isSampledEnemy(unit) && !unit?.isDeathState();
 
-/** Records the fights against sampled enemies blow by blow, and reports each to the server, which may follow it. */
+/** Records all actions of fights with sampled enemies, and sends reports that the server may check. */
 export class BattleCheck {
   isOn = true;
-  /** True if all fights of a recording make one report, which is sent at the settlement. */
+  /** True if all fights of a recording are combined in one report, which is sent with the battle's settlement. */
   isCombining = false;
   mapID = 0;
   mapType: pb.MAP_TYPE = pb.MAP_TYPE.MAP_TYPE_INIT;
   private reports = 0;
   private current: Recording | null = null;
-  /** Recordings with reports to send, the oldest first. */
+  /** Recordings with unsent reports, the oldest first. */
   private readonly queue: Recording[] = [];
 
   beforeResult({ SourceUnit: source, TargetUnit: target }: BattleResult): void {
@@ -44,7 +44,7 @@ export class BattleCheck {
     }
     const recording = this.current;
     if (!recording) return;
-    // Only living enemies enter: the poison of one that has died must not bring it back into combat.
+    // Skip dead enemies: their damage over time must not start a new fight.
     if (isLiveSample(target) && !recording.isBossInCombatState(target.IndexID)) recording.recordBossEnterCombatBatch(target);
     else if (source && isLiveSample(source) && !recording.isBossInCombatState(source.IndexID)) recording.recordBossEnterCombatBatch(source);
     recording.recordBossLatestCombatTime(target);
@@ -70,7 +70,7 @@ export class BattleCheck {
     if (target && combatOnly.includes(type) && !this.current.isBossInCombatState(target.IndexID) && !target.isHero()) return;
     this.current.addBattleLog(...action);
   }
-  /** Called when an enemy has given up the fight. Nothing of that fight is reported. */
+  /** Called when an enemy stops fighting and is reset. Its fight isn't reported. */
   onReset(unit: BattleUnit): void {
     const recording = this.current;
     if (!recording?.isBossInCombatState(unit.IndexID)) return;
@@ -94,7 +94,7 @@ export class BattleCheck {
       if (recording !== this.current) recording.setRecycleAble();
     }
   }
-  /** Drops all recordings, with all that has not been sent. */
+  /** Deletes all recordings, including unsent reports. */
   discardAll(): void {
     if (this.current) this.discard(this.current);
     this.current = null;
@@ -121,7 +121,7 @@ export class BattleCheck {
     removeWhere(this.queue, queued => queued === recording);
   }
 
-  /** Sends the oldest report, and only once: nobody waits for the reply. */
+  /** Sends the oldest report, without waiting for a reply or retrying. */
   private syncBattleResultInfo(enemyRoleID = ''): void {
     const recording = this.queue.at(0);
     if (!recording) return;

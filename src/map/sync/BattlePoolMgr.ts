@@ -1,7 +1,7 @@
 import { pb } from '#protocol/pb';
 import { MessagePoolMgr } from './MessagePoolMgr';
 
-/** The messages of the battle check. All of them come back with the report that holds them. */
+/** Pools the messages of the battle check. They are recycled together with their report. */
 export class BattlePoolMgr extends MessagePoolMgr<BattlePoolMgr>([
   [pb.SyncBattleResultInfo, 3],
   [pb.SyncBattleBatchInfo, 20],

@@ -1,7 +1,7 @@
 import { pb } from '#protocol/pb';
 import { MessagePoolMgr } from './MessagePoolMgr';
 
-/** The messages of the battle statistics and of the world sync. */
+/** Pools the messages of the battle statistics and the world's synchronisation. */
 export class GameMapSyncPoolMgr extends MessagePoolMgr<GameMapSyncPoolMgr>([
   [pb.SyncWorldInfoReq, 1],
   [pb.SyncWorldInfo, 1],

@@ -2,9 +2,11 @@ import { BasePoolMgr } from '#framework/pools/BasePoolMgr';
 
 type Message<M extends object = object> = new () => M;
 
-/** Makes the base class for a pool of protocol messages. `counts`: the pooled types, and how many of each are made in advance. */
+/**
+ * Creates the base class for a pool of protocol messages. `counts` lists the message types and the number of messages created in advance.
+ */
 export function MessagePoolMgr<T>(counts: readonly (readonly [Message, number])[]) {
-  /** What a returned message is set back to. */
+  /** Default values of each type, to which recycled messages are reset. */
   const blanks = new Map<unknown, object>(counts.map(([type]) => [type, new type()]));
   const returned = new Set<object>();
 
@@ -21,8 +23,8 @@ export function MessagePoolMgr<T>(counts: readonly (readonly [Message, number])[
     }
 
     /**
-     * Takes back a message and all pooled messages in it, each once however many hold it. Lists are replaced and not emptied, since they
-     * may be somebody else's.
+     * Recycles a message and all pooled messages in it, each of them once. Lists are replaced instead of cleared, since they may still be
+     * in use elsewhere.
      */
     protected recycle(message: unknown): void {
       if (typeof message !== 'object' || message === null) return;

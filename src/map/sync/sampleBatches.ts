@@ -6,7 +6,10 @@ import {
   BATTLE_CHECK_TAKE_SAMPLE_FORMULA_EXPONENT,
 } from './battleCheckConst';
 
-/** What is reported of a fight: all of a short one; of a long one its beginning, its end, and samples that grow further apart. */
+/**
+ * Selects the batches to report. Short fights are reported completely; of long ones, only the start, the end, and samples at growing
+ * distances.
+ */
 export function sampleBatches<B extends { getValidLogCount(): number }>(fight: readonly B[]): readonly B[] {
   if (fight.reduce((sum, batch) => sum + batch.getValidLogCount(), 0) <= BATTLE_CHECK_FULL_REPORT_MAX_LOG_COUNT) return fight;
   const taken = new Set<B>();

@@ -11,15 +11,15 @@ import type { MapGround } from './MapGround';
 import type { MapObject } from './MapObject';
 
 const { FUNCTION_UNIT_TYPE_MISTY, FUNCTION_UNIT_TYPE_TELEPORTATION } = pb.FUNCTION_UNIT_TYPE;
-/** Groups of named objects. Of two with the same name, the one of the later group is found. */
+/** Layers with named objects. If a name occurs twice, the object of the later layer counts. */
 const pointGroups = ['monsterLayer', 'materialLayer', 'taskObjectLayer', 'otherObjectLayer'];
-/** Seconds between the steps of reading, so that no frame has to bear it all. */
+/** Seconds between the steps of reading a map, so that the work is spread over several frames. */
 const BREATH = 0.02;
 
-/** The mist's sixteen tiles are two sets of eight, which share seven shadows; the two full tiles of a set share one. */
+/** Returns the shadow tile of a mist tile. Sixteen mist tiles share seven shadows. */
 const shadowOf = (mistTile: number): number => 16 + Math.max(0, (mistTile % 8) - 1);
 
-/** Reads a map file once and answers from tables: what is painted on a tile, where an object is, which cells are blocked. */
+/** Reads a map file into tables for quick access to painted ids, objects and obstacles. */
 export class BaseTiledMapView extends PNComponent {
   readonly teleportObjectMap = new Map<number, MapObject>();
   otherObjctGroup: readonly MapObject[] = [];
@@ -49,7 +49,7 @@ export class BaseTiledMapView extends PNComponent {
     this.blocks = calcBlockTripleTile(this.objectsOf('blockObjectLayer'), this.data.tileHeight / 3, point => view.objectToLocal(point));
   }
 
-  // --- painted ids: 0 where there is none
+  // --- painted ids; 0 if there is none
 
   getAreaIDWithTilePos(x: number, y: number): number {
     return this.idAt('areaLayer', x, y);
@@ -94,7 +94,7 @@ export class BaseTiledMapView extends PNComponent {
 
   // --- objects
 
-  /** A group that the file lacks counts as empty. */
+  /** Returns the objects of a layer; empty if the map doesn't have it. */
   private objectsOf(group: string): MapObject[] {
     const { groups, tileHeight } = this.data;
     return (groups.find(({ name }) => name === group)?.objects ?? []).map(object => {
@@ -135,7 +135,7 @@ export class BaseTiledMapView extends PNComponent {
     const object = this.getTeleportObjectWithUnitID(unitID);
     return object && this.view.tiledObjectToLocalPos(object);
   }
-  /** What the file places in an area, except the units of mists that are open. */
+  /** Returns the scenery of an area, except for objects of cleared mists. */
   getImageLayerObjects(_mapID: number, areaID: number): MapObject[] {
     const objects = this.staticsOfArea.get(areaID) ?? [];
     for (const object of objects) {

@@ -13,24 +13,24 @@ import { TiledLayerEx } from './TiledLayerEx';
 
 export interface BlockHit {
   isBlock: boolean;
-  /** The third-cell with `isTileTriple`, else the tile. */
+  /** The third-cell if `isTileTriple` is set, else the tile. */
   readonly tilePosHit: Point;
   isTileTriple: boolean;
 }
-/** A point, or its x and y. */
+/** A point, or its x coordinate if y follows as a separate argument. */
 type Where = Readonly<Point> | number;
 
 const TILE_WIDTH = 200;
 const TILE_HEIGHT = 120;
 
 /**
- * The half of a map view that is about the land: the tile map, its spaces, and what blocks the way.
+ * The part of a map's view that handles the tile map: coordinates and obstacles.
  *
- * Local positions have their origin in the middle of the map, y up. Tiles count along the two edges from the upper corner; a third-cell
- * is a ninth of a tile. The conversions and block checks answer with one object each, which the next call writes over.
+ * Local positions start at the map's centre, with y up. Tiles are counted along the two edges from the upper corner; a third-cell is a
+ * ninth of a tile. Conversions and tests return shared objects, which the next call overwrites.
  */
 export class MapGround extends PNComponent {
-  /** The polygons of the third-cell in which the latest hero block check hit one. */
+  /** Polygons of the third-cell in which the last `checkHeroBlockAtLocalPos` hit one. */
   _blockPoly: BlockPolygons | null = null;
   protected _mapID = 0;
   protected _mapManager: BaseMapManager | null = null;
@@ -40,7 +40,7 @@ export class MapGround extends PNComponent {
   protected mistShadowLayer: TiledLayerEx | null = null;
   private blockLayer: TiledLayerEx | null = null;
   private tileMap: TiledMap | null = null;
-  /** The y of the upper corner. */
+  /** The y of the map's upper corner. */
   private top = 0;
   private halfWidthDivHeight = 0;
   private readonly point: Point = { x: 0, y: 0 };
@@ -77,7 +77,7 @@ export class MapGround extends PNComponent {
   setMapManager(manager: BaseMapManager | null): void {
     if (manager) this._mapManager = manager;
   }
-  /** Each mode returns its prefix and the map's id. */
+  /** Returns the path of the map file. Overridden by each mode. */
   getTiledMapResPath(): string {
     return '';
   }
@@ -122,7 +122,7 @@ export class MapGround extends PNComponent {
   tileTriplePosFromLocalPos(at: Where, y = 0): Point {
     return this.cellOf(at, y, 3);
   }
-  /** The tile's middle. */
+  /** Returns the centre of a tile. */
   localPosFromTilePos(at: Where, y = 0): Point {
     return this.middleOf(at, y, 1);
   }
@@ -130,7 +130,7 @@ export class MapGround extends PNComponent {
     return this.middleOf(at, y, 3);
   }
   private cellOf(at: Where, y: number, parts: number): Point {
-    // Each branch does its own arithmetic: a coordinate that is only passed on would be boxed, at every probe of every step.
+    // The calculation is repeated in both branches, since passing on a coordinate would allocate, in code that runs several times per step.
     const across = typeof at === 'number' ? at / (TILE_WIDTH / parts) : at.x / (TILE_WIDTH / parts);
     const down = (typeof at === 'number' ? this.top - y : this.top - at.y) / (TILE_HEIGHT / parts);
     this.point.x = Math.floor(across + down);
@@ -145,14 +145,14 @@ export class MapGround extends PNComponent {
     return this.point;
   }
 
-  /** Turns a point from the space of the file's objects into a local position, in place. */
+  /** Converts a point from the coordinates of the map file's objects to a local position, in place. */
   objectToLocal<P extends Point>(point: P): P {
     const { x, y } = point;
     point.x = (x - y) * this.halfWidthDivHeight;
     point.y = this.top - (x + y) / 2;
     return point;
   }
-  /** A position in the object. If it has a name and a width, each call gives another point inside it. */
+  /** Returns the position of an object. For a named object with a width, each call returns a random point inside. */
   tiledObjectToLocalPos(object: MapObject): Readonly<Point> {
     const { x, y, width, height } = object;
     if (object.pointID && width) return this.objectToLocal({ x: x + Math.random() * width, y: y + Math.random() * height });
@@ -162,13 +162,13 @@ export class MapGround extends PNComponent {
 
   // --- blocks
 
-  /** A coarse check: all of a third-cell counts that a polygon touches. */
+  /** A coarse test: a third-cell is blocked if a polygon touches it. */
   checkBlockAtLocalPos(at: Readonly<Point>): boolean {
     if (this.isBlockedTile(this.tilePosFromLocalPos(at))) return true;
     const { x, y } = this.tileTriplePosFromLocalPos(at);
     return this.checkTripleTilePosBlock(x, y);
   }
-  /** An exact check, for the steps of units. */
+  /** An exact test for the steps of units. */
   checkHeroBlockAtLocalPos(at: Readonly<Point>, mistBlocks = false): Readonly<BlockHit> {
     const { hit } = this;
     this._blockPoly = null;
@@ -185,7 +185,7 @@ export class MapGround extends PNComponent {
     hit.tilePosHit.y = cell.y;
     return hit;
   }
-  /** Whether the tile is blocked, or lies off the map. */
+  /** True if the tile is blocked or outside the map. */
   private isBlockedTile({ x, y }: Point): boolean {
     const grid = this.tileMap?.grid;
     return !grid || x < 0 || y < 0 || x >= grid.columns || y >= grid.lines || !!this.blockLayer?.getTileGIDAt(x, y);
@@ -207,7 +207,7 @@ export class MapGround extends PNComponent {
     return this.tiledMapView.checkTripleTilePosBlock(x, y);
   }
 
-  // --- what the file says
+  // --- data of the map file
 
   getAreaIDWithTilePos(x: number, y: number): number {
     return this.tiledMapView.getAreaIDWithTilePos(x, y);

@@ -1,25 +1,25 @@
 import type { TiledObject } from '#engine/tiled/mapData';
 
-/** An object of a map file, with what the game reads from it and notes on it. */
+/** An object of a map file, with additional fields of the game. */
 export interface MapObject extends TiledObject {
-  /** The name by which the code finds it. With a width, it stands for any point inside. */
+  /** Name of the object in the code. If the object has a width, the name stands for a random point inside. */
   pointID?: string;
   areaPointID?: number;
-  /** Seconds between the frames of a static picture. */
+  /** Seconds per frame of an animated static picture. */
   resInterval?: number;
-  /** The number of frames of a static picture. */
+  /** Number of frames of a static picture. */
   resCount?: number;
   tilePosX: number;
   tilePosY: number;
-  /** The area painted there, or 0. */
+  /** Id of the area at the object's position, or 0. */
   areaID: number;
   unitID?: number;
   unitCategory?: number;
   unitType?: number;
-  /** Mirrors top and bottom. */
+  /** Mirrors the picture vertically. */
   flipX?: boolean;
-  /** Mirrors left and right. */
+  /** Mirrors the picture horizontally. */
   flipY?: boolean;
-  /** True once `x` and `y` are a local position. */
+  /** True if `x` and `y` have been converted to a local position. */
   initPos?: boolean;
 }

@@ -8,7 +8,7 @@ import { Utility } from '#framework/util/Utility';
 import type { BaseUnitSaveData } from '../areas/BaseUnitSaveData';
 import { entryOf } from '../lists';
 
-/** The picture's box: its middle, seen from the foot by which it is sorted, and its size. */
+/** The picture's size, and its centre relative to the point by which it is sorted. */
 interface Layout {
   readonly x: number;
   readonly y: number;
@@ -17,25 +17,25 @@ interface Layout {
 }
 type Frames = readonly PictureFrame[];
 
-/** A picture that reaches no more pixels up than this lies on the floor. */
+/** Maximum height in pixels above its foot at which a picture is drawn on the floor. */
 const FLAT = 2.5;
-/** Seconds that a picture out of sight waits for each load under way. */
+/** Seconds that an invisible picture waits before loading, for each load in progress. */
 const PAUSE_PER_LOAD = 0.02;
-/** Loads that count for this wait at most. */
+/** Maximum number of loads that count towards this waiting time. */
 const MOST_LOADS = 20;
 
 const logger = new Logger('StaticUnit');
 let images: TiledMapData['staticImages'] = {};
-/** The frames of each picture, by resource id. Null for one that can't be had. */
+/** Frames of each picture, by resource id. Resolves to null if the picture can't be loaded. */
 const frameLists = new Map<number, Promise<Frames | null>>();
 let loads = 0;
 
-/** Sets the pictures of the map that was just loaded. */
+/** Sets the table of static pictures when a map has loaded. */
 export function setStaticMap(table: TiledMapData['staticImages']): void {
   images = table;
 }
 
-/** Null if any frame is missing: a picture shows only when it is whole. */
+/** Loads all frames of a picture. Resolves to null if one is missing. */
 async function loadFrames(resID: number, count: number, isSeen: boolean): Promise<Frames | null> {
   const picture = (images[resID]?.imageName ?? `../${resID}.png`).replace('../', 'Main/Map/TestTiledImageSet/');
   const pause = isSeen ? 0 : PAUSE_PER_LOAD * Math.min(loads, MOST_LOADS);
@@ -57,12 +57,12 @@ async function loadFrames(resID: number, count: number, isSeen: boolean): Promis
   }
 }
 
-/** Scenery. There is more of it than of anything else, so it has no node and no timer: the layer draws its picture. */
+/** A piece of scenery. The layer draws its picture directly, without a node, since there are so many of them. */
 export class StaticUnit {
   readonly resID: number;
   readonly IndexID: number;
   frames: Frames | null = null;
-  /** Null unless the unit stands on a layer. */
+  /** Null while the unit isn't on a layer. */
   tiledUserData: TiledRecord | null = null;
   private readonly placement: BaseUnitSaveData;
   private readonly layout: Layout;
@@ -105,7 +105,7 @@ export class StaticUnit {
     picture.mirrorY = placement.FlipX;
     if (frames.length > 1) picture.cycle = { frames, seconds: placement.getResInterval() };
   }
-  /** Lets go of the picture. It loads again when the unit next comes near the view. */
+  /** Releases the picture. It loads again when the unit comes near the view. */
   dropFrames(): void {
     const record = this.tiledUserData;
     if (!record || !this.frames) return;
@@ -115,7 +115,7 @@ export class StaticUnit {
   }
 }
 
-/** Gives the pictures back. With a delay (seconds), those on screen stay. Without one the map is being left, and its tiles go, too. */
+/** Releases static pictures. With a delay in seconds, visible ones stay. Use 0 when leaving the map, which also releases the tiles. */
 export function ReleaseStaticRes(statics: Iterable<StaticUnit>, delay = 10): void {
   frameLists.clear();
   let released = resMgr.clear(ResModule.StaticRes, delay);

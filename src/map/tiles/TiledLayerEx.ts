@@ -11,41 +11,41 @@ import { performanceManager } from '#framework/log/PerformanceManager';
 import type { BaseUnit } from '../contracts';
 import { ReleaseStaticRes, type StaticUnit } from './StaticUnit';
 
-/** Milliseconds between the nodes of units that come into view together. */
+/** Milliseconds between the loading of units that come into view at the same time. */
 const LOAD_PACE = 5;
 
 const logger = new Logger('TiledLayer');
-/** The tiles of each map whose image is on its way, since a layer asks for them at every frame. */
+/** Tiles whose image is being loaded, by map. Layers request missing images in every frame. */
 const loadingTiles = new WeakMap<TiledMap, Set<number>>();
-/** Images that could not be loaded, and aren't asked for again. */
+/** Images that couldn't be loaded. They aren't requested again. */
 const failedImages = new Set<string>();
 let waitingLoads = 0;
 
-/** Pixels that a boss is drawn farther back, so that his arms don't hide who fights at his side. */
+/** Pixels by which a boss is drawn farther back, so that fighters beside the boss stay visible. */
 const BOSS_BACK = 80;
 
-/** A layer of a game's map: units, scenery and effects stand between its rows of tiles, and it fetches its own images. */
+/** A layer of the map that sorts units, scenery and effects between its rows of tiles. It also loads the tiles' images. */
 export class TiledLayerEx extends TiledLayer {
   private readonly statics = new Set<StaticUnit>();
-  /** The record of each effect and label. They come from pools, again and again, and keep theirs. */
+  /** Records of effects and labels by node. They are kept, since the nodes are pooled and often added again. */
   private readonly nodeRecords = new WeakMap<Node, TiledRecord>();
 
   override onDestroy(): void {
-    // Pooled nodes outlive the layer, and would go on telling it of their moves.
+    // Pooled nodes outlive the layer, and would keep notifying it.
     for (const record of [...this.records.top]) record.destroy();
     super.onDestroy();
   }
 
   // --- units
 
-  /** A unit with a known box gets its node only when it first comes near the view. `top`: drawn above all rows. */
+  /** Adds a unit. If its size is known, its node is created when it comes near the view. With `top`, the unit is drawn above all rows. */
   addUnit(unit: BaseUnit, top = false): void {
     if (unit.tiledUserData) return;
     const record = new TiledRecord(this);
     unit.tiledUserData = record;
     record.isWatched = unit.isHero();
     if (unit.isBoss()) record.back = BOSS_BACK;
-    // A chest never hides heroes, so it stays solid when they are behind it.
+    // Covers turn transparent if a hero is behind them. Chests are too small for that.
     record.isCover = unit.isMaterial() || (unit.isFunction() && !unit.isChest());
     const box = unit.spriteConfig;
     if (top) {
@@ -61,7 +61,7 @@ export class TiledLayerEx extends TiledLayer {
     }
     const { x, y } = (isLazy ? null : this.loadUnit(unit)?.position) ?? unit.getRealPosition();
     record.setPosition(x, y);
-    // `loadUnit` may already have removed the unit.
+    // `loadUnit` may have removed the unit.
     if (unit.tiledUserData === record) this.link(record);
   }
   removeUnit(unit: BaseUnit): void {
@@ -114,7 +114,7 @@ export class TiledLayerEx extends TiledLayer {
     this.setUserNodeDirty();
   }
 
-  /** Adds an effect or a label: above all rows in the order of adding, or on the floor. */
+  /** Adds an effect or a label. It is drawn above all rows, in the order of adding, or on the floor. */
   addNode(node: Node, isFloor = false): void {
     const record = this.nodeRecords.get(node) ?? new TiledRecord(this);
     this.nodeRecords.set(node, record);
@@ -124,7 +124,7 @@ export class TiledLayerEx extends TiledLayer {
     record.node = node;
     this.linkOnTop(record);
   }
-  /** Stops drawing the node, which stays below the layer. */
+  /** Stops drawing a node. The node stays a child of the layer. */
   removeNode(node: Node): void {
     this.nodeRecords.get(node)?.destroy();
   }

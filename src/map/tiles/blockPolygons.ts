@@ -3,21 +3,21 @@ import type { TiledObject } from '#engine/tiled/mapData';
 import { entryOf } from '../lists';
 
 export interface BlockPolygon {
-  /** The id of the polygon's object. */
+  /** Id of the polygon's map object. */
   readonly id: number;
-  /** Local positions; shared by all cells that the polygon touches. */
+  /** Corners as local positions. Shared by all cells that the polygon touches. */
   readonly points: readonly Point[];
-  /** Only on cells that are partly covered: the ends of the edges that pass near, by their index, for units to slide along. */
+  /** End points of the edges near this cell, by their index. Units slide along these edges. Undefined if the cell is completely covered. */
   readonly posIndex?: Map<number, Point>;
 }
-/** The polygons that touch one third-cell. A list, since units go through it at every step along a wall. */
+/** Polygons that touch one third-cell. */
 export type BlockPolygons = readonly BlockPolygon[];
-/** The polygons of each third-cell, by `thirdCellKey`. */
+/** Polygons by the `thirdCellKey` of each third-cell. */
 export type BlockMap = ReadonlyMap<number, BlockPolygons>;
 
 export const thirdCellKey = (x: number, y: number): number => 1000 * x + y;
 
-/** Tests by the even-odd rule. */
+/** Tests whether a point is inside a polygon, with the even-odd rule. */
 export function isInPoly(x: number, y: number, points: readonly Readonly<Point>[]): boolean {
   let inside = false;
   for (let i = 0, j = points.length - 1; i < points.length; j = i++) {
@@ -29,8 +29,8 @@ export function isInPoly(x: number, y: number, points: readonly Readonly<Point>[
 }
 
 /**
- * Finds the third-cells that the objects block. `cell`: the edge of a third-cell in the objects' space. `toLocal` turns a point of that
- * space into a local position, in place.
+ * Finds the third-cells that objects block. `cell` is the length of a cell's edge in the objects' coordinates. `toLocal` converts a point
+ * from these coordinates to a local position, in place.
  */
 export function calcBlockTripleTile(objects: readonly TiledObject[], cell: number, toLocal: (point: Point) => void): BlockMap {
   const map = new Map<number, BlockPolygon[]>();
@@ -60,7 +60,7 @@ export function calcBlockTripleTile(objects: readonly TiledObject[], cell: numbe
   return map;
 }
 
-/** A rectangle is at least one cell large. */
+/** Returns the outline of an object. Rectangles are enlarged to at least one cell. */
 function outlineOf({ x, y, width, height, points }: TiledObject, cell: number): Point[] {
   if (points) return points.map(point => ({ x: x + point.x, y: y + point.y }));
   const right = x + Math.max(width, cell);
@@ -73,10 +73,13 @@ function outlineOf({ x, y, width, height, points }: TiledObject, cell: number): 
   ];
 }
 
-/** The count for a cell that lies wholly inside a polygon: its middle and its four corners. */
+/** The number of points inside the polygon for a completely covered cell: its centre and four corners. */
 const WHOLE = 5;
 
-/** How many of a cell's five points the polygon holds. The corner that belongs to a vertex's cell always counts. */
+/**
+ * Returns a function that counts how many of a cell's five points are inside the polygon. Corners that belong to a vertex's cell always
+ * count.
+ */
 function coverTest(points: readonly Point[], vertexCells: readonly Point[], cell: number): (x: number, y: number) => number {
   const corners = new Map(vertexCells.map(({ x, y }) => [thirdCellKey(x, y), 1]));
   const holds = (x: number, y: number): number => Number(isInPoly(x * cell, y * cell, points));
@@ -84,7 +87,7 @@ function coverTest(points: readonly Point[], vertexCells: readonly Point[], cell
   return (x, y) => holds(x + 0.5, y + 0.5) + corner(x, y) + corner(x + 1, y) + corner(x, y + 1) + corner(x + 1, y + 1);
 }
 
-/** Every cell of the least rectangle that holds the given ones. */
+/** Visits all cells of the smallest rectangle that contains the given cells. */
 function eachCellAround(cells: readonly Point[], visit: (x: number, y: number) => void): void {
   const xs = cells.map(({ x }) => x);
   const ys = cells.map(({ y }) => y);

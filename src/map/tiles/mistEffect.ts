@@ -10,10 +10,10 @@ const cloudPictures = ['Main/Unit/Textures/Common/y1-2', 'Main/Unit/Textures/Com
 const { rand } = Utility;
 export const between = (least: number, below: number): number => least + Math.random() * (below - least);
 
-/** A tile's mist blows away as a cloud, and stars twinkle where it lay. */
+/** Plays the effect of cleared mist on one tile: a cloud that blows away, and twinkling stars. */
 export function playMistCleanEffect(view: BaseMapView, tileX: number, tileY: number): void {
   const middle = { ...view.localPosFromTilePos(tileX, tileY) };
-  /** Points in so many different ninths of the tile. */
+  /** Returns random points in different ninths of the tile. */
   const spots = (count: number): Point[] => {
     const free = [-1, 0, 1].flatMap(dx => [-1, 0, 1].map(dy => [dx, dy]));
     return Array.from({ length: count }, () => {

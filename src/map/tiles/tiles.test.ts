@@ -19,7 +19,7 @@ import { StaticUnit } from './StaticUnit';
 import { TiledLayerEx } from './TiledLayerEx';
 
 const SIDE = 30;
-/** The y of the upper corner. */
+/** The y of the map's upper corner. */
 const TOP = SIDE * 60;
 const MIST = 101;
 const FLAGS = 1001;
@@ -141,7 +141,7 @@ it('shows a hero through the building before him, but a chest stays solid', () =
     return types.map(type => glass.solidity(stand(UNIT_CATEGORY_FUNCTION, type, 0)) < 1);
   };
   expect(seenThrough(40, FUNCTION_UNIT_TYPE_BUILDING, FUNCTION_UNIT_TYPE_CHEST)).toEqual([true, false]);
-  // This far behind the building, only sails or smoke would reach up to the hero.
+  // At this distance, only the sails or the smoke of a building would cover the hero.
   expect(seenThrough(65, FUNCTION_UNIT_TYPE_BUILDING)).toEqual([false]);
 });
 

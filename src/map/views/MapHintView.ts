@@ -15,8 +15,8 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 /**
- * Places for the hint, the best first: beside the name of the place on a wide screen; on a phone beside the task's card, below it, or below
- * the stick.
+ * Places for the hint, in order of preference. On wide screens it is beside the name of the place; on phones beside the task card, below
+ * it, or below the stick.
  */
 const spots = (): readonly Spot[] =>
   screen.width > screen.height
@@ -30,17 +30,17 @@ const spots = (): readonly Spot[] =>
         { top: screen.height - topInset() - 190, x: 0 },
       ];
 
-/** Pixels at both ends of the band on which nothing is written. */
+/** Pixels at both ends of the band that stay free of text. */
 const FADE = 16;
 
-/** Tells of a chest nearby, and goes by itself. */
+/** Announces a chest nearby, and closes by itself. */
 export class MapHintView extends BaseUIComponent {
   itemAnimation!: Part<ClipAnimation>;
   line!: Part<Node>;
 
   override onShow(): void {
     const { node: band } = this.itemAnimation;
-    // The hint itself must not count as something in its way.
+    // Exclude the hint itself from the search for free places.
     band.active = false;
     const all = spots();
     const times = largestWindow();

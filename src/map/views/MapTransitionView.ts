@@ -11,12 +11,12 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Hides a change of the map. */
+/** Covers the screen while the map changes. */
 export class MapTransitionView extends BaseUIComponent {
   transitionSpine!: Part<SkeletonPlayer>;
-  /** The skeletons to choose from. The prefab shows the first. */
+  /** Skeletons that `setSkeletonData` can choose from. The prefab shows the first one. */
   skeletonDatList!: Part<Skeleton[]>;
-  /** The team's heroes on their way. */
+  /** The team's heroes, running across the screen. */
   runners!: Part<readonly HeroFigure[]>;
 
   override onShow(): void {
@@ -31,7 +31,7 @@ export class MapTransitionView extends BaseUIComponent {
   setSkeletonData(index: number): void {
     if (index > 0 && index < this.skeletonDatList.length) this.transitionSpine.skeleton = this.skeletonDatList[index];
   }
-  /** Settles when the screen is covered. */
+  /** Resolves when the screen is covered. */
   onShowTransitionAnimation(): Promise<void> {
     this.transitionSpine.node.active = true;
     return new Promise(covered =>
