@@ -29,7 +29,7 @@ const pages = [
   'Activity/DailySign',
   'System/Illustrated',
 ];
-/** Frames to wait between two folders. Loading them all at once would make the first frames of the game slow. */
+/** Frames to wait between two folders. Counts frames rather than seconds, since the game's first frames take long on a slow device. */
 const framesBetween = 30;
 
 /** Loads the folders for the main screen. Called while the player is still on the launch screen. */

@@ -1,7 +1,7 @@
 import { waitSeconds } from '#framework/util/waits';
 
 /**
- * Seconds to wait for a server that has accepted a connection but doesn't reply. The platforms' own time limits are minutes, if there are
+ * Seconds to wait for a server that has accepted a request but doesn't reply. The platforms' own time limits are minutes, if there are
  * any.
  */
 const timeLimit = 30;

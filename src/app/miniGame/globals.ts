@@ -23,7 +23,7 @@ const clock = {
 };
 const device = { userAgent: '' };
 
-// Some hosts throw if these functions are called as methods, so they are called directly.
+// Browsers throw if these functions are called as methods of any object but the window, so they are called directly.
 const { setTimeout: wait, clearTimeout: stopWaiting, setInterval: repeat, clearInterval: stopRepeating } = names;
 const { requestAnimationFrame: onFrame, cancelAnimationFrame: offFrame } = names;
 const timers = {
@@ -62,7 +62,7 @@ class Aborter {
 /** Replaces `AudioContext`, since the synthesizer's library creates one without using it. */
 class Silence {}
 
-// The exported names must differ from the host's names within this file, since the build declares those first.
+// Exports under other names, since nothing in this file may be declared with the name of a host's global: the build declares those first.
 export {
   Aborter as AbortController,
   Address as URL,

@@ -5,10 +5,7 @@ import { host } from './host';
 /** Copies bytes into their own buffer, since hosts can't send a part of a buffer. */
 const bufferOf = (bytes: Uint8Array): ArrayBuffer => bytes.slice().buffer;
 
-/**
- * Maximum number of simultaneous requests. One family of hosts has this limit and queues further requests; the other doesn't document its
- * limit.
- */
+/** Maximum number of simultaneous requests. One family of hosts queues further ones itself; the other documents no limit. */
 const MAX_REQUESTS = 10;
 let activeRequests = 0;
 /** The callbacks of queued requests, the oldest first. */

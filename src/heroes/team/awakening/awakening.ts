@@ -22,7 +22,7 @@ export function awakeLevelText(hero: HeroData): string {
   return Formatter.formatText(languages.awakening_level_info, hero.AwakeLevel, '/', last);
 }
 
-/** The awakening levels that the window shows: the hero's present stage or, after the last one, the final five levels. */
+/** The awakening levels that the window shows: the hero's present stage or, at the last level, the five levels before that one. */
 export function stageOf(hero: HeroData, talents: readonly HeroAwakeTalentData[]): HeroAwakeTalentData[] {
   const first = hero.NextAwakeConfig.IsMax ? talents.length - 1 - STAGE_COUNT : hero.AwakeLevel - (hero.AwakeLevel % STAGE_COUNT);
   return talents.slice(Math.max(0, first), first + STAGE_COUNT);

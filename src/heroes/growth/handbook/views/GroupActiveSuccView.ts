@@ -17,7 +17,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Celebrates a group's bonus, or several entries of the group that were activated at once. */
+/** Celebrates a group's bonus, or the bonuses of several entries that were activated at once. */
 export class GroupActiveSuccView extends BaseUIComponent {
   container!: Part<Node>;
   itemPrefab!: RowTemplate;
