@@ -48,9 +48,9 @@ export interface Keeper<R extends PieceRecord> {
   readonly records: ReadonlyMap<number, R>;
   /** Adds this kind's pieces from the rewards. */
   takeRewards(rewards: readonly pb.Reward[]): void;
-  /** Returns pieces that were found in the server's lists though no reply had brought them. Each is returned only once. */
+  /** Returns pieces that the server lists though no reply has announced them, so that they can be shown. Returns each piece only once. */
   takeUnannounced(): readonly R[];
-  /** Whether this piece was found that way. Its own reply may still come. */
+  /** Whether `takeUnannounced` has returned this piece. Its own reply may still come. */
   wasFound(pid: number): boolean;
   /** Takes a reply with all pieces that the player has. */
   takePage(reply: pb.GetBagPagePropInfoRsp): void;

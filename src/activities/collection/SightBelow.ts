@@ -3,7 +3,7 @@ import type { Part } from '#engine/parts';
 import { BaseComponent } from '#framework/base/BaseComponent';
 
 const gap = 24;
-/** The least height in pixels to show the picture, since a narrower strip looks cut off. */
+/** The minimum height of the free space, in pixels. With less, the picture is hidden, since only a narrow strip would fit. */
 const MIN_HEIGHT = 240;
 
 /** Fills the space below a short list with a picture. */

@@ -10,7 +10,7 @@ const marks = new Map<number, string>([
   [AVAILABLE_TYPE_COMPLETE, 'x'],
 ]);
 
-/** Four levels at steps of ten points. Level n gives 10^n coins, so each digit of a sum stands for one level. */
+/** Four levels at steps of ten points. Their rewards are 1, 10, 100 and 1000 items, so each digit of a sum stands for one level. */
 const rungs = (): Rung[] =>
   [1, 2, 3, 4].map(level => {
     const loot = (PropID: number) => [new pb.Loot({ PropID, Value: 10 ** (level - 1) })];

@@ -65,7 +65,7 @@ export function MultiPackModule<T>(rules: MultiPackRules) {
       const { data, offers } = this;
       const key = [data.activityID, rules.followsStage ? StageID : undefined];
       const rows = rules.rowsOf(data, StageID);
-      // If the stage has no packs, stores an empty key, so that the next reply builds them again.
+      // If the stage has no packs yet, stores an empty key, so that a later reply can still create them.
       const isNew =
         !offers.isFor(key) && offers.keep(rows.length ? key : [], () => rows.map(row => new Offer(data.activityType, row, rules)));
       for (const offer of offers.rows) offer.setPaymentTimes(ItemInfos.find(info => info.index === offer.row.Index)?.PaymentTimes ?? 0);

@@ -3,7 +3,7 @@ import type { pb } from '#protocol/pb';
 
 export interface AutoPopupGroupData {
   readonly groupID: number;
-  /** The number of the group's pop-ups that may open after one login; 0 for no limit. */
+  /** The number of the group's pop-ups that may open in one series; 0 for no limit. */
   readonly limitNum: number;
   readonly priority: number;
 }

@@ -173,7 +173,7 @@ export class BagModule extends BaseModule<BagModule>() {
     if (toast) void GameViewCtrl.Instance.showToast(languages.bag_not_enough);
     return false;
   }
-  /** Updates the number of used grids after an item's count has changed. It rises by one grid at most for each change. */
+  /** Updates the number of used grids after an item's count has changed. The number rises by one at most. */
   private onPropChanged(changed: BasePropData): void {
     const page = this.pages.get(BAG_PAGE_TYPE_PROP);
     if (!page || !changed.InBag()) return;

@@ -30,7 +30,7 @@ export const WAY_ROW = { h: 104, gap: 8 };
 /** The most rows that are visible at once. The part of a fifth row shows that the list scrolls. */
 const MAX_VISIBLE_ROWS = 4.4;
 
-/** The text key for a whole kind of items, if the ways lead to any item of the kind. Undefined for items with texts of their own. */
+/** The suffix of the text keys for items whose ways lead to any item of their kind. Undefined for items with texts of their own. */
 function kindOf(record: BasePropData): string | undefined {
   if (record.isRune()) return 'rune';
   if (record.isEquipment()) return 'equip';

@@ -66,7 +66,7 @@ export class BuffPropModule extends BaseModule<BuffPropModule>() {
     return reply ? this.Data.setPropItemConfig(reply) : undefined;
   }
 
-  /** The extra experience for a gain of experience. Only the last matching buff counts, and its limit is used up by it. */
+  /** The extra experience for a gain of experience. Only the last matching buff gives any, up to its limit. */
   getExpBonus(amount: number, mapType: pb.MAP_TYPE): number {
     const buffs = this.Data.getItemDatas();
     for (let i = buffs.length - 1; i >= 0; i--) {

@@ -112,7 +112,7 @@ export class PropModule extends Singleton<PropModule>() {
       if ((this.unannounced.get(info.PropID) ?? 0) < 0) this.settle(info.PropID);
     }
   }
-  /** Goes from last to first: of entries with the same time only the first to be processed counts, and the last one is up to date. */
+  /** Takes the counts from the newest reward to the oldest: of entries with the same time, only the first to be processed counts. */
   updatePropWithRewardList(rewards: readonly pb.Reward[] | Absent): void {
     for (const reward of [...(rewards ?? [])].reverse()) this.updatePropWithReward(reward);
   }

@@ -72,7 +72,7 @@ export class PropDataFactory extends Singleton<PropDataFactory>() {
     record?.initWithCost(cost);
     return record;
   }
-  /** Equipment, runes, daemons and monster cards are recognised by their type, all other items by their id. */
+  /** A record for a loot entry. The type is enough for equipment, runes, daemons and monster cards. Other items are found by their id. */
   createPropDataWithLoot(loot: pb.Loot | Absent): BasePropData | null {
     const record = loot ? this.takeByType(loot.PropType, loot.PropID) : null;
     record?.initWithLoot(loot);

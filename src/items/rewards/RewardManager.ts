@@ -55,8 +55,8 @@ export class RewardManager extends RewardShortcuts {
     return this.showWhenQuiet(rewards, this.getPropDataListWithRewardList(rewards), options);
   }
   /**
-   * Shows gains that were found in the server's lists because their own replies were lost. `map` is where the player earned them. Call it
-   * only after lost requests: each gain is returned to one caller only.
+   * Shows gains that were found in the server's lists because their own replies were lost. `map` is where the player earned them. Only the
+   * code that handles lost requests may call this, since each gain is returned only once.
    */
   showFound(map: unknown): boolean {
     const gained = new pb.Reward({ PropInfos: PropModule.Instance.takeUnannounced() });

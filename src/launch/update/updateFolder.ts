@@ -2,10 +2,8 @@ import { files } from '#engine/host/files';
 import { localStorage } from '#engine/host/localStorage';
 import { isPathPart } from './Manifest';
 
-/**
- * Each update lies complete in a folder of its own, "<version of the package>@<number>". It takes effect when the folder's name is stored,
- * in a single write. A new package ignores the updates of its predecessor.
- */
+// Each update lies complete in a folder of its own, "<version of the package>@<number>". It takes effect when the folder's name is stored,
+// in a single write. A new package ignores the updates of its predecessor.
 
 /** The storage key for the name of the folder that the next start uses. */
 export const LOCAL_WRITE_PATH = 'LocalWritePath';

@@ -32,7 +32,9 @@ import { StepProgress } from './StepProgress';
 
 const AGREE_FIRST = '请先同意用户协议和隐私协议';
 
-/** Frames to wait at most until the game's name is painted. After that, a device without room for it goes on without it. */
+/**
+ * The number of frames to wait for the game's name to be painted. After that, the scripts run even if the device had no room for the name.
+ */
 const maxTitleFrames = 10;
 
 /** Events that open a pop-up, each with its method of `LaunchPopups`. */

@@ -10,7 +10,7 @@ import { BusinessPage } from '../BusinessPage';
 import type { EventPack } from './EventPack';
 import { type EventPacks, packModules } from './EventPackModule';
 
-/** The least seconds between two fetches. Without it, each pack that is renewed at midnight would cause one. */
+/** The minimum time between two fetches, in seconds. Several packs are renewed at the same moment, and each asks for a fetch. */
 const LEAST_FETCH_GAP = 10;
 
 export class PackPage extends BusinessPage implements OfferPage<EventPack> {

@@ -31,9 +31,9 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 export const CrazyLotteryTipItem = 'Activity/CrazyLottery/Prefabs/CrazyLotteryTipView';
-/** Scrolls a floor to the middle of the list, so that its neighbours are visible, too. */
+/** The alignment for scrolling a floor to the middle of the list, so that its neighbours are visible, too. */
 const MIDDLE = 0.5;
-/** Scrolls a floor to the lower end of the list. */
+/** The alignment for scrolling a floor to the lower end of the list. */
 const FOOTER = 1;
 
 const announce = (text: string): void => void GameViewCtrl.Instance.showToast(text, CrazyLotteryTipItem);

@@ -8,7 +8,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 const { ACTIVITY_TYPE_INVITE_FRIENDS: TYPE } = pb.ACTIVITY_TYPE;
 const { RED_DOT_TYPE_ACTIVITY_INVITE_MENU_ICON: iconDot, RED_DOT_TYPE_ACTIVITY_INVITE_FIRST_SHOW: untappedDot } = RedDotEnum;
-/** The storage key is the same for all players on the device. */
+/** Stored per device, not per player. */
 const tappedKey = 'InviteMenuIconViewClicked';
 
 export class InviteMenuIconView extends ConstMenuIconView {

@@ -48,7 +48,9 @@ export class DayTasksPage extends BaseComponent {
   listView!: Part<CommonListView<SevenDayTaskActTaskItemData>>;
   curProgressTxt!: Part<Label>;
   timeTxt!: Part<Label>;
-  /** True where the bar fills evenly from the last emptied chest but one. Otherwise every chest owns an equal share of the bar. */
+  /**
+   * Whether the bar fills evenly from the chest before the last claimed one to the next chest. By default, each chest has an equal section.
+   */
   fillsFromChest = false;
 
   private taskModule: DayTasks | undefined;
