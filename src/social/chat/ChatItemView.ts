@@ -10,7 +10,7 @@ import { GameSetting } from '#framework/util/GameSetting';
 import { PlayerModule } from '#player/PlayerModule';
 import { pb } from '#protocol/pb';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
-import { type CommonHeadIcon, someFace } from '#ui/widgets/props/CommonHeadIcon';
+import { type CommonHeadIcon, defaultAvatarID } from '#ui/widgets/props/CommonHeadIcon';
 import { ChatType } from './ChatConst';
 import type { ChatData } from './ChatData';
 import { ChatModule } from './ChatModule';
@@ -18,7 +18,7 @@ import { ChatModule } from './ChatModule';
 const WIDEST_TEXT = 410;
 const serverColours = { own: 0x1be645, others: 0xef5260 };
 /** The portrait and frame for senders without their own. Needed since reused rows would keep those of their previous message. */
-const plainLook = { avatar: someFace, frame: 1 };
+const plainLook = { avatar: defaultAvatarID, frame: 1 };
 const leaders: readonly number[] = [pb.GUILD_MEM_TITLE.GUILD_MEM_TITLE_PRESIDENT, pb.GUILD_MEM_TITLE.GUILD_MEM_TITLE_VICE_PRESIDENT];
 
 /** A message, whose row is as high as its text. The player's own messages are on the right. */

@@ -1,24 +1,21 @@
 import { Component } from '#engine/component';
 
 /** Seconds between two checks. */
-const PACE = 0.2;
+const CHECK_INTERVAL = 0.2;
 
-/**
- * Base of things that make room for others: it checks now and then what lies over or under its node, and changes the node's state with
- * that.
- */
+/** Base class of components that change their node's look depending on what overlaps it on the map. The check is repeated at intervals. */
 export abstract class GivesWay<State> extends Component {
   protected abstract state: State;
   private wait = 0;
 
-  /** Gives the state that fits what lies there now. */
+  /** Returns the state that fits the current overlap. */
   protected abstract choose(): State;
   protected abstract show(state: State): void;
 
   override update(dt: number): void {
     this.wait -= dt;
     if (this.wait > 0) return;
-    this.wait = PACE;
+    this.wait = CHECK_INTERVAL;
     this.look();
   }
   protected look(): void {

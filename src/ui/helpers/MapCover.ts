@@ -9,34 +9,31 @@ import { topBarHeight } from '../topBar/topBarHeight';
 import { insetBelowButton, topInset } from '../views/SafeAreaComponent';
 import { type Area, areaOf, nowhere } from './areaOf';
 
-/** How far a mode's display reaches down from the upper edge. */
+/** Height of a game mode's status display, from the top of the screen. */
 export const displayHeight = 238;
-/** The height that a row of rising numbers needs below the upper edge where no display is. */
-const ROW = 100;
-/** How far an area may reach into a cover and still count as free, so that neighbours may touch. */
-const SLACK = 1;
-/** How far words may step aside from what they belong to. Farther off nobody could tell whose they are. */
-const APART = 140;
-/** How far words may step aside among buttons: better far off than unreadable. */
-const APART_IN_CROWD = 200;
+/** Height kept free for rising damage numbers where there is no display. */
+const NUMBERS_HEIGHT = 100;
+/** Overlap in pixels that doesn't count, so that neighbours may touch. */
+const TOLERANCE = 1;
+/** Maximum distance in pixels that a text may be moved from the thing it belongs to. */
+const MAX_STEP = 140;
+/** Maximum distance in pixels if the text also has to avoid buttons. */
+const MAX_STEP_AMONG_BUTTONS = 200;
 
 /** Opacity, from 0 to 1, above which a cover hides the numbers on the map. */
-const SOLID = 0.45;
+const SOLID_OPACITY = 0.45;
 
 const none: readonly Readonly<Area>[] = [];
 const covers = new Set<MapCover>();
 let knownAt = -1;
-/** Scratch area, reused for every face. */
+/** Scratch area, reused to avoid allocations. */
 const face = nowhere();
 
-/**
- * Marks a node that stands over the map and hides what is below it. The class knows all such nodes, and tells which areas of the screen are
- * free.
- */
+/** Marks a node that covers part of the map. The static methods tell which areas of the screen are covered, and what stands there. */
 export class MapCover extends Component {
-  /** What the node covers on the screen, as of the last frame in which anybody asked. */
+  /** Screen area that the node covers. Updated when another method needs it. */
   readonly area = nowhere();
-  /** Set for a cover that shrinks for a time: a node that still has the full size. */
+  /** For a cover that is shrunken for a time: a node that has its full size. */
   whole: Node | null = null;
 
   override onEnable(): void {
@@ -47,42 +44,48 @@ export class MapCover extends Component {
     covers.delete(this);
   }
 
-  /** How far the present map's display reaches down from the upper edge or the device's notch, also in a fight. */
+  /** Height of the current map's display, from the top of the screen or the device's notch. */
   static get topHeight(): number {
     return isInWorld() ? topBarHeight : displayHeight + MapCover.drop;
   }
-  /** How much lower than the rest a mode's display begins. Above 0 only on short screens where a host lays a button over the corner. */
+  /** Extra distance by which a game mode's display is moved down, to clear a button of the host app in the corner. */
   static get drop(): number {
     return !screen.hostCorner.height || isInWorld() ? 0 : insetBelowButton() - topInset();
   }
-  /** True when a mode shows its display in the corners of a wide screen, and leaves the middle free. */
+  /** Whether the current mode's display stands in the corners of a wide screen, so that the middle is free. */
   static get isMiddleFree(): boolean {
     return screen.width > screen.height && !!findService('GameMapManager')?.CurMapManager?.isDisplayInCorners();
   }
-  /** As `topHeight`, but only above the middle of the screen, where chiefs are fought. */
+  /** Like `topHeight`, but for the middle of the screen, where bosses are fought. */
   static get heightAboveMiddle(): number {
-    return MapCover.isMiddleFree ? ROW : MapCover.topHeight;
+    return MapCover.isMiddleFree ? NUMBERS_HEIGHT : MapCover.topHeight;
   }
-  /** Goes through the covers that hide the numbers that rise on the map. In a fight the menu isn't among them: it is faint then. */
+  /**
+   * Calls `use` for the screen area of each cover that hides rising numbers. Transparent covers, such as the menu during a fight, are left
+   * out.
+   */
   static forEachSolid(use: (area: Readonly<Area>) => void): void {
     for (const { node, area } of covers) if (isSolid(node)) use(areaOf(node, undefined, area));
   }
-  /** Adds the areas that shrunken covers will take up again. */
+  /** Adds the areas that shrunken covers will have at full size. */
   static addWhole(to: Area[]): void {
     for (const { whole } of covers) if (whole) to.push(areaOf(whole));
   }
-  /** Whether a cover, or one of `others`, lies over a part of the area. */
+  /** Whether a cover or one of `others` overlaps the area. */
   static liesOver(area: Readonly<Area>, others = none): boolean {
     readCovers();
     return isUnderAny(area, 0, others);
   }
-  /** How far an area has to move sideways to be free of covers and `others`; below 0 to the left. It is 0 when no free place is near. */
+  /**
+   * How far to move an area sideways so that neither a cover nor one of `others` overlaps it. Negative values mean left. Returns 0 if there
+   * is no free place nearby.
+   */
   static stepAside(area: Readonly<Area>, others = none): number {
     readCovers();
-    const farthest = (others.length ? APART_IN_CROWD : APART) + (area.right - area.left) / 2;
+    const farthest = (others.length ? MAX_STEP_AMONG_BUTTONS : MAX_STEP) + (area.right - area.left) / 2;
     let best = farthest;
     const consider = (step: number): void => {
-      const isInSight = area.left + step > -SLACK && area.right + step < screen.width + SLACK;
+      const isInSight = area.left + step > -TOLERANCE && area.right + step < screen.width + TOLERANCE;
       if (Math.abs(step) < Math.abs(best) && isInSight && !isUnderAny(area, step, others)) best = step;
     };
     const considerBeside = (other: Readonly<Area>): void => {
@@ -97,30 +100,30 @@ export class MapCover extends Component {
     for (const other of others) considerBeside(other);
     return best === farthest ? 0 : best;
   }
-  /** Whether a hero's face is in the area. */
+  /** Whether the area covers a hero's face. */
   static hidesHero(area: Readonly<Area>): boolean {
     return !!currentView()
       ?.getHeroUnitList()
       .some(hero => hidesFace(area, hero));
   }
-  /** Whether the face of a boss or an elite is in the area. Who comes near wants to see whom he is about to fight. */
+  /** Whether the area covers the face of a living boss or elite monster. */
   static hidesChief(area: Readonly<Area>): boolean {
     const isHidden = (unit: BaseUnit): boolean => unit.isChief() && !unit.isDeathState() && hidesFace(area, unit);
     return !!currentView()?.getUnitList().some(isHidden);
   }
-  /** Whether a chest stands in the area. Who won it wants to see it. */
+  /** Whether the area covers a chest. */
   static hidesChest(area: Readonly<Area>): boolean {
     return !!currentView()
       ?.getUnitList()
       .some(unit => unit.isChest() && hidesBody(area, unit));
   }
-  /** Whether a boss's grave is in the area, or its countdown, which tells when he comes back. */
+  /** Whether the area covers a boss's grave or its respawn countdown. */
   static hidesGrave(area: Readonly<Area>): boolean {
     return !!currentView()
       ?.getUnitList()
       .some(unit => unit.isGrave() && (hidesBody(area, unit) || hidesPart(area, unit, 'ReviveTime')));
   }
-  /** Whether the area holds nothing that anybody wants to see: no cover, face, chest or name. */
+  /** Whether the area is free of covers, faces, chests and names. */
   static isFreeGround(area: Readonly<Area>): boolean {
     const isInTheWay = (unit: BaseUnit): boolean =>
       unit.isChest() ? hidesBody(area, unit) : hidesFace(area, unit) || hidesPart(area, unit, 'NameSprite');
@@ -134,10 +137,10 @@ const currentView = () => findService('GameMapManager')?.CurMapView;
 function isSolid(node: Node): boolean {
   let opacity = 1;
   for (let above: Node | null = node; above; above = above.parent) opacity *= above.opacity / 255;
-  return opacity > SOLID;
+  return opacity > SOLID_OPACITY;
 }
 
-/** Measures all covers, once in a frame: signs and buttons ask one after the other. */
+/** Updates the areas of all covers, at most once a frame. */
 function readCovers(): void {
   if (knownAt === director.totalFrames) return;
   knownAt = director.totalFrames;
@@ -161,4 +164,4 @@ function isUnderAny(area: Readonly<Area>, aside: number, others = none): boolean
   return others.some(other => isUnder(area, aside, other));
 }
 const isUnder = ({ left, right, bottom, top }: Readonly<Area>, aside: number, cover: Readonly<Area>): boolean =>
-  right + aside > cover.left + SLACK && left + aside < cover.right - SLACK && top > cover.bottom && bottom < cover.top;
+  right + aside > cover.left + TOLERANCE && left + aside < cover.right - TOLERANCE && top > cover.bottom && bottom < cover.top;

@@ -5,13 +5,13 @@ import type { PNComponent } from '#framework/base/PNComponent';
 import { tellPageLost } from '../views/tellPageLost';
 import type { TabGroup } from '../widgets/tabs/TabGroup';
 
-/** The path of a prefab, something that makes the page, or a page that is there already. */
+/** The path of a prefab, a template, or an existing node. */
 export type PageSource = string | RowTemplate | Node;
 
 export interface PageHostOptions<Key> {
   container: Node;
   sourceOf(key: Key): PageSource;
-  /** Marks the button of the chosen page. Called at once, though the page may come later. */
+  /** Called when a page is chosen, before it is loaded. */
   onChoose?(key: Key): void;
   /** Called once for each page, before it is first shown. */
   onCreate?(page: Node, key: Key): void;
@@ -19,7 +19,10 @@ export interface PageHostOptions<Key> {
   onHide?(page: Node, key: Key): void;
 }
 
-/** Pages that are made when they are first chosen, and kept. One shows at a time, the last that was chosen, however late it comes. */
+/**
+ * Shows one of several pages. A page is created when it is first chosen, and then kept. If another page is chosen while one loads, only the
+ * last choice is shown.
+ */
 export class PageHost<Key> {
   private readonly owner: PNComponent;
   private readonly options: PageHostOptions<Key>;
@@ -44,7 +47,10 @@ export class PageHost<Key> {
     return this.loading.size > 0;
   }
 
-  /** Ties the host to tabs: they choose its pages, and follow when code chooses. `keys` are the tabs' pages, in their order. */
+  /**
+   * Connects the host with tabs: a tap on a tab chooses its page, and `choose` marks the tab. `keys` are the pages in the order of the
+   * tabs.
+   */
   useTabs(group: TabGroup, keys: readonly Key[]): this {
     this.tabs = { group, keys };
     group.onChanged = index => {
@@ -53,7 +59,7 @@ export class PageHost<Key> {
     return this;
   }
 
-  /** Shows a page and gives it; undefined if it can't be loaded or another was chosen meanwhile. */
+  /** Shows a page and returns its node. Returns undefined if it can't be loaded, or if another page was chosen meanwhile. */
   async choose(key: Key): Promise<Node | undefined> {
     if (key !== this._chosen) {
       this.hide();
@@ -69,7 +75,7 @@ export class PageHost<Key> {
     return this._chosen === key ? this.show(key) : undefined;
   }
 
-  /** Hides the page and forgets the choice, so that the next one shows its page anew whichever it is. For a view that closes. */
+  /** Hides the page and resets the choice, so that the next `choose` calls `onShow` even for the same page. Use when the view closes. */
   hide(): void {
     const key = this.shown;
     this._chosen = this.shown = undefined;
@@ -79,7 +85,7 @@ export class PageHost<Key> {
     page.active = false;
   }
 
-  /** Removes the page of an entry that has ended. If it was chosen, `next` is chosen in its place. */
+  /** Destroys a page. If it was chosen, `next` is chosen instead. */
   remove(key: Key, next?: Key): void {
     const wasChosen = this._chosen === key;
     if (wasChosen) this.hide();
@@ -92,7 +98,7 @@ export class PageHost<Key> {
   private show(key: Key): Node | undefined {
     const page = this.made.get(key);
     if (!page) {
-      // Nothing counts as chosen, so that the next tap on the button tries again.
+      // Resets the choice, so that the next tap loads the page again.
       this._chosen = undefined;
       if (this.owner.isValid) this.markTab();
     } else if (this.shown !== key) {

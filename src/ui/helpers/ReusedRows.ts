@@ -2,7 +2,7 @@ import type { Component, ComponentType } from '#engine/component';
 import type { Node } from '#engine/node';
 import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
 
-/** A few rows of one kind that needn't scroll: made as they are first needed, refilled by position, the rest hidden. */
+/** A short list of rows without scrolling. Rows are created when needed, reused by index, and hidden when superfluous. */
 export class ReusedRows<Row extends Component> {
   private readonly rows: Row[] = [];
   private readonly make: () => Row;

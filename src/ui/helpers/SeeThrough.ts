@@ -6,28 +6,31 @@ import { areaOf } from './areaOf';
 import { GivesWay } from './GivesWay';
 import { MapCover } from './MapCover';
 
-/** After so many checks in a row without anybody below, the node is whole again. */
-const CLEAR_LOOKS = 5;
+/** Number of consecutive checks without anything below the node until it becomes opaque again. */
+const CHECKS_UNTIL_OPAQUE = 5;
 
-/** Lists that are faint as a whole. */
+/** Lists that are transparent as a whole. */
 const veiled = new WeakSet<Node>();
 
-/** Stays faint while the face of a hero, a boss or an elite is beneath it, but never while a lesson may point at it. */
+/**
+ * Makes its node transparent while the face of a hero, boss or elite monster is below it. The node stays opaque during the tutorial, which
+ * may point at it.
+ */
 export class SeeThrough extends GivesWay<boolean> {
-  /** The node's opacity while it is faint. */
+  /** Opacity of the transparent node, from 0 to 255. */
   faint = 80;
-  /** True if the node turns faint over a grave, too. A hand that shows what can be opened stays whole there. */
+  /** Whether the node also becomes transparent over a boss's grave. */
   showsGraves = false;
   protected state = false;
-  private clearLooks = CLEAR_LOOKS;
+  private clearChecks = CHECKS_UNTIL_OPAQUE;
 
   protected choose(): boolean {
-    // Pages have such buttons too, and a panel hides the one that opened it.
+    // While a view is open nothing changes, since the map isn't visible.
     if (GameUIManager.Instance.hasShowingView()) return this.state;
     const area = areaOf(this.node);
     const isInTheWay = MapCover.hidesHero(area) || MapCover.hidesChief(area) || (this.showsGraves && MapCover.hidesGrave(area));
-    this.clearLooks = isInTheWay ? 0 : this.clearLooks + 1;
-    return this.clearLooks < CLEAR_LOOKS && !this.isVeiled() && !services.NoviceModule.isPlayingNovice();
+    this.clearChecks = isInTheWay ? 0 : this.clearChecks + 1;
+    return this.clearChecks < CHECKS_UNTIL_OPAQUE && !this.isVeiled() && !services.NoviceModule.isPlayingNovice();
   }
   protected show(isFaint: boolean): void {
     tween(this.node)
@@ -38,7 +41,7 @@ export class SeeThrough extends GivesWay<boolean> {
     for (let list = this.node.parent; list; list = list.parent) if (veiled.has(list)) return true;
     return false;
   }
-  /** Marks a list as faint as a whole. The discs in it, also those still to come, needn't turn faint themselves. */
+  /** Marks a list as transparent as a whole, so that the nodes in it stay opaque themselves. */
   static veil(list: Node, isVeiled: boolean): void {
     if (isVeiled) veiled.add(list);
     else veiled.delete(list);

@@ -8,12 +8,12 @@ import { whileShown } from '#framework/base/whileShown';
 
 export type AnimationPlayer = ClipAnimation | SkeletonPlayer;
 
-/** Waits some seconds. It never settles once the owner has gone: the show simply stops there. */
+/** Resolves after some seconds. Never resolves if the owner is destroyed before, so the calling function ends there. */
 export const pause = (owner: Component, seconds: number): Promise<unknown> => new Promise(resolve => owner.scheduleOnce(resolve, seconds));
 
 /**
- * Waits for an event of what the player plays now, or without a name for its end. It never hangs: it gives false when the animation
- * ends without the event, is cut short, leaves the screen, or isn't there at all.
+ * Waits for an event of the current animation, or for its end if `name` is omitted. Resolves to true when that comes, and to false if the
+ * animation ends without it, is stopped or hidden, or doesn't play.
  */
 export function untilEvent(player: AnimationPlayer | null | undefined, name?: string): Promise<boolean> {
   if (!player) return Promise.resolve(false);
@@ -36,7 +36,7 @@ export function untilEvent(player: AnimationPlayer | null | undefined, name?: st
   });
 }
 
-/** Calls `ended` when the clip that plays now ends or is cut short. Null when nothing plays. */
+/** Calls `ended` when the current clip ends or is stopped. Returns a function that stops watching, or null if nothing plays. */
 function watchClip(player: ClipAnimation, ended: (isComplete: boolean) => void): (() => void) | null {
   if (!player.isPlaying()) return null;
   player.on(ClipAnimationEvent.LastFrame, () => ended(true), ended);
@@ -44,10 +44,7 @@ function watchClip(player: ClipAnimation, ended: (isComplete: boolean) => void):
   return () => player.offTarget(ended);
 }
 
-/**
- * Calls `ended` when the present animation ends or another follows. It checks in each frame: the player has only one listener for its end,
- * and that is its owner's.
- */
+/** Like `watchClip`, for skeletons. Checks every frame, since the player has a single end callback, which belongs to its owner. */
 function watchSkeleton(player: SkeletonPlayer, ended: (isComplete: boolean) => void): (() => void) | null {
   const entry = player.getCurrent(0);
   if (!entry) return null;
@@ -58,13 +55,13 @@ function watchSkeleton(player: SkeletonPlayer, ended: (isComplete: boolean) => v
   return () => player.unschedule(look);
 }
 
-/** Plays one pass from its beginning. */
+/** Plays an animation once, from its beginning. */
 export function play(player: AnimationPlayer, animation: string): void {
   if (player instanceof ClipAnimation) player.play(animation);
   else player.setAnimation(0, animation);
 }
 
-/** Plays the clip "<name>_appear", and then "<name>_idle". False when the entrance was cut short. */
+/** Plays the clip "<name>_appear", then "<name>_idle". Resolves to false if the first one was stopped. */
 export async function playEntrance(player: ClipAnimation, name: string): Promise<boolean> {
   player.play(`${name}_appear`);
   const isComplete = await untilEvent(player);
@@ -72,26 +69,29 @@ export async function playEntrance(player: ClipAnimation, name: string): Promise
   return isComplete;
 }
 
-/** Shows an existing effect for one pass. */
+/** Shows a node's effect, plays it once and hides it. */
 export async function flashOnce(player: AnimationPlayer, animation: string): Promise<void> {
   player.node.active = true;
   play(player, animation);
   const isComplete = await untilEvent(player);
-  // An effect that was cut short while on the screen belongs to a later play, which hides it.
+  // If it was interrupted while visible, another call has restarted the effect, and will hide it.
   if (player.isValid && (isComplete || !player.node.activeInHierarchy)) player.node.active = false;
 }
 
 export interface PlayOnceOptions {
   animation?: string;
-  /** The animation that is looped afterwards; without one the effect is hidden. */
+  /** Animation to loop afterwards. Without one, the effect is hidden. */
   idle?: string;
-  /** What to do at the animation's events, by name. Each is done once, at the latest when the effect ends, and even if it never played. */
+  /** Functions to call at the animation's events, by event name. Each is called once, at the latest when the effect ends or fails. */
   events?: Readonly<Record<string, () => void>>;
 }
 
 const effects = new WeakMap<Node, Map<string, Promise<AnimationPlayer | null>>>();
 
-/** Plays the effect from a prefab below `place`, where it is made at first use and kept. Settles once the effect has ended or failed. */
+/**
+ * Plays an effect from a prefab. The prefab is instantiated below `place` at its first use, and reused later. Resolves when the effect has
+ * ended or failed.
+ */
 export async function playOnce(owner: PNComponent, place: Node, path: string, options: PlayOnceOptions = {}): Promise<void> {
   const { animation = 'appear', idle, events = {} } = options;
   const made = effects.get(place) ?? new Map<string, Promise<AnimationPlayer | null>>();
@@ -106,7 +106,7 @@ export async function playOnce(owner: PNComponent, place: Node, path: string, op
   const cues = Object.entries(events).map(([name, act]) => untilEvent(player, name).then(act));
   const [isComplete] = await Promise.all([untilEvent(player), ...cues]);
   if (!player?.isValid) return;
-  // An effect that was cut short while on the screen belongs to a later play, which ends it.
+  // If it was interrupted while visible, another call has restarted the effect, and will end it.
   if (!isComplete && player.node.activeInHierarchy) return;
   if (idle === undefined) player.node.active = false;
   else if (player instanceof ClipAnimation) player.play(idle);

@@ -1,7 +1,7 @@
 import { nodeToScreen } from '#engine/input/touch';
 import type { Node, Point } from '#engine/node';
 
-/** The edges of an area: in a node's own space, or on the screen. */
+/** Edges of a rectangle, in screen coordinates or in those of a node. */
 export interface Area {
   left: number;
   right: number;
@@ -12,7 +12,7 @@ export const nowhere = (): Area => ({ left: 0, right: 0, bottom: 0, top: 0 });
 
 const corner: Point = { x: 0, y: 0 };
 
-/** The area of the screen that a node covers, or a `part` of it. */
+/** The screen area of a node, or of a `part` of it given in the node's coordinates. */
 export function areaOf(node: Node, part?: Readonly<Area>, out = nowhere()): Area {
   const { left, bottom } = part ?? node;
   const { x, y } = nodeToScreen(node, left, bottom, corner);

@@ -1,8 +1,8 @@
 import type { Component } from '#engine/component';
 
 /**
- * What a countdown calls at its end in order to fetch the next period. Should the server still name the old end, the countdown ends
- * again at once: the next question then waits for `gap` seconds after the answer, and for the owner to be shown.
+ * Returns an end callback for a countdown, which requests the next period from the server. If the server still returns the old end, the
+ * countdown calls it again at once. The next request is then delayed by `gap` seconds after the reply, and until the owner is visible.
  */
 export function askAtEnd(owner: Component, ask: () => Promise<unknown>, gap = 3): () => void {
   let isResting = false;

@@ -3,7 +3,7 @@ import { GameViewCtrl } from '../views/GameViewCtrl';
 
 export type Choice = 'ok' | 'cancel' | 'none';
 
-/** Asks the player with the confirm pop-up. It always answers: with "none" when the pop-up goes in any other way, or can't open. */
+/** Shows a confirm pop-up and resolves to the player's choice: "none" if the pop-up is closed without a choice, or can't open. */
 export function askPlayer(options: ConfirmOptions): Promise<Choice> {
   return new Promise(resolve => {
     const none = (): void => resolve('none');

@@ -32,7 +32,7 @@ const effects: Record<string, () => Node> = {
 
 let manager: GameUIManager;
 let view: BaseUIComponent;
-/** Lets the page "late" arrive. */
+/** Finishes loading the page "late". */
 let arrive: () => void;
 
 const names = (layer: ViewLayer): string[] => manager.getLayerChildren(layer).map(node => node.name);
@@ -156,7 +156,7 @@ describe('pages', () => {
 });
 
 it('asks once at the end of a countdown, and again only after the gap and while shown', async () => {
-  // The server goes on naming an end that has passed.
+  // The server keeps returning an end time in the past.
   const ask = vi.fn(async () => ended());
   const ended = askAtEnd(view, ask);
   ended();

@@ -7,8 +7,8 @@ import { ModalManager } from '../views/ModalManager';
 import { untilLate } from './untilLate';
 
 /**
- * What blocks the input: "modal", an unseen background over everything; "popup", one below the windows that open later; "mask", the mask
- * view; or a node of the view's own that is active while it blocks.
+ * Ways to block input. "modal" puts an invisible background above everything, "popup" one on the pop-up layer, below windows that open
+ * later. "mask" shows the mask view. A node is activated while it blocks.
  */
 export type InputBlock = 'modal' | 'popup' | 'mask' | Node;
 
@@ -29,7 +29,10 @@ function block(by: InputBlock): () => void {
   };
 }
 
-/** Blocks input until the returned function is called or the owner leaves the screen. Input is back when the last hold has ended. */
+/**
+ * Blocks input until the returned function is called or the owner is hidden. If several callers block by the same means, the last one ends
+ * the block.
+ */
 export function holdInput(owner: Component, by: InputBlock = 'modal'): () => void {
   const hold = holds.get(by) ?? { count: 0, lift: block(by) };
   holds.set(by, hold);
@@ -41,7 +44,7 @@ export function holdInput(owner: Component, by: InputBlock = 'modal'): () => voi
   });
 }
 
-/** Blocks input while the work goes on, but no longer than answers may be expected to take. */
+/** Blocks input during asynchronous work, but no longer than until a reply is late. */
 export async function holdingInput<T>(owner: Component, work: () => Promise<T>, by?: InputBlock): Promise<T> {
   return untilLate(holdInput(owner, by), work);
 }

@@ -9,22 +9,22 @@ import { TopViewCurrencyManager } from '../topBar/TopViewCurrencyManager';
 import { GameUIManager } from '../views/GameUIManager';
 
 export interface TopBarOptions {
-  /** The profile of currencies that the bar shows, a key of `TOP_CURRENCY`. */
+  /** Currencies to show, as a key of `TOP_CURRENCY`. */
   currency?: string;
   hideMenu?: boolean;
-  /** Leaves the bar's own buttons on. */
+  /** Keeps the bar's buttons enabled. */
   keepButtons?: boolean;
 }
 interface Holder extends TopBarOptions {
   readonly owner: Component;
 }
 
-/** The views that want the bar. The last one has it. */
+/** Views that have lifted the top bar. The last one determines its position. */
 const holders: Holder[] = [];
 
 /**
- * Puts the top bar above the owner's view and switches its buttons off, until the view leaves the screen or the returned function is
- * called. Then the view that had the bar before gets it back as it was. A second call changes what the owner asked for.
+ * Moves the top bar above the owner's view and disables its buttons. This ends when the owner is hidden or the returned function is called;
+ * the previous view then gets the bar back. A second call with the same owner replaces its options.
  */
 export function liftTopBar(owner: Component, options: TopBarOptions = {}): () => void {
   const holder: Holder = { ...options, owner };
@@ -45,7 +45,7 @@ function apply(): void {
   if (currency) TopViewCurrencyManager.Instance.showCurrency(currency);
 }
 
-/** Puts the bar right above the view that holds the node. A question that is open above that view stays above the bar. */
+/** Moves the bar directly above the view that contains the node. Confirm pop-ups above that view stay above the bar. */
 function putBarOver(node: Node): void {
   const bar = GameUIManager.Instance?.getUIComponent(ViewForms.TopView)?.node;
   let view: Node | null = node;
@@ -57,7 +57,7 @@ function release(holder: Holder): void {
   const at = holders.indexOf(holder);
   if (at < 0) return;
   holders.splice(at, 1);
-  // The bus is gone when a whole scene ends.
+  // The bus is null while a whole scene is being destroyed.
   const bus: EventManager | null = EventManager.Instance;
   if (!bus) return;
   if (holder.currency && !holders.some(other => other.currency)) TopViewCurrencyManager.Instance.resetCurrency();
@@ -70,7 +70,7 @@ function release(holder: Holder): void {
   if (holder.hideMenu && !holders.some(other => other.hideMenu)) bus.emit(EventEnum.SHOW_MENU_VIEW);
 }
 
-/** Lifts the bar again when it was made anew, as a change of map does. */
+/** Lifts the bar again if it was recreated, for example by a change of map. */
 function onViewOpened(form: ViewForm): void {
   if (form === ViewForms.TopView) apply();
 }

@@ -1,9 +1,9 @@
-/** Lets only one of several buttons be at work at a time: they share one guard. */
+/** Shared by several buttons, so that only one of their actions runs at a time. */
 export class PressGuard {
   isBusy = false;
 }
 
-/** Wraps an action so that presses are ignored until its last run has settled: `button.addClick(onePress(() => this.buy()))`. */
+/** Wraps a click handler so that further clicks are ignored until it has finished: `button.addClick(onePress(() => this.buy()))`. */
 export function onePress<A extends unknown[]>(action: (...args: A) => unknown, guard = new PressGuard()): (...args: A) => Promise<void> {
   return async (...args) => {
     if (guard.isBusy) return;

@@ -2,8 +2,8 @@ import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 
 /**
- * Does work while something covers the screen. `lift` removes the cover: it is called once, when the work ends or when an answer is long in
- * coming. The line may be away for a minute, and the player has other things to do.
+ * Runs `work` while something blocks the screen. Calls `lift` once to remove the block: when the work ends, or earlier if a reply is late,
+ * since a reconnect may take a minute.
  */
 export async function untilLate<T>(lift: () => void, work: () => Promise<T>): Promise<T> {
   let isLifted = false;

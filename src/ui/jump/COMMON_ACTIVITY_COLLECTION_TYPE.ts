@@ -1,4 +1,4 @@
-/** Events that gather several activities under one entry. */
+/** Events that combine several activities in one menu entry. */
 export const COMMON_ACTIVITY_COLLECTION_TYPE = {
   COMMON_ACTIVITY_COLLECTION_TYPE_INIT: 0,
   COMMON_ACTIVITY_COLLECTION_TYPE_MAGIC_LOTTERY: 1,

@@ -6,7 +6,7 @@ import { GameUIManager } from '../views/GameUIManager';
 import { GameViewCtrl } from '../views/GameViewCtrl';
 import { type Jump, jumpMap } from './jumps';
 
-/** Takes the player to where something can be done, got or bought, or says why that isn't possible. */
+/** Opens the view that a task, item or button refers to. */
 export class JumpUtils {
   static async jumpTo(type: pb.JUMP_TYPE, ...args: unknown[]): Promise<void> {
     if (!(await JumpUtils.isOpen(type, ...args))) return;
@@ -14,7 +14,7 @@ export class JumpUtils {
     await jumpMap.get(type)?.open(...args);
   }
 
-  /** Whether the place can be reached. If not, a toast tells the player why. */
+  /** Whether a jump is possible. If not, a toast tells the reason. */
   static async isOpen(type: pb.JUMP_TYPE, ...args: unknown[]): Promise<boolean> {
     const jump = jumpMap.get(type);
     const refusal = (isBuildingMissing(type, args) && 'common_tip_coming_soon') || (jump && (await refusalOf(jump)));
@@ -23,13 +23,13 @@ export class JumpUtils {
   }
 }
 
-/** Whether a jump goes to a building that isn't there yet. Its first argument is the building's unit. */
+/** Whether the jump leads to a building that isn't built yet. The first argument is the building's unit id. */
 function isBuildingMissing(type: pb.JUMP_TYPE, args: readonly unknown[]): boolean {
   if (type !== pb.JUMP_TYPE.JUMP_TYPE_BUILDING || !args.length) return false;
   return !services.GameMapManager.WorldMapManager?.isBuildingUnlock(args[0] as number);
 }
 
-/** The key of the text that tells the player why not; undefined when the way is free. */
+/** Text key of the reason why a jump isn't possible; undefined if it is. */
 async function refusalOf({ building, feature, activity, check }: Jump): Promise<string | undefined> {
   const { GameMapManager, FeatureUnlockModule, ActivityModule } = services;
   if (building !== undefined && !GameMapManager.WorldMapManager?.isBuildingTypeUnlock(building)) return 'common_tip_coming_soon';

@@ -8,9 +8,9 @@ import { GameUIManager } from '../views/GameUIManager';
 import { GameViewCtrl } from '../views/GameViewCtrl';
 import { COMMON_ACTIVITY_COLLECTION_TYPE } from './COMMON_ACTIVITY_COLLECTION_TYPE';
 
-/** A place that the player can be taken to, and what must hold for it. */
+/** A jump target and its conditions. */
 export interface Jump {
-  /** Building on the world map that must stand. */
+  /** Building that must exist on the world map. */
   readonly building?: pb.FUNCTION_BUILDING_TYPE;
   readonly feature?: pb.FEATURE_UNLOCK_TYPE;
   /** Activity that must be running. */
@@ -20,7 +20,7 @@ export interface Jump {
   readonly open: (...args: any[]) => unknown;
 }
 
-/** What a jump to the recruitment may bring along. */
+/** Arguments of a jump to the recruitment view. */
 interface PubOptions {
   closeCallback?: () => void;
   layer?: ViewLayer;
@@ -35,7 +35,7 @@ const B = pb.FUNCTION_BUILDING_TYPE;
 const F = pb.FEATURE_UNLOCK_TYPE;
 const C = COMMON_ACTIVITY_COLLECTION_TYPE;
 
-/** Keeps a place closed while the player can't pay: a toast says so instead. */
+/** Wraps `open` so that it shows a toast instead while payment is closed. */
 const paid =
   (open: Jump['open']): Jump['open'] =>
   (...args) =>
@@ -45,14 +45,14 @@ const view =
   () =>
     GameUIManager.Instance.showView(ViewForms[form], ...args);
 const holiday = (activity: pb.ACTIVITY_TYPE) => view('DragonBoatHolidayView', activity);
-/** Opens the page of an event on which it sells its packs. */
+/** Opens the page of an event that sells its packs. */
 const packs = (collection: COMMON_ACTIVITY_COLLECTION_TYPE) => () => services.CommonActivityCollectionEntranceModule.jump(collection, 2);
 const havoc = (page?: pb.ACTIVITY_TYPE) => () => services.HavocTempleModule.openHavoc(page);
 const kingdoms = (page?: pb.ACTIVITY_TYPE) => () => services.ThreeKingDomsModule.openView(page);
-/** Opens a business page of the dragon boat festival. */
+/** Opens a page of the dragon boat festival's shop, fund and tasks. */
 const dragonBoat = (page: number) => () => game.showActivityDragonBoatBussinessMainView(page);
 const heroDetail = (item?: ShowArgs<'HeroDetailView'>[0]): unknown => item && game.showHeroDetailView(item);
-/** The guild's page of the tasks board. */
+/** Index of the guild's tab in `TasksBoardView`. */
 const guildTasks = 3;
 
 function showShopView(...[page, ...others]: ShowArgs<'ShopView'>): unknown {
@@ -63,7 +63,7 @@ function showPub(options?: PubOptions): unknown {
   if (!options) return game.showPubMainView();
   return game.showPubMainView(options.closeCallback, options.layer, options.scheduleID, options.onshowCallback);
 }
-/** Moves the camera to a building. The map holds still meanwhile. */
+/** Moves the camera to a building. The map is paused during the movement. */
 function showBuilding(unitID?: number): void {
   const { GameMapManager } = services;
   const point = unitID ? services.CommonGetWayModule.getTaskPointInfo(unitID) : null;
@@ -81,7 +81,7 @@ async function showGuildHalidom(): Promise<void> {
   else await game.showToast(languages.activity_not_open);
 }
 
-/** All places, by the type that tables and buttons name. */
+/** All jump targets by type. The types come from tables and buttons. */
 export const jumpMap: ReadonlyMap<pb.JUMP_TYPE, Jump> = new Map<pb.JUMP_TYPE, Jump>([
   [J.JUMP_TYPE_SHOP, { feature: F.FEATURE_UNLOCK_TYPE_STORE, open: paid(showShopView) }],
   [
@@ -143,7 +143,7 @@ export const jumpMap: ReadonlyMap<pb.JUMP_TYPE, Jump> = new Map<pb.JUMP_TYPE, Ju
   [J.JUMP_TYPE_QIXI_PACK, { open: packs(C.COMMON_ACTIVITY_COLLECTION_TYPE_QIXI) }],
 
   [J.JUMP_TYPE_GUILD_TASK, { open: () => game.showTasksBoardView(guildTasks) }],
-  // Guilds have no screen for their score.
+  // Guild scores have no view.
   [J.JUMP_TYPE_GUILD_SCORE, { open: () => {} }],
   [J.JUMP_TYPE_GUILD_HALIDOM, { building: B.FUNCTION_BUILDING_TYPE_GUILD_GAME, open: showGuildHalidom }],
   [J.JUMP_TYPE_EXCLUSIVE_EQUIPMENT, { open: () => services.ExclusiveEquipmentModule.openChestView() }],

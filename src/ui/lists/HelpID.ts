@@ -1,4 +1,4 @@
-/** Help topics: the texts are "help_tittle_<id>" and "help_desc_<id>". The last six bear the number of their activity type. */
+/** Help topics. Their texts have the keys "help_tittle_<id>" and "help_desc_<id>". The last six ids equal those of their activity types. */
 export const HelpID = {
   INIT: 0,
   GROWNTH_FUND: 1,

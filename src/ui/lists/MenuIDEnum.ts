@@ -1,4 +1,4 @@
-/** Entries of the main menu: `CONST_` ids are fixed entries, `ACT_` ids those that activities bring. */
+/** Ids of main menu entries. `CONST_` entries are fixed, `ACT_` entries belong to activities. */
 export const MenuIDEnum = {
   INIT: 0,
   CONST_SETTING: 1,

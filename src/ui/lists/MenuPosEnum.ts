@@ -1,4 +1,4 @@
-/** Where an entry of the main menu sits. Shared with the configuration tables and the protocol's ACT_ENTER_TYPE. */
+/** Positions of main menu entries. Configuration tables and the protocol's `ACT_ENTER_TYPE` use the same numbers. */
 export const MenuPosEnum = {
   INIT: 0,
   TOP: 1,

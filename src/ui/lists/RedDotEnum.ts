@@ -1,12 +1,12 @@
 import { pb } from '#protocol/pb';
 
 /**
- * Ids of red dots. Up to `RED_DOT_TYPE_CLIENT` they are the server's, beyond it the client's own.
- * The ids from 1157 on are stored in prefabs and keep their numbers. Names are also looked up as texts.
+ * Ids of red dots. Ids up to `RED_DOT_TYPE_CLIENT` belong to the server, later ones to the client. Prefabs store the ids from 1157 on, so
+ * these must not change. Some code looks up members by name.
  */
 export const RedDotEnum = {
   ...pb.RED_DOT_TYPE,
-  // Second names that some features use.
+  // Aliases used by some features.
   RED_DOT_TYPE_DRAGON_BOAT_FUND: pb.RED_DOT_TYPE.RED_DOT_TYPE_ACTIVITY_DRAGON_BOAT_FUND,
   RED_DOT_TYPE_DRAGON_BOAT_HAPPY_DAY: pb.RED_DOT_TYPE.RED_DOT_TYPE_ACTIVITY_DRAGON_BOAT_HAPPY_DAY,
   RED_DOT_TYPE_ENERGY_FORST_FUND: pb.RED_DOT_TYPE.RED_DOT_TYPE_ENERGY_FOREST_FUND,
@@ -76,7 +76,7 @@ export const RedDotEnum = {
   RED_DOT_TYPE_GODDESS: 968,
   RED_DOT_TYPE_GODDESS_BLESS: 969,
   RED_DOT_TYPE_GODDESS_HIGHER_EQUIP: 970,
-  // The nine slots follow in the order of EQUIPMENT_POS: their id is RED_DOT_TYPE_GODDESS_HIGHER_EQUIP + slot.
+  // The nine slots, in the order of EQUIPMENT_POS: the id is RED_DOT_TYPE_GODDESS_HIGHER_EQUIP + slot.
   RED_DOT_TYPE_GODDESS_HIGHER_WEAPON: 971,
   RED_DOT_TYPE_GODDESS_HIGHER_OFFHAND: 972,
   RED_DOT_TYPE_GODDESS_HIGHER_CLOAK: 973,

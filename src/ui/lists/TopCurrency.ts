@@ -2,7 +2,7 @@ import { pb } from '#protocol/pb';
 
 const { PROP_ID } = pb;
 
-/** Which three currencies the top bar shows, by the name of a profile. */
+/** Currencies shown in the top bar, by profile name. */
 export const TOP_CURRENCY = {
   Default: [PROP_ID.PROP_ID_MEAT, PROP_ID.PROP_ID_WOOD, PROP_ID.PROP_ID_MINE],
   Pub: [PROP_ID.PROP_ID_MEAT, PROP_ID.PROP_ID_WOOD, PROP_ID.PROP_ID_MINE],

@@ -2,7 +2,7 @@ import type { CLOSE_MEMBERS, SHOW_MEMBERS } from './facadeMembers';
 import type { ViewFormName } from './ViewForms';
 
 /**
- * The component behind each form. The file of a view adds its own, and callers get the types of its `onShow`:
+ * View classes by form name. The file of a view adds its own, so that callers get the types of its `onShow`:
  *
  *     declare module '../ui/lists/ViewFacade' {
  *       interface Views { GuildHallView: GuildHallView }
@@ -12,22 +12,22 @@ import type { ViewFormName } from './ViewForms';
 export interface Views {}
 
 type None<Strangers extends never> = Strangers;
-/** Doesn't compile when a view is entered under a name that no form has: its callers would go unchecked. */
+/** Fails to compile if `Views` contains a name that no form has, since the types of its callers wouldn't be checked. */
 export type MisnamedViews = None<Exclude<keyof Views, ViewFormName>>;
 
-/** The view behind a form, and what its `onShow` takes. */
+/** The view of a form, whose `onShow` determines the arguments. */
 export type Opened<Form extends ViewFormName> = Form extends keyof Views ? Views[Form] : unknown;
 export type ShowArgs<Form extends ViewFormName> = Opened<Form> extends { onShow(...args: infer Args): unknown } ? Args : unknown[];
 
 type Show<Form extends ViewFormName> = (...args: ShowArgs<Form>) => Promise<Opened<Form> | undefined>;
 
-/** Opens and closes views by the names of their forms. What they answer is the view, or nothing when it was not opened. */
+/** Functions that show and close each view. Showing resolves to the view, or to undefined if it wasn't opened. */
 export type ViewFacade = {
   readonly [Form in ViewFormName as `show${Form}`]: Show<Form>;
 } & {
   readonly [M in keyof typeof SHOW_MEMBERS]: Show<(typeof SHOW_MEMBERS)[M]['form']>;
 } & {
-  /** Settles when the view is gone. */
+  /** Resolves when the view is closed. */
   readonly [M in `close${ViewFormName}` | keyof typeof CLOSE_MEMBERS]: () => Promise<void>;
 } & {
   setFullScreenUI(on: boolean): void;

@@ -1,6 +1,6 @@
 import type { ViewLayer } from './ViewLayer';
 
-/** The names of all views that can be opened. */
+/** Names of all views that can be opened. */
 export const VIEW_FORM_NAMES = [
   'ActivityCenterMainView',
   'ActivityDragonBoatBussinessMainView',
@@ -297,32 +297,32 @@ export const VIEW_FORM_NAMES = [
 ] as const;
 export type ViewFormName = (typeof VIEW_FORM_NAMES)[number];
 
-/** Where a view's prefab lies, on which layer it goes and how it behaves. */
+/** Configuration of a view: prefab, layer and behaviour. */
 export interface ViewForm {
-  /** The form's key, and the name of the view's root node. */
+  /** Key of the form, and name of the view's root node. */
   name: ViewFormName;
-  /** The view's prefab, in the bundle "resources". */
+  /** Path of the prefab in the bundle "resources". */
   assetPath: string;
   layer: ViewLayer;
-  /** A dark background under the view keeps input from what lies below. */
+  /** Whether a background below the view blocks input to what lies under it. */
   isModal: boolean;
-  /** Fixed place among the views of the layer; without it the view goes on top. */
+  /** Fixed position among the views of the layer. By default the view goes on top. */
   sibling?: number;
   isFullScreen: boolean;
-  /** Showing the form while it is open runs `onShow` again. */
+  /** Whether showing the view while it is open calls `onShow` again. */
   forceFreshWhenIsShowing: boolean;
-  /** The prefab stays loaded when the view is destroyed. */
+  /** Whether the prefab stays loaded when the view is destroyed. */
   keepPrefab: boolean;
 
-  // A prefab that sets one of these on its view overwrites it here at every opening.
-  /** Off: the view is kept and shown again. */
+  // If a prefab sets one of these flags on its view, that value is written here at every opening.
+  /** Whether the view is destroyed when it closes. If false, it is kept and reused. */
   destroyOnHide: boolean;
   showAudio: boolean;
   hideAudio: boolean;
-  /** A click beside the view closes it. */
+  /** Whether a click beside the view closes it. */
   clickEmptyEnabled: boolean;
   androidBackEnabled: boolean;
 }
 
-/** Empty until the launch fills it from "Const/ViewForms.text". The records are shared, changed in place and compared by identity. */
+/** Forms by name. Empty until the launch fills it from "Const/ViewForms.text". Records are changed in place and compared by identity. */
 export const ViewForms = {} as Record<ViewFormName, ViewForm>;

@@ -1,4 +1,4 @@
-/** Layers of the screen, from the lowest to the topmost. */
+/** Layers of the screen, from bottom to top. */
 export const ViewLayer = {
   Map: 0,
   GameOperation: 1,

@@ -2,14 +2,14 @@ import type { ViewFormName } from './ViewForms';
 
 export interface ShowMember {
   readonly form: ViewFormName;
-  /** How many arguments are handed on; without it all are. */
+  /** Maximum number of arguments that are passed on; by default all. */
   readonly args?: number;
-  /** Values that take the place of missing arguments. */
+  /** Default values for missing arguments. */
   readonly otherwise?: readonly unknown[];
 }
 
 /**
- * The `show…` functions that don't bear their form's name, or don't hand on all that they are given. Every other form has one by its own
+ * `show…` functions whose name differs from their form's, or which change their arguments. All other forms get a function with their own
  * name.
  */
 export const SHOW_MEMBERS = {

@@ -2,23 +2,23 @@ import { pb } from '#protocol/pb';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { MenuIDEnum } from '../lists/MenuIDEnum';
 
-/** Where the entry of an activity has its prefab, and the entry's id. */
+/** Prefab folder and menu id of an activity's entry. */
 export interface ActivityAsset {
-  /** The name of the folder with the prefab. */
+  /** Name of the prefab's folder. */
   readonly name: string;
   readonly menuID: MenuIDEnum;
 }
 type Assets = [pb.ACTIVITY_TYPE, ActivityAsset][];
 
-/** The path of an entry's prefab: {0} is the folder of the activity's kind, {1} the resource id that the server gave it. */
+/** Prefab path of an activity's entry. {0} is the folder's name, {1} the resource id from the server. */
 export const ACTIVITY_ASSET_PATH = 'System/Menu/Activity/{0}/Prefabs/{1}/ActMenuIconView';
-/** The path of the prefab for activities without pictures of their own. */
+/** Prefab path for activities without pictures of their own. */
 export const CONST_ASSET_PATH = 'System/Menu/Prefabs/ConstMenuIconView';
 
 const T = pb.ACTIVITY_TYPE;
 const asset = (type: pb.ACTIVITY_TYPE, name: string, menuID: MenuIDEnum): Assets[number] => [type, { name, menuID }];
 
-/** The activities of the energy forest, which share one entry. */
+/** Activities of the energy forest. They share one menu entry. */
 const energyForest = [
   T.ACTIVITY_TYPE_UNIVERSAL_STORE_ENERGY_FOREST,
   T.ACTIVITY_TYPE_ENERGY_FOREST_SEVER_RANK,
@@ -32,8 +32,8 @@ const energyForest = [
 ];
 
 /**
- * Activities that bring an entry to the menu. The first activity adds those that only this platform has. A new activity needs no row: the
- * number of its type names its folder and gives its id.
+ * Activities with a menu entry. Entries that exist only on the current platform are added when the first activity is created. New
+ * activities need no row here: `giveMenuAsset` derives folder and id from the type's number.
  */
 export const ActivityAssetsMap = new Map<pb.ACTIVITY_TYPE, ActivityAsset>([
   asset(T.ACTIVITY_TYPE_STARTER_PACK, 'FirstPay', MenuIDEnum.ACT_FIRST_PAY),
@@ -63,7 +63,7 @@ export const ActivityAssetsMap = new Map<pb.ACTIVITY_TYPE, ActivityAsset>([
   asset(T.ACTIVITY_TYPE_PIGGY_BANK, 'PiggyBank', MenuIDEnum.ACT_PIGGY_BANK),
 ]);
 
-/** The first id for entries of new activities, above all that have a name. */
+/** Offset of menu ids for new activities, above all ids in `MenuIDEnum`. */
 const firstNewID = 1000;
 export function giveMenuAsset(type: pb.ACTIVITY_TYPE): void {
   if (!ActivityAssetsMap.has(type)) ActivityAssetsMap.set(type, { name: String(type), menuID: (firstNewID + type) as MenuIDEnum });

@@ -9,19 +9,19 @@ import type { BaseMenuIconView } from './BaseMenuIconView';
 import { MenuIcons } from './MenuIcons';
 import type { MenuItemData } from './MenuItemData';
 
-/** A list of icons. Those beyond a minimum may be folded away behind a button. */
+/** Base class of icon lists, which may fold away surplus icons behind a button. */
 export class BaseMenuIconListView extends BaseComponent {
   moreBtnPrefab!: Part<Prefab>;
   content!: Part<Node>;
-  /** How many icons show while the list is folded. */
+  /** Number of icons that remain visible in the folded list. */
   minCount = 5;
   moreBtn: BaseButton | null = null;
   moreNode: Node | null = null;
   protected isFloder = true;
   protected icons!: MenuIcons;
-  /** All entries of the list, in the order in which they came. */
+  /** All entries, in the order in which they were added. */
   protected readonly iconDataList: MenuItemData[] = [];
-  /** Entries that still wait for their icon. */
+  /** Entries whose icon hasn't been created yet. */
   private readonly tempIconDataList: MenuItemData[] = [];
   private isCreateIcon = false;
   private hasIcons = false;
@@ -34,7 +34,7 @@ export class BaseMenuIconListView extends BaseComponent {
     return this.icons.find(menuID);
   }
 
-  /** Adds an entry. Icons are made one after the other. */
+  /** Adds an entry. Its icon is created after those of earlier entries. */
   async addMenuIconViewData(item: MenuItemData): Promise<void> {
     if (this.iconDataList.some(data => data.getMenuID() === item.getMenuID())) return;
     this.iconDataList.push(item);
@@ -47,14 +47,14 @@ export class BaseMenuIconListView extends BaseComponent {
       try {
         await this.icons.make(item);
       } catch (error) {
-        // One icon that fails doesn't keep the others from being made.
+        // Continues with the next icon.
         this.logger.error('createMenuIconView:', error);
       }
     }
     this.isCreateIcon = false;
     if (!this.isValid) return;
     this.onIconsMade();
-    // The first icons come together after the login, and are painted at once. Later ones would stop a walk for that.
+    // Paints the first icons at once, after login. For later ones this would interrupt a walking player.
     if (!this.hasIcons) backend.hurry();
     this.hasIcons = true;
   }

@@ -6,7 +6,7 @@ import type { BaseButton } from '../views/BaseButton';
 import type { RedDotItemView } from '../widgets/redDots/RedDotItemView';
 import type { MenuItemData } from './MenuItemData';
 
-/** Base of what an entry of the menu looks like and does. A kind binds its red dot in `onInit` and overrides `onBtnClicked`. */
+/** Base class of menu icons. Subclasses bind their red dot in `onInit` and override `onBtnClicked`. */
 export class BaseMenuIconView extends BaseComponent {
   menuBtn?: Part<BaseButton>;
   icon?: Part<Sprite>;
@@ -15,7 +15,7 @@ export class BaseMenuIconView extends BaseComponent {
   private isLock = false;
 
   onInit(item: MenuItemData): void {
-    // An icon from a pool has its listener already, and only gets another entry's record.
+    // A reused icon already has its click listener.
     if (!this.menuData) this.menuBtn?.addClick(() => this.onBtnPreClicked());
     this.menuData = item;
     this.setOpacity(255);
@@ -48,7 +48,7 @@ export class BaseMenuIconView extends BaseComponent {
   onBtnPreClicked(): void {
     if (!this.isLock) void this.onBtnClicked();
   }
-  /** Opens what the entry leads to. */
+  /** Opens the entry's view. */
   onBtnClicked(): unknown {
     return undefined;
   }

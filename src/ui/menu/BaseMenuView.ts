@@ -11,7 +11,7 @@ import type { MenuItemData } from './MenuItemData';
 import type { NoviceStartPoint } from './NoviceStartPoint';
 import { noviceStep } from './noviceSteps';
 
-/** Icons around the screen, one container for each position. */
+/** A menu with icons around the screen, in one container for each position. */
 export class BaseMenuView extends BaseUIComponent implements NoviceTarget {
   upLeftMenuNode!: Part<Node>;
   upRightMenuNode!: Part<Node>;
@@ -32,7 +32,7 @@ export class BaseMenuView extends BaseUIComponent implements NoviceTarget {
   protected addContainer(pos: MenuPosEnum, container: Node): void {
     this.icons.set(pos, new MenuIcons(container));
   }
-  /** Removes all icons but those at the bottom. */
+  /** Removes all icons except those at the bottom. */
   destroyAllMenu(): void {
     for (const [pos, icons] of this.icons) if (pos !== MenuPosEnum.BOTTOM) icons.clear();
   }
@@ -57,12 +57,12 @@ export class BaseMenuView extends BaseUIComponent implements NoviceTarget {
     this.icons.get(pos)?.sort();
   }
 
-  // --- what the tutorial points at
+  // --- tutorial
 
   getNoviceStepNode(start: NoviceStartPoint, step: number): Node | undefined {
     return this.getMenuIconView(noviceStep(start, step)?.menuID)?.node;
   }
-  /** Does what a tap on the pointed icon does, even while that is locked. */
+  /** Performs a tap on the icon that the tutorial points at, even if the icon is locked. */
   async noviceStepNodeClickFunction(start: NoviceStartPoint, step: number): Promise<void> {
     const target = noviceStep(start, step);
     if (!target || target.click === 'none') return;

@@ -13,12 +13,12 @@ import type { MenuItemData } from './MenuItemData';
 import { MenuModule } from './MenuModule';
 
 const logger = new Logger('BaseMenuViewCtrl');
-/** The map id of the tutorial's island. */
+/** Map id of the tutorial's island. */
 const NOVICE_MAP_ID = 1;
 
-/** Hands the entries of a page to its view as soon as they may be seen. They stay until a feature removes them. */
+/** Controls a page of the menu: creates the icons of entries as soon as their conditions are met, and removes them on request. */
 export class BaseMenuViewCtrl {
-  /** Asks for `updateFuncMenu` when the next view closes. */
+  /** If true, `updateFuncMenu` is called when the next view closes. */
   isDirty = false;
   protected menuView: BaseMenuView | null = null;
   protected menuItemDataList: MenuItemData[] = [];
@@ -33,7 +33,7 @@ export class BaseMenuViewCtrl {
     return this.menuView;
   }
 
-  /** Shows the page in a view. Called again each time the page was rebuilt. */
+  /** Connects the page with its view. Called again whenever the page was rebuilt. */
   init(view: BaseMenuView, list: MenuItemData[]): void {
     this.menuView = view;
     this.menuItemDataList = list;
@@ -42,7 +42,7 @@ export class BaseMenuViewCtrl {
     this.isListening = true;
     this.listen(EventManager.Instance);
   }
-  /** Lets go of a view that is destroyed: entries and notices wait for the next one. */
+  /** Drops the reference to a destroyed view. */
   forgetView(): void {
     this.menuView = null;
   }
@@ -54,7 +54,7 @@ export class BaseMenuViewCtrl {
 
   // --- add
 
-  /** Shows the entries that have become visible. It settles before their icons are there. */
+  /** Shows the entries whose conditions are now met. Resolves before their icons are created. */
   async updateFuncMenu(): Promise<void> {
     this.isDirty = false;
     this.showShowable();
@@ -70,7 +70,7 @@ export class BaseMenuViewCtrl {
   }
   async analysisMenuData(item: MenuItemData): Promise<void> {
     if (!this.menuView || item.menuID === undefined || MenuModule.Instance.getMenuItemData(item.menuID, this.page)) return;
-    // Entered before its icon is there, so that whoever asks meanwhile makes no second one.
+    // Registered before the icon is created, so that a second call doesn't create another one.
     MenuModule.Instance.addMenuItemData(item);
     await this.menuView.addMenuIconViewData(item);
   }
@@ -82,7 +82,7 @@ export class BaseMenuViewCtrl {
   onAddMenuHandle(item: MenuItemData | null | undefined): void {
     if (item) this.addMenuItem(item).catch(error => logger.error('addMenuItem err: ', error));
   }
-  /** Adds an entry that shows with the next `updateFuncMenu`. */
+  /** Adds an entry without showing it. The next `updateFuncMenu` does that. */
   onAddMenuDataHandle(item: MenuItemData): void {
     if (!this.menuItemDataList.some(({ menuID }) => menuID === item.menuID)) this.menuItemDataList.push(item);
   }
@@ -122,7 +122,7 @@ export class BaseMenuViewCtrl {
     icon.setSelfActive(on || isWayHome);
   }
 
-  /** Shows or hides the way home when the player's team comes to another place of the world. */
+  /** Updates the "back home" icon when the team enters another place on the world map. */
   upDateMenuWithWorldArea({ PlaceType }: { readonly PlaceType: pb.MAP_PLACE_TYPE }): void {
     if (this.checkIsInNoviceSpawnPoint()) return;
     const { MAP_PLACE_TYPE_VILLAGE, MAP_PLACE_TYPE_CAMP, MAP_PLACE_TYPE_FIELD } = pb.MAP_PLACE_TYPE;

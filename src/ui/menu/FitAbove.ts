@@ -2,9 +2,9 @@ import { Component } from '#engine/component';
 import { Pin } from '#engine/layout/pin';
 import { screen } from '#engine/screen';
 
-/** Shrinks a column that is pinned to the upper right corner, when it would reach down into what stands at the foot of the screen. */
+/** Scales down a column in the upper right corner if it would reach into the area at the bottom of the screen. */
 export class FitAbove extends Component {
-  /** The height at the foot of the screen that the column leaves free. */
+  /** Height of the area at the bottom that must stay free. */
   keptFree = 0;
   private pinned!: Pin;
 

@@ -13,7 +13,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** The list of the upper left corner. Folded it is one line, the button at its end. */
+/** The icon list in the upper left corner. The folded list is a single row, with the button at its end. */
 export class LeftMenuIconListView extends BaseMenuIconListView {
   layout!: Part<Layout>;
   private moreIcon: Node | undefined;
@@ -41,7 +41,7 @@ export class LeftMenuIconListView extends BaseMenuIconListView {
   override onMoreBtnClickHandle(): void {
     AudioManager.Instance.playSoundWithPath(this.isFloder ? AudioNames.COMMON_PANEL_HIDE : AudioNames.COMMON_PANEL_SHOW);
     this.isFloder = !this.isFloder;
-    // The arrow says where the icons go with the next tap.
+    // The arrow shows in which direction the next tap moves the icons.
     this.moreIcon?.setScale(1, this.isFloder ? 1 : -1);
     this.layoutLines();
     this.menuIconVisibleHandle();

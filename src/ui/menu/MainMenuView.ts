@@ -19,7 +19,7 @@ declare module '../lists/ViewFacade' {
   }
 }
 
-/** The frame of entries around the world map. */
+/** The main menu: icons around the world map. */
 export class MainMenuView extends BaseMenuView {
   leftIconListView!: Part<LeftMenuIconListView>;
   rightIconListView!: Part<RightMenuIconListView>;
@@ -34,10 +34,10 @@ export class MainMenuView extends BaseMenuView {
     this.addEvent(EventEnum.FLODER_SOCIAL_MENU, () => this.showUpCenter());
     this.addEvent(EventEnum.EYES_ON_MAP, this.onEyesOnMap);
   }
-  /** Turns the entries faint while the player watches the map. They can still be tapped. */
+  /** Makes the icons transparent while the player watches the map. They stay clickable. */
   private onEyesOnMap(isOnMap: boolean, isFight: boolean, isBossFight: boolean): void {
     const opacity = isFight ? 80 : isOnMap ? 128 : 255;
-    // The boss's face is behind the left and the upper entries.
+    // The icons on the left and at the top would cover the boss's face.
     const left = isBossFight ? 30 : opacity;
     const fade = (list: Node, to: number): void => {
       tween(list).to(0.2, { opacity: to }).start();
@@ -46,7 +46,7 @@ export class MainMenuView extends BaseMenuView {
     fade(this.rightIconListView.node, opacity);
     for (const node of [this.leftIconListView.node, this.UpCenterNode]) fade(node, left);
   }
-  /** Shows the upper icons, unless the left list is unfolded and covers them. */
+  /** Shows the icons at the top centre, unless the unfolded left list covers them. */
   private showUpCenter(): void {
     const hasIcons = !!this.icons.get(MenuPosEnum.UP_CENTER)?.list.length;
     this.UpCenterNode.active = hasIcons && this.leftIconListView.isFolded;
@@ -65,7 +65,7 @@ export class MainMenuView extends BaseMenuView {
       case MenuPosEnum.RIGHT_TOP:
         return this.rightIconListView.addMenuIconViewData(item);
       case MenuPosEnum.RIGHT_TOP_MORE:
-        // The entry's icon is made by the panel that this button opens.
+        // Only the panel behind this button shows the entry's icon.
         return this.rightIconListView.checkCreateMoreButton();
       case MenuPosEnum.ACT_PAGE_CENTER:
         return EventManager.Instance.emit(EventEnum.ADD_ACTIVITES_ITEM, item);

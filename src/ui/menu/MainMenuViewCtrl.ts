@@ -7,7 +7,7 @@ import { BaseMenuViewCtrl } from './BaseMenuViewCtrl';
 import type { MainMenuView } from './MainMenuView';
 import { MenuModule } from './MenuModule';
 
-/** The menu of the main screen. */
+/** Controls the main menu. */
 export class MainMenuViewCtrl extends BaseMenuViewCtrl {
   constructor() {
     super(MenuPageEnum.MAIN);

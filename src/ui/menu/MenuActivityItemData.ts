@@ -8,7 +8,7 @@ import type { MenuPosEnum } from '../lists/MenuPosEnum';
 import { ACTIVITY_ASSET_PATH, ActivityAssetsMap, CONST_ASSET_PATH, PLATFORM_ACTIVITY_MENU_MAP } from './ActivityAssetsMap';
 import { MenuItemData } from './MenuItemData';
 
-/** The entry that a running activity has in the menu. */
+/** Menu entry of an activity. */
 export class MenuActivityItemData extends MenuItemData {
   private _scheduleID = 0;
   private _startTime = 0;
@@ -40,7 +40,7 @@ export class MenuActivityItemData extends MenuItemData {
   get scheduleID(): number {
     return this._scheduleID;
   }
-  /** In seconds, as all times here. */
+  /** Start of the activity, in Unix seconds. The other times are, too. */
   get startTime(): number {
     return this._startTime;
   }
@@ -59,11 +59,11 @@ export class MenuActivityItemData extends MenuItemData {
   getActivityType(): pb.ACTIVITY_TYPE {
     return this._activityType;
   }
-  /** The seconds left, counted down while the activity runs. */
+  /** Remaining seconds. Counted down while the activity runs. */
   get LeftTime(): BaseDataProperty<number> {
     return this._leftTime;
   }
-  /** Counts the same time as the former entry. When an activity is announced anew, that entry's icon stays on the screen. */
+  /** Uses the countdown of a former entry for the same activity, since that entry's icon stays on the screen. */
   shareTimeWith(former: MenuActivityItemData): void {
     this._leftTime = former._leftTime;
   }

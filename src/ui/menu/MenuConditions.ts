@@ -13,7 +13,7 @@ type Conditions = ReadonlyMap<MenuIDEnum, () => boolean>;
 const canPurchase = (): boolean => services.PurchaseConfigManager.getPurchaseConfigEnable();
 const isPayOpen = (): boolean => !services.PlayerUtils.isJumpPayClose();
 
-/** What must hold for an entry to show, besides the unlock of its feature. */
+/** Conditions for showing an entry, besides the unlock of its feature. */
 const conditionsOf = (carousel: () => readonly MenuItemData[]): Conditions =>
   new Map([
     [MenuIDEnum.CONST_SHOP, () => canPurchase() && isPayOpen()],
@@ -39,7 +39,7 @@ const platformsWithoutInvites: readonly GAME_PLATFORM[] = [
   GAME_PLATFORM.NATIVE_ANDROID_TAP_TAP,
 ];
 
-/** Activity entries that `platformsWithoutInvites` don't show. */
+/** Activity entries that are hidden on `platformsWithoutInvites`. */
 export const filterList: readonly MenuIDEnum[] = [MenuIDEnum.ACT_INVITE_FRIENDS, MenuIDEnum.ACT_ADD_TO_MY_MINIGAME];
 
 const activityConditions: Conditions = new Map([
@@ -48,7 +48,7 @@ const activityConditions: Conditions = new Map([
   [MenuIDEnum.ACT_COMMUNITY, () => !GamePlatform.isOVHPlatform()],
 ]);
 
-/** Decides which entries the player gets to see. `carousel` gives the entries that turn in the carousel. */
+/** Decides which menu entries are visible. `carousel` returns the entries in the carousel. */
 export class MenuConditions {
   private readonly conditions: Conditions;
 
@@ -58,19 +58,19 @@ export class MenuConditions {
 
   isMenuShowable(menuID: MenuIDEnum): boolean {
     const feature = MenuFeatureMap.get(menuID);
-    // The way home shows from the beginning, whether unlocked or not.
+    // The "back home" entry is visible from the start, even while it is locked.
     const isOpen = feature === undefined || menuID === MenuIDEnum.CONST_BACK_HOME || services.FeatureUnlockModule.isFeatureUnlock(feature);
     return isOpen && (this.conditions.get(menuID)?.() ?? true);
   }
 
-  /** Whether the entry's activity lets it show. True for entries that no activity brought. */
+  /** Whether the entry's activity is running and allows the entry. True for entries without an activity. */
   isActivityShowable(menuID: MenuIDEnum): boolean {
     if (!services.ActivityFactory.isActivityMenuIconView(menuID)) return true;
     return isAnyRunning(menuID) && (activityConditions.get(menuID)?.() ?? true);
   }
 }
 
-/** Whether any activity of the entry is running. Entries outlast their activities, and several activities may share one. */
+/** Whether one of the entry's activities is running. Entries remain after their activity ended, and several activities may share one. */
 function isAnyRunning(menuID: MenuIDEnum): boolean {
   const { ActivityFactory, ActivityModule } = services;
   for (const [type, asset] of ActivityAssetsMap)

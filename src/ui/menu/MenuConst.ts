@@ -4,16 +4,16 @@ import { MenuIDEnum } from '../lists/MenuIDEnum';
 import { MenuPageEnum } from '../lists/MenuPageEnum';
 import { MenuPosEnum } from '../lists/MenuPosEnum';
 
-/** A fixed entry of the menu. */
+/** A fixed menu entry. */
 export interface MenuRow {
   readonly PAGE: MenuPageEnum;
   readonly ID: MenuIDEnum;
   readonly POS: MenuPosEnum;
-  /** The place within the position, the lowest first. */
+  /** Sort index within the position, the lowest first. */
   readonly INDEX: number;
   /** Path of the prefab. */
   readonly ASSET: string;
-  /** Path of a sprite that takes the place of the prefab's own. */
+  /** Path of a sprite that replaces the prefab's own. */
   readonly ICON?: string;
 }
 
@@ -26,7 +26,7 @@ const onMain = (id: keyof typeof MenuIDEnum, pos: keyof typeof MenuPosEnum, INDE
   ASSET: `${prefabs}/${prefab}`,
 });
 
-/** The fixed entries. Of those with equal index, the first one listed here stands first. */
+/** Fixed menu entries. Entries with the same index keep this order. */
 export const MenuConst = {
   ConstMenu: [
     onMain('CONST_SELECT_HERO', 'RIGHT_BOTTOM', 2, 'SelectHeroesMenuIconView'),
@@ -59,7 +59,7 @@ export const MenuConst = {
 const F = pb.FEATURE_UNLOCK_TYPE;
 type Features = ReadonlyMap<MenuIDEnum, pb.FEATURE_UNLOCK_TYPE>;
 
-/** The feature that must be open for an entry to show. The login adds those that only this platform has. */
+/** Features that must be unlocked for an entry to show. Entries that exist only on the current platform are added at login. */
 export const MenuFeatureMap = new Map<MenuIDEnum, pb.FEATURE_UNLOCK_TYPE>([
   [MenuIDEnum.CONST_SELECT_HERO, F.FEATURE_UNLOCK_TYPE_SELECTHERO],
   [MenuIDEnum.CONST_SHOP, F.FEATURE_UNLOCK_TYPE_STORE],

@@ -3,9 +3,9 @@ import type { MenuIDEnum } from '../lists/MenuIDEnum';
 import type { MenuPageEnum } from '../lists/MenuPageEnum';
 import type { MenuItemData } from './MenuItemData';
 
-/** The entries of each page: those that could be shown, and those taken for display. */
+/** Menu entries of each page: all candidates, and those that are shown. */
 export class MenuData extends BaseData {
-  /** Entries that could be shown, in the order in which they were built. A page's controller holds the same list. */
+  /** Candidates in order of creation. The page's controller holds the same array. */
   private readonly pagesMap = new Map<MenuPageEnum, MenuItemData[]>();
   private readonly menuItemsMap = new Map<MenuPageEnum, MenuItemData[]>();
 
@@ -42,7 +42,7 @@ function append(pages: Map<MenuPageEnum, MenuItemData[]>, item: MenuItemData): v
   else pages.set(item.page, [item]);
 }
 
-/** Takes the last entry with this id off the list. */
+/** Removes the last entry with this id. */
 export function removeLast(list: MenuItemData[] | undefined, menuID: MenuIDEnum | undefined): void {
   const at = list?.findLastIndex(item => item.menuID === menuID) ?? -1;
   if (at >= 0) list?.splice(at, 1);

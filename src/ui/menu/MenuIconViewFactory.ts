@@ -9,7 +9,7 @@ import type { MenuItemData } from './MenuItemData';
 const logger = new Logger('MenuIconViewFactory');
 
 export class MenuIconViewFactory extends Singleton<MenuIconViewFactory>() {
-  /** Makes the icon of an entry below `parent`; undefined when that fails, or when the parent has gone meanwhile. */
+  /** Creates the icon of an entry below `parent`. Resolves to undefined if that fails or the parent was destroyed meanwhile. */
   async createMenuIconView(item: MenuItemData | null | undefined, parent: Node | null | undefined): Promise<BaseMenuIconView | undefined> {
     if (!item) return undefined;
     const prefab = await load(item.getAssetName());

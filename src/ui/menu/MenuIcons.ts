@@ -4,9 +4,7 @@ import type { BaseMenuIconView } from './BaseMenuIconView';
 import { MenuIconViewFactory } from './MenuIconViewFactory';
 import type { MenuItemData } from './MenuItemData';
 
-/**
- * The icons of one container, one for each entry, sorted by the entries' index. Of two with the same index the first to come stands first.
- */
+/** The icons of one container, sorted by their entries' index. Icons with the same index keep the order in which they were created. */
 export class MenuIcons {
   /** The icons in display order. */
   readonly list: BaseMenuIconView[] = [];
@@ -18,7 +16,7 @@ export class MenuIcons {
     this.parent = parent;
   }
 
-  /** Makes an entry's icon. Undefined when it has one already, when it is on its way, or when the entry was removed meanwhile. */
+  /** Creates an entry's icon. Resolves to undefined if the icon exists or is being created, or if the entry was removed meanwhile. */
   async make(item: MenuItemData): Promise<BaseMenuIconView | undefined> {
     const id = item.getMenuID();
     if (!item.getAssetName() || this.find(id) || this.making.has(id)) return undefined;
@@ -38,7 +36,7 @@ export class MenuIcons {
   find(id: MenuIDEnum | undefined): BaseMenuIconView | undefined {
     return this.list.find(icon => icon.getData()?.getMenuID() === id);
   }
-  /** Forgets an entry's icon, also one that is on its way. The caller takes it off the screen. */
+  /** Removes an icon from the list and returns it, so that the caller can destroy it. An icon that is still being created is discarded. */
   drop(id: MenuIDEnum | undefined): BaseMenuIconView | undefined {
     this.making.delete(id);
     const icon = this.find(id);
@@ -49,7 +47,7 @@ export class MenuIcons {
     this.making.clear();
     for (const icon of this.list.splice(0)) icon.removeSelf();
   }
-  /** Puts the icons in order, before whatever else is in the container. */
+  /** Sorts the icons' nodes, ahead of the container's other children. */
   sort(): void {
     this.list.sort((a, b) => a.getData()!.getIndex() - b.getData()!.getIndex());
     for (let i = this.list.length - 1; i >= 0; i--) this.list[i].node.siblingIndex = 0;

@@ -6,17 +6,17 @@ import { MenuPageEnum } from '../lists/MenuPageEnum';
 import { MenuPosEnum } from '../lists/MenuPosEnum';
 import { MenuFeatureMap, type MenuRow } from './MenuConst';
 
-/** One entry of the menu. */
+/** A menu entry. */
 export class MenuItemData extends BaseData {
   page: MenuPageEnum = MenuPageEnum.INIT;
   pos: MenuPosEnum = MenuPosEnum.INIT;
   /** Path of the prefab. */
   asset = '';
-  /** Path of a sprite; without one the prefab's own picture stays. */
+  /** Path of the icon's sprite. Without one, the prefab's own is used. */
   icon: string | undefined;
-  /** The place within the position, the lowest first. */
+  /** Sort index within the position, the lowest first. */
   index = 0;
-  /** Undefined for activities without an entry of their own. */
+  /** Undefined for activities without a menu entry. */
   menuID: MenuIDEnum | undefined;
 
   init(row: MenuRow | null | undefined): this | undefined {

@@ -8,16 +8,16 @@ import { MenuActivityItemData } from './MenuActivityItemData';
 import { MenuItemData } from './MenuItemData';
 import { MenuModule } from './MenuModule';
 
-/** Builds the entries of the menu and puts them among the candidates of their page. */
+/** Creates menu entries and adds them to their page's candidates. */
 export class MenuItemDataFactory extends Singleton<MenuItemDataFactory>() {
-  /** The latest entry of each id. */
+  /** The entry created last for each id. */
   private readonly menuItemDataMap = new Map<MenuIDEnum | undefined, MenuItemData>();
 
   createConstMenuItemDataByPage(page: MenuPageEnum): MenuItemData[] {
     const rows = MenuModule.Instance.getConstMenuList().filter(({ PAGE }) => PAGE === page);
     return rows.map(row => this.enter(new MenuItemData().init(row)!));
   }
-  /** Builds the entries of activities that started before the page was built. */
+  /** Creates entries for activities that were already running when the page was built. */
   createActivityMenuItemDataByPage(page: MenuPageEnum): MenuItemData[] {
     const items = services.ActivityFactory.getMenuActivityItemDatas();
     return items.filter(item => item.page === page).map(item => this.enter(item));

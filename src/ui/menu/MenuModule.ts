@@ -16,7 +16,7 @@ declare module '#framework/services' {
   }
 }
 
-/** Knows the entries of the menu and which of them the player may see. */
+/** Stores the menu entries, and decides which of them are visible. */
 export class MenuModule extends BaseModule<MenuModule>() {
   readonly filterList = filterList;
   private readonly data = new MenuData();
@@ -31,7 +31,7 @@ export class MenuModule extends BaseModule<MenuModule>() {
   }
   onGameStart(): void {}
 
-  // --- entries that could be shown
+  // --- candidates
 
   addPageMenuData(item: MenuItemData): void {
     this.data.addPageMenuData(item);
@@ -49,7 +49,7 @@ export class MenuModule extends BaseModule<MenuModule>() {
     return this.getMenuItemDataListByPosType(page, pos).filter(item => item.isFeatureUnLock());
   }
 
-  // --- entries taken for display
+  // --- shown entries
 
   addMenuItemData(item: MenuItemData): void {
     this.data.addMenuItemData(item);
@@ -73,12 +73,12 @@ export class MenuModule extends BaseModule<MenuModule>() {
     this.data.clearMenuData();
   }
 
-  // --- which entries there are, and which may be seen
+  // --- conditions
 
   getConstMenuList(): MenuRow[] {
     return [...MenuConst.ConstMenu, ...(PLATFORM_CONST_MENU_MAP.get(RUNTIME_PLATFORM) ?? [])];
   }
-  /** The entries that turn in the carousel. */
+  /** The entries in the carousel. */
   getActPageCenterMenuDataList(): MenuItemData[] {
     const hasNewServer = services.NewServerActivitesModule.getData().length > 0;
     const rows = hasNewServer ? this.getConstMenuList().filter(({ POS }) => POS === MenuPosEnum.ACT_PAGE_CENTER) : [];

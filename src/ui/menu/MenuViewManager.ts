@@ -18,13 +18,13 @@ declare module '#framework/services' {
   }
 }
 
-/** Opens the menu of the main screen, each time the player comes back to it, and knows the controller of each page. */
+/** Opens the main menu whenever the player returns to the main screen, and holds the controllers of all menu pages. */
 export class MenuViewManager extends Singleton<MenuViewManager>() {
-  /** Notices that came before the menu was there. Its bar shows them. */
+  /** Notices received before the menu was open. The menu's notice bar shows them later. */
   readonly NoticeList: pb.NoticeBarMsg[] = [];
   private readonly MenuViewMap = new Map<MenuPageEnum, BaseMenuViewCtrl>();
 
-  /** Called once, after the login. */
+  /** Creates the controllers. Called once, after login. */
   initPageMenuViewCtrl(): void {
     this.initMenuViewCtrlWithPageEnum(MenuPageEnum.MAIN, new MainMenuViewCtrl());
     this.initMenuViewCtrlWithPageEnum(MenuPageEnum.PUB, new PubMenuViewCtrl());
@@ -45,7 +45,7 @@ export class MenuViewManager extends Singleton<MenuViewManager>() {
     if (view) this.initMenuViewByPage(view, MenuPageEnum.MAIN);
   }
   initMenuDataByPage(page: MenuPageEnum): void {
-    // Emptied, not replaced: the controller holds the same list. Without that it would grow with every return to the world.
+    // Cleared in place, since the controller holds the same array.
     MenuModule.Instance.getPageMenuData(page).length = 0;
     MenuItemDataFactory.Instance.createConstMenuItemDataByPage(page);
     MenuItemDataFactory.Instance.createActivityMenuItemDataByPage(page);
@@ -56,7 +56,7 @@ export class MenuViewManager extends Singleton<MenuViewManager>() {
   initPubMenuView(view: BaseMenuView): void {
     this.MenuViewMap.get(MenuPageEnum.PUB)?.init(view, MenuItemDataFactory.Instance.createConstMenuItemDataByPage(MenuPageEnum.PUB));
   }
-  /** Forgets what a page showed, when the player leaves it. Its entries that could be shown are kept. */
+  /** Called when the player leaves a page. Discards its shown entries, but keeps the candidates. */
   clearMenuViewByPage(page: MenuPageEnum): void {
     MenuModule.Instance.clearPageMenuData(page);
     this.MenuViewMap.get(page)?.forgetView();
@@ -65,7 +65,7 @@ export class MenuViewManager extends Singleton<MenuViewManager>() {
     this.MenuViewMap.get(page)?.onAddMenuDataHandle(item);
   }
 
-  /** Lends the bar with the scrolling notices to another view. */
+  /** Moves the bar with scrolling notices to another view. */
   attachNoticeBarTo(node: Node): void {
     const bar = this.getMenuViewCtrlWithPageEnum()?.MenuView?.noticeBarView.node;
     if (!bar) return;

@@ -16,12 +16,12 @@ declare module '../lists/ViewFacade' {
   }
 }
 
-/** The way from the middle of the button to the middle of the panel's upper edge. */
+/** Offset from the button's centre to the middle of the panel's upper edge. */
 const offset = { x: -145, y: 55 } as const;
 
-/** A panel with further entries, beside the button of the right list that opens it. */
+/** A panel with further menu entries, opened by the right list's button. */
 export class MoreMenuIconPanelView extends BaseUIComponent {
-  /** A copy of the button that opened the panel, in the same place. It closes the panel. */
+  /** A copy of the button that opened the panel, at the same position. It closes the panel. */
   moreBtnNode!: Part<Node>;
   content!: Part<Node>;
   private closeCallback: (() => void) | null | undefined;

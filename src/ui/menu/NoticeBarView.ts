@@ -9,21 +9,21 @@ import { pb } from '#protocol/pb';
 import { COLOR_FAE02A } from '../widgets/looks/ColorConst';
 
 export interface BarNotice {
-  /** The lowest is shown first. */
+  /** Sort order of waiting notices, the lowest first. */
   readonly priority: number;
   /** Rich text. */
   readonly msg: string;
 }
 
 const unitsPerSecond = 50 / 0.6;
-/** Seconds that the empty bar stays. */
-const lingering = 0.3;
+/** Seconds until the empty bar is hidden. */
+const hideDelay = 0.3;
 
 const coloured = (text: string, colour: number): string => `<color=#${colour.toString(16).padStart(6, '0')}>${text}</color>`;
 const ofQuality = (name: string, quality: number): string =>
   coloured(name, quality === pb.HERO_QUALITY.HERO_QUALITY_GOLD ? COLOR_FAE02A : (COMMON_QUALITY_COLOR[quality] ?? 0xffffff));
 
-/** A bar in which notices pass from right to left, one at a time. */
+/** A bar through which notices scroll from right to left, one at a time. */
 export class NoticeBarView extends BaseComponent {
   bg!: Part<Node>;
   richText!: Part<RichText>;
@@ -63,7 +63,7 @@ export class NoticeBarView extends BaseComponent {
     this.waiting.sort((a, b) => a.priority - b.priority);
     const notice = this.waiting.shift();
     if (notice) this.play(notice);
-    else this.scheduleOnce(this.hideIdle, lingering);
+    else this.scheduleOnce(this.hideIdle, hideDelay);
   }
   private readonly hideIdle = (): void => {
     if (!this.isPlaying) this.node.active = false;

@@ -1,4 +1,4 @@
-/** The sequences of the tutorial. */
+/** Scripts of the tutorial. */
 export const NoviceStartPoint = {
   NovicePreDeal: 0,
   NoviceStart: 1,

@@ -11,25 +11,25 @@ import { GameViewCtrl } from '../views/GameViewCtrl';
 import { BaseMenuIconListView } from './BaseMenuIconListView';
 import { MenuModule } from './MenuModule';
 
-/** Seconds after an entry came or went until the button is shown or hidden. */
-const settling = 0.5;
+/** Seconds between a change of entries and the update of the "more" button. */
+const updateDelay = 0.5;
 
-/** The list of the upper right corner. It doesn't fold: its button opens a panel with further entries. */
+/** The icon list in the upper right corner. It doesn't fold; its button opens a panel with further entries. */
 export class RightMenuIconListView extends BaseMenuIconListView {
   layout!: Part<Layout>;
-  /** The height that the carousel takes of the column. */
+  /** Height of the activities' carousel in this list. */
   carouselRoom = 0;
   private keepsRoom = true;
 
   override onLoad(): void {
     super.onLoad();
-    this.addEvent(EventEnum.ADD_MENU_ITEM, () => this.scheduleOnce(this.showMoreButton, settling));
-    this.addEvent(EventEnum.REMOVE_MENU_ITEM, () => this.scheduleOnce(this.hideIdleMoreButton, settling));
+    this.addEvent(EventEnum.ADD_MENU_ITEM, () => this.scheduleOnce(this.showMoreButton, updateDelay));
+    this.addEvent(EventEnum.REMOVE_MENU_ITEM, () => this.scheduleOnce(this.hideIdleMoreButton, updateDelay));
     this.addEvent(EventEnum.FEATURE_UNLOCK_EVENT, () => this.checkCreateMoreButton());
   }
   /**
-   * Keeps the carousel's place free for it: its first activity may come when the player is reaching for an entry below. If none runs, the
-   * other entries take the place as soon as a window lies over them.
+   * Reserves the carousel's place until its first activity arrives, so that the entries below don't move under the player's finger. If no
+   * activity runs, the place is given up while a view covers the list.
    */
   override update(): void {
     const isOpen = services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_NEW_SRV_ACT);
@@ -61,7 +61,7 @@ export class RightMenuIconListView extends BaseMenuIconListView {
     this.moreNode!.active = true;
     this.moreNode!.siblingIndex = 0;
   }
-  /** Puts the button after the carousel, before all other icons. */
+  /** Moves the button behind the carousel, ahead of all other icons. */
   setMoreNodeIndex(): void {
     const hasCarousel = this.iconDataList.some(item => item.getMenuID() === MenuIDEnum.CONST_ACT_ENTRANCE);
     if (this.moreNode) this.moreNode.siblingIndex = hasCarousel ? 1 : 0;
@@ -72,12 +72,12 @@ export class RightMenuIconListView extends BaseMenuIconListView {
     this.setMoreNodeIndex();
   }
 
-  /** Does nothing: this list doesn't fold, and icons that something else has hidden stay so. */
+  /** Does nothing, since this list doesn't fold. Icons hidden by other code stay hidden. */
   override menuIconVisibleHandle(): void {}
   override onMoreBtnClickHandle(): void {
     const { moreNode, moreBtn } = this;
     if (!moreNode || !moreBtn) return;
-    // The panel shows a button of its own in the same place.
+    // Hidden while the panel is open, which has a copy of the button.
     moreNode.opacity = 0;
     moreBtn.interactable = false;
     const comeBack = (): void => {

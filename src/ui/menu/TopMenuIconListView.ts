@@ -6,12 +6,12 @@ import { BaseMenuIconListView } from './BaseMenuIconListView';
 const openSize = { width: 381, height: 61 } as const;
 const openButton = { x: 362, y: 0 } as const;
 
-/** A strip of icons that draws out to the side. */
+/** A strip of icons that unfolds to the side. */
 export class TopMenuIconListView extends BaseMenuIconListView {
   scrollView!: Part<Node>;
   viewPortTrans!: Part<Node>;
   nodeTrans!: Part<Node>;
-  /** The button that folds the strip. It is part of the strip, not made by `createMoreButton`. */
+  /** The button that folds the strip. Part of the prefab, not created by `createMoreButton`. */
   stripBtn!: Part<BaseButton>;
   private folded!: { x: number; y: number; node: Size; scrollView: Size };
 

@@ -1,10 +1,10 @@
 import { MenuIDEnum } from '../lists/MenuIDEnum';
 import { NoviceStartPoint } from './NoviceStartPoint';
 
-/** A step of the tutorial that points at an entry of the menu. */
+/** A tutorial step that points at a menu entry. */
 interface NoviceStep {
   readonly menuID: MenuIDEnum;
-  /** What a tap on the pointed place does with the entry's action. */
+  /** What a tap does: nothing, start the entry's action, or wait until that has finished. */
   readonly click: 'none' | 'start' | 'finish';
 }
 

@@ -15,20 +15,20 @@ declare module '../lists/ViewFacade' {
 }
 type Callback = (view: BlockClickTransitionView) => void;
 
-/** What the player may do once the camera has shown the place, though it isn't back yet and the view is still there. */
+/** Callbacks for input once the camera has shown the place, while it is still moving back. */
 interface Freedom {
-  /** Called when a finger drags. The view has let go of it, so that something else can take it. */
+  /** Called when the player drags. The touch has been released, so that the map's stick can use it. */
   readonly onDrag: () => void;
   /** Called when the player taps a button that the view covers. */
   readonly onTap: (button: BaseButton) => void;
 }
 
-/** How far a finger may move and still have tapped. */
+/** Distance in pixels from which a touch counts as a drag instead of a tap. */
 const DRAG = 20;
 
 /**
- * Blocks the whole screen while the camera looks at a place, at which an arrow may point. A touch of the child "blockSprite" ends the look
- * at once, not only when the finger is lifted: who begins to drag there wants to steer again.
+ * Blocks the screen while the camera shows a place on the map, optionally with an arrow. Touching the child "blockSprite" ends this at
+ * once, without waiting for the release, so that a drag can steer the team.
  */
 export class BlockClickTransitionView extends BaseUIComponent {
   arrowNode!: Part<Node>;
@@ -53,7 +53,9 @@ export class BlockClickTransitionView extends BaseUIComponent {
     this.callback = callback;
     this.finger = this.freedom = null;
   }
-  /** Lets the player drag and tap again. Called when the look is over, so that nobody has to wait until the camera is back. */
+  /**
+   * Passes on drags and taps from now on. Called once the place has been shown, so that the player needn't wait for the camera's return.
+   */
   setFree(freedom: Freedom): void {
     this.freedom = freedom;
     if (this.finger) this.passOn(this.finger);
@@ -97,7 +99,7 @@ export class BlockClickTransitionView extends BaseUIComponent {
   setBlockButtonActive(on: boolean): void {
     this.block.node.active = on;
   }
-  /** Ends the guidance. Also called by code that ends it without a touch. */
+  /** Ends the camera's preview. Also called by code. */
   onBlockSpriteClick(): void {
     const { callback } = this;
     this.callback = undefined;

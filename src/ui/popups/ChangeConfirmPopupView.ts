@@ -16,7 +16,7 @@ interface WornDaemon {
   readonly heroData: { readonly HeroName: string };
 }
 
-/** Asks before a daemon leaves the hero that wears it now. */
+/** Asks for confirmation before a daemon is taken from the hero who wears it. */
 export class ChangeConfirmPopupView extends BaseUIComponent {
   titleTxt!: Part<Label>;
   confirmBtn!: Part<Node>;

@@ -17,7 +17,7 @@ export interface TeamLessOptions {
   disableContinueBtn?: boolean;
 }
 
-/** Warns before a battle with fewer heroes than there are places. */
+/** Warns the player before a battle if the team has empty places. */
 export class CommonTeamLessTipView extends BaseUIComponent {
   desc!: Part<Label>;
   continueText!: Part<Label>;

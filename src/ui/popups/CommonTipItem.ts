@@ -4,7 +4,7 @@ import type { Label } from '#engine/widgets/label';
 import type { RichText } from '#engine/widgets/richText';
 import { BaseComponent } from '#framework/base/BaseComponent';
 
-/** One bubble of a tip. */
+/** A bubble with title and text. */
 export class CommonTipItem extends BaseComponent {
   content!: Part<Node>;
   tittle!: Part<Label>;

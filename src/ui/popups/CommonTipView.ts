@@ -13,17 +13,17 @@ declare module '../lists/ViewFacade' {
 export interface TipOptions {
   tittle?: string;
   desc?: string;
-  /** What was tapped: the tip stands beside it. */
+  /** The tapped node, beside which the tip is shown. */
   clickNode?: Node | null;
-  /** How far the tip stands from the tapped node. */
+  /** Offset from the tapped node. */
   velocity?: Point;
-  /** True for a tip that comes unasked. The next touch closes it, and still reaches what it was meant for. */
+  /** Whether the tip appears without a tap. The next touch closes it, and still reaches the view below. */
   uninvited?: boolean;
 }
 
-/** Explains what was tapped, in a bubble that turns towards the middle of the screen. */
+/** Shows an explanation in a bubble that points towards the middle of the screen. */
 export class CommonTipView extends BaseUIComponent {
-  /** The area in which the bubbles stand. */
+  /** Parent of the bubbles. */
   content!: Part<Node>;
   tipLeftTop!: Part<CommonTipItem>;
   tipLeftDown!: Part<CommonTipItem>;

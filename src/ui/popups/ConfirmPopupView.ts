@@ -18,23 +18,24 @@ export interface ConfirmOptions {
   richContent?: string;
   fontSize?: number;
   okTxt?: string;
-  /** Another name for `okTxt`. */
+  /** Alias of `okTxt`. */
   okText?: string;
   cancelTxt?: string;
-  /** Whether the button is grey. When left out, the button stays as it is. */
+  /** Whether the OK button is grey and disabled. If omitted, the button isn't changed. */
   isOkGray?: boolean;
   hideOk?: boolean;
   hideCancel?: boolean;
-  /** Shows the dialog's own backdrop. */
+  /** Whether to show the pop-up's own backdrop. */
   isMask?: boolean;
   callback?: () => void;
   cancelCallback?: () => void;
   destroyCall?: () => void;
   /**
-   * Where the day is stored on which the player ticked "not again today"; a toggle offers that. The caller looks at the key before it asks.
+   * Storage key for a "don't ask again today" toggle, which is shown if the key is set. The caller must check the key before it opens the
+   * pop-up.
    */
   todayNotTipTimeKey?: string;
-  /** A click beside the dialog closes it. */
+  /** Whether a click beside the pop-up closes it. */
   clickEmptyEnabled?: boolean;
   clickEmptyCallback?: () => void;
   rewardList?: readonly ItemEntry[];
@@ -46,9 +47,9 @@ declare module '../lists/ViewFacade' {
   }
 }
 
-/** Asks one question, and closes with the answer. */
+/** A confirm pop-up. Any choice closes it. */
 export class ConfirmPopupView extends BaseUIComponent {
-  /** Off until a question asks for it, whatever the last one left in the form. */
+  /** Always starts as false, since the previous question may have left true in the form. */
   override clickEmptyEnabled = false;
   btnOK!: Part<Node>;
   btnCancel!: Part<Node>;
@@ -58,11 +59,11 @@ export class ConfirmPopupView extends BaseUIComponent {
   content!: Part<Label>;
   richTextContent!: Part<RichText>;
   mask!: Part<Node>;
-  /** The toggle with its text. */
+  /** Parent of the toggle and its text. */
   todayNotTipToggleContent?: Part<Node>;
   todayNotTipToggle?: Part<Toggle>;
   maskBtnNode?: Part<Node>;
-  /** A line that says that a click beside the dialog closes it. */
+  /** Hint that a click beside the pop-up closes it. */
   closeTipsNode?: Part<Node>;
 
   private options: ConfirmOptions = {};
@@ -107,7 +108,7 @@ export class ConfirmPopupView extends BaseUIComponent {
     (this.todayNotTipToggleContent ?? this.todayNotTipToggle.node).active = !!key;
     if (key) this.todayNotTipToggle.isOn = !Utils.isTodayPassedByKey(key);
   }
-  /** Decides whether a click beside the dialog closes it. This needs a modal background. */
+  /** Sets whether a click beside the pop-up closes it. This needs a modal background. */
   setClickEmptyEnabled(on: boolean): void {
     this.clickEmptyEnabled = on;
     if (on) this.modalNode?.on(NodeEvent.Click, this.onClickModal, this);
@@ -129,13 +130,13 @@ export class ConfirmPopupView extends BaseUIComponent {
     this.options.clickEmptyCallback?.();
     this.close();
   }
-  /** Takes an answer. False for a second click while the dialog goes out. */
+  /** Marks the question as answered. Returns false for a further click while the pop-up is closing. */
   private answer(): boolean {
     if (this.isAnswered && this.manager) return false;
     this.isAnswered = true;
     return true;
   }
-  /** Called before the toggle changes. */
+  /** Called before the toggle changes, so `isOn` still has the old value. */
   private onToggleClick(): void {
     const key = this.currentTodayNotTipTimeKey;
     if (!key) return;

@@ -3,7 +3,7 @@ import type { Part } from '#engine/parts';
 import type { PropItemView } from '#items/widget/PropItemView';
 import { type ConfirmOptions, ConfirmPopupView } from './ConfirmPopupView';
 
-/** A question with the rewards that it is about. */
+/** A confirm pop-up that also shows rewards. */
 export class ConfirmRewardPopupView extends ConfirmPopupView {
   rewardTemplate?: Part<() => PropItemView>;
   rewardLayout!: Part<Node>;

@@ -6,9 +6,9 @@ import { GameViewCtrl } from '../views/GameViewCtrl';
 
 const logger = new Logger('ErrorHelpTools');
 
-/** Shows mistakes in the content to developers and testers. */
+/** Shows errors in the game's content to developers and testers. */
 export class ErrorHelpTools extends Singleton<ErrorHelpTools>() {
-  /** Does nothing in a build for players, whatever environment was chosen since. */
+  /** Shows and logs an error. Does nothing in release builds. */
   showToast(text: string): void {
     if (RUNTIME_ENV === APP_ENV.RELEASE) return;
     void GameViewCtrl.Instance.showToast(text);

@@ -3,7 +3,7 @@ import { type Area, areaOf } from '../helpers/areaOf';
 
 const shown = new Set<Heading>();
 
-/** Marks the title of a window or a page, or its tabs. Toasts keep clear of it. */
+/** Marks the title or the tabs of a view. Toasts avoid covering it. */
 export class Heading extends Component {
   override onEnable(): void {
     shown.add(this);
@@ -11,7 +11,7 @@ export class Heading extends Component {
   override onDisable(): void {
     shown.delete(this);
   }
-  /** The areas of the screen that the shown headings cover. */
+  /** Screen areas of all visible headings. */
   static get areas(): Area[] {
     return [...shown].map(({ node }) => areaOf(node));
   }

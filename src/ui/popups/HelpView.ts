@@ -11,7 +11,7 @@ declare module '../lists/ViewFacade' {
   }
 }
 
-/** Shows the rules of a feature: the texts of a topic, or the caller's own. */
+/** Shows a help text: that of a topic, or one passed by the caller. */
 export class HelpView extends BaseUIComponent {
   tittle!: Part<Label>;
   desc!: Part<RichText>;

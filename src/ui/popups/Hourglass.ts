@@ -12,32 +12,29 @@ declare module '#framework/services' {
   }
 }
 
-/** Milliseconds after which an answer counts as late. */
-const patience = 2000;
-/** Milliseconds after a press in which a request counts as the player's own. */
-const soon = 1000;
+/** Milliseconds after which a reply counts as late. */
+const lateAfter = 2000;
+/** Milliseconds after a click during which requests are attributed to it. */
+const clickWindow = 1000;
 
-/** Views that tell the player themselves that an answer is awaited. */
-const tellers = ['UILoading', 'NetworkConfirmPopupView'] as const;
+/** Views that already tell the player to wait. */
+const waitingViews = ['UILoading', 'NetworkConfirmPopupView'] as const;
 
-/**
- * An hourglass that turns while an answer to a press is late. It covers nothing and takes no touch: the player may go on with something
- * else.
- */
+/** Shows a turning hourglass while the reply to a player's action is late. It doesn't block input. */
 export class Hourglass extends SingletonComponent<Hourglass>('Hourglass') {
   inTopBar?: Part<Node>;
-  /** Shown on pages that cover the top bar. */
+  /** Shown if a page covers the top bar. */
   onPage?: Part<Node>;
   /** Shown on maps without a top bar. */
   onMap?: Part<Node>;
   private readonly late = new Set<Promise<unknown>>();
-  /** The place where the hourglass turns now. */
+  /** The hourglass that is visible now. */
   private place?: Node;
 
-  /** Watches an answer. To be called when the request is made: only one that follows a press shortly is the player's business. */
+  /** Watches a request's reply. Call this when the request is sent: requests that don't follow shortly after a click are ignored. */
   follow(answer: Promise<unknown>): void {
-    if (Date.now() - Math.max(Button.clickedAt, GameUIManager.Instance.clickedAt) > soon) return;
-    const timer = setTimeout(() => this.late.add(answer), patience);
+    if (Date.now() - Math.max(Button.clickedAt, GameUIManager.Instance.clickedAt) > clickWindow) return;
+    const timer = setTimeout(() => this.late.add(answer), lateAfter);
     const end = (): void => {
       clearTimeout(timer);
       this.late.delete(answer);
@@ -54,7 +51,7 @@ export class Hourglass extends SingletonComponent<Hourglass>('Hourglass') {
   }
   private findPlace(): Node | undefined {
     const views = GameUIManager.Instance;
-    if (tellers.some(form => views.isViewShowing(ViewForms[form]))) return undefined;
+    if (waitingViews.some(form => views.isViewShowing(ViewForms[form]))) return undefined;
     if (views.isTopBarInSight()) return this.inTopBar;
     return views.isViewShowing(ViewForms.TopView) ? this.onPage : this.onMap;
   }

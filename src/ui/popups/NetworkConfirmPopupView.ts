@@ -7,13 +7,13 @@ declare module '../lists/ViewFacade' {
     NetworkConfirmPopupView: NetworkConfirmPopupView;
   }
 }
-/** Asks about the connection; the world map rests meanwhile. */
+/** A confirm pop-up about connection problems. It pauses the world map. */
 export class NetworkConfirmPopupView extends ConfirmPopupView {
   private _isPauseMap = false;
 
   override onShow(options: ConfirmOptions = {}): void {
     super.onShow(options);
-    // The map manager is missing before the game is entered.
+    // Not available before the game is entered.
     const map = findService('GameMapManager');
     if (!map?.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) || map.isMapPaused()) return;
     map.pauseMapView();

@@ -6,5 +6,5 @@ declare module '../lists/ViewFacade' {
   }
 }
 
-/** A second confirm pop-up, which can be open beside the first. */
+/** A second confirm pop-up, which can be open at the same time as the first. */
 export class SystemConfirmPopupView extends ConfirmPopupView {}

@@ -3,10 +3,10 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 
-/** The width beyond which lines wrap. */
+/** Maximum width in pixels. Longer lines wrap. */
 const widest = 560;
 
-/** A toast. Kinds that show more than a text override `setUI`. */
+/** A toast. Subclasses that show more than a text override `setUI`. */
 export class ToastItemView extends BaseComponent {
   toastTxt?: Part<Label>;
 

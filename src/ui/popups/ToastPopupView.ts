@@ -23,32 +23,32 @@ const pop = 1.07;
 const normal = 1;
 const shrink = 0.9;
 
-/** Seconds in which the lines move out of the way. */
-const stepTime = 0.1;
-/** Seconds between two checks whether the lines are in the way. */
-const betweenLooks = 0.15;
+/** Seconds that the toasts take to move out of the way. */
+const moveTime = 0.1;
+/** Seconds between two checks whether the toasts cover something. */
+const checkInterval = 0.15;
 
-/** Shows short news, the latest below the earlier ones. The view is shown once more for every toast, and closes after the last. */
+/** Shows toasts, the latest at the bottom. `onShow` is called for each toast, and the view closes after the last one. */
 export class ToastPopupView extends BaseUIComponent {
-  /** Holds the toasts that come from a prefab of their own. */
+  /** Parent of toasts with a prefab of their own. */
   content!: Part<Node>;
-  /** Holds the toasts that are a line of text. */
+  /** Parent of plain text toasts. */
   center!: Part<Node>;
-  /** The space between two toasts. */
+  /** Gap between two toasts, in pixels. */
   itemSpace = 10;
   private usualHeight = 0;
-  /** The height at which the lowest line will stand when the lines have moved. */
-  private foot = 0;
+  /** Target y of the lowest text toast. */
+  private targetY = 0;
   private loading = 0;
-  /** Settles when all earlier toasts have loaded, so that they come in the order in which they were asked for. */
+  /** Settles when all earlier toasts are loaded. Keeps toasts in the order of their calls. */
   private former: Promise<unknown> = Promise.resolve();
-  /** The height to which each toast moves. The next toast may come before it is there. */
+  /** Target y of each toast. Needed if the next toast arrives during the movement. */
   private readonly heights = new WeakMap<Node, number>();
 
   override onLoad(): void {
     this.usualHeight = this.center.y;
-    // Checked again and again, since a window may open after the news that it belongs to.
-    this.schedule(() => this.standClear(), betweenLooks);
+    // Repeated, since a window may open after the toast that belongs to it.
+    this.schedule(() => this.standClear(), checkInterval);
   }
   override onShow(content?: unknown, itemPath?: string, position?: Point): Promise<void> {
     return itemPath ? this.addItem(itemPath, this.content, content, position) : this.addItem(textItem, this.center, content);
@@ -79,30 +79,30 @@ export class ToastPopupView extends BaseUIComponent {
     if (container === this.center) this.standClear(isFirst);
     this.play(item);
   }
-  /** Moves the lines so that they hide neither a title nor the button that brought them, if there is room for that. */
+  /** Moves the text toasts so that they cover neither a heading nor the button just pressed, if there is room. */
   private standClear(isFirst = false): void {
     const { center, heights } = this;
     const lines = center.children;
     if (!lines.length) return;
     if (isFirst) {
       stopTweens(center);
-      center.y = this.foot = this.usualHeight;
+      center.y = this.targetY = this.usualHeight;
     }
     const half = Math.max(...lines.map(line => line.width)) / 2;
     const height = Math.max(...lines.map(line => (heights.get(line) ?? 0) + line.height));
-    const bottom = this.foot - center.y;
+    const bottom = this.targetY - center.y;
     const area = areaOf(center, { left: -half, right: half, bottom, top: bottom + height });
     const way = wayClear(area, [...Heading.areas, ...justPressed()], screen.height);
     if (!way) return;
-    this.foot += (way * height) / (area.top - area.bottom);
+    this.targetY += (way * height) / (area.top - area.bottom);
     stopTweens(center);
-    if (isFirst) center.y = this.foot;
-    else tween(center).to(stepTime, { y: this.foot }, 'sineOut').start();
+    if (isFirst) center.y = this.targetY;
+    else tween(center).to(moveTime, { y: this.targetY }, 'sineOut').start();
   }
   private makeRoom(container: Node, height: number): void {
     for (const item of [...container.children]) {
       const y = (this.heights.get(item) ?? item.y) + height;
-      // When too many come at once, the oldest go before they leave the screen.
+      // Removes the oldest toasts before they would leave the screen.
       if (container.y + y + item.height / 2 > screen.height / 2) {
         item.destroy();
         continue;

@@ -11,9 +11,9 @@ declare module '../lists/ViewFacade' {
   }
 }
 
-/** Covers the screen while the game waits for the server. */
+/** Loading overlay, which blocks the screen while the game waits for the server. */
 export class UILoading extends BaseUIComponent {
-  /** True while the overlay is shown, or about to be. */
+  /** Whether the overlay is shown, or will be after its delay. */
   static isShowLoading = false;
   private static timeoutId: ReturnType<typeof setTimeout> | undefined;
 
@@ -31,7 +31,7 @@ export class UILoading extends BaseUIComponent {
     clearTimeout(UILoading.timeoutId);
   }
 
-  /** Shows the overlay after `delay` milliseconds, so that it doesn't appear for quick answers. */
+  /** Shows the overlay after `delay` milliseconds, so that it doesn't flash up for quick replies. */
   static showLoading(delay = 0): void {
     if (UILoading.isShowLoading) return;
     UILoading.isShowLoading = true;

@@ -7,7 +7,9 @@ declare module '../lists/ViewFacade' {
   }
 }
 
-/** Turns the screen white and back, to hide what changes meanwhile. The child "whiteSprite" covers the screen. */
+/**
+ * Fades the screen to white and back. `atWhite` is called in between, to change what lies below. The child "whiteSprite" covers the screen.
+ */
 export class WhiteTransitionView extends BaseUIComponent {
   override onShow(atWhite?: () => void, atEnd?: () => void, delay = 0): void {
     const white = this.node.child('whiteSprite');

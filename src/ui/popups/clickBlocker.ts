@@ -7,11 +7,11 @@ function openBlocker(): BlockClickTransitionView | undefined {
   const blocker = GameUIManager.Instance.getUIComponent(ViewForms.BlockClickTransitionView);
   return blocker instanceof BlockClickTransitionView ? blocker : undefined;
 }
-/** Ends a story's pointing at one of the town's buttons. Called when one is pressed, or when the player walks on. */
+/** Ends the camera preview as a touch of the blocker does. Called when a building's shortcut or the "back home" entry is tapped. */
 export function releaseClickBlocker(): void {
   openBlocker()?.onBlockSpriteClick();
 }
-/** Ends the camera's look at a place by a finger that lies on something else, as one on the blocker does. */
+/** Ends a camera preview by a touch that didn't hit the blocker itself. */
 export function endLookBy(finger: Touch): void {
   openBlocker()?.feel(finger);
 }

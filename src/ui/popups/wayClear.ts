@@ -3,8 +3,8 @@ import type { Area } from '../helpers/areaOf';
 const APART = 10;
 
 /**
- * How far an area has to move to hide none of `others`: up, or down if below 0. It is 0 when a screen so `high` has no room. Areas that
- * fill the whole height don't count, such as a button that closes a page from anywhere.
+ * How far to move an area up (or down, if negative) so that it covers none of `others`. Returns 0 if a screen of height `high` has no room.
+ * Areas that fill the whole height are ignored, such as buttons that close a page from anywhere.
  */
 export function wayClear({ left, right, bottom, top }: Readonly<Area>, others: readonly Readonly<Area>[], high: number): number {
   const inLine = others.filter(other => other.left < right && other.right > left && (other.bottom > APART || other.top < high - APART));

@@ -5,8 +5,8 @@ type NodeListener = (dot: RedDotData) => void;
 const logger = new Logger('RedDotData');
 
 /**
- * One badge of the tree. Its count follows the sum of its children's, and a change has climbed to every ancestor when the call returns.
- * A badge may hang below several others.
+ * A node in the tree of red dots, which may have several parents. Its count is the sum of its children's. A change updates all ancestors
+ * before the call returns.
  */
 export class RedDotData {
   private readonly id: number;
@@ -46,10 +46,7 @@ export class RedDotData {
     if (this.count <= 0) this.setRedDotCount(1);
   }
 
-  /**
-   * Links a child and adds its count. For a pair that is linked already the count is added again, until the next change below puts the sum
-   * right.
-   */
+  /** Adds a child and its count. If the child was added before, its count is added again, until the next change recalculates the sum. */
   addChildData(child: RedDotData | null | undefined): void {
     if (!child) return;
     if (this.isBelow(child)) {
@@ -69,7 +66,7 @@ export class RedDotData {
     return this.children;
   }
 
-  /** If on, the count no longer follows the children's, and changes only when it is set. */
+  /** If true, the count no longer follows the children's. */
   setIgnoreChildHide(on: boolean): void {
     this.ignoreChildHide = on;
   }
@@ -77,14 +74,14 @@ export class RedDotData {
     return this.ignoreChildHide;
   }
 
-  /** Sets the listener for every count that the server reports, changed or not. */
+  /** Sets a callback for every count received from the server, changed or not. */
   setUpdateCallback(callback: (count: number) => void): void {
     this.updateCallback = callback;
   }
   callUpateCallback(): void {
     this.updateCallback?.(this.count);
   }
-  /** Sets the listener that keeps the badges on the screen right. It is called before all others. */
+  /** Sets the callback that updates the views. It runs before all other listeners. */
   setCountWatcherFunc(watcher: NodeListener | null | undefined): void {
     if (watcher) this.countWatcher = watcher;
   }

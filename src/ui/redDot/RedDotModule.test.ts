@@ -24,7 +24,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-/** Random numbers that repeat with the seed. */
+/** Random numbers from a seed, so that a failure can be repeated. */
 function chance(seed: number): (below: number) => number {
   return below => {
     seed = (Math.imul(seed, 1_664_525) + 1_013_904_223) >>> 0;
@@ -32,7 +32,7 @@ function chance(seed: number): (below: number) => number {
   };
 }
 
-/** A simple model of the rules, to compare with: whatever stands above a change is summed up again until nothing moves. */
+/** A simple reference implementation: after a change it recalculates all ancestors until nothing changes. */
 class PlainModel {
   readonly counts = new Map<number, number>();
   readonly links: [parent: number, child: number][] = [];
@@ -201,7 +201,7 @@ describe('badges on the screen', () => {
     dots.clearWithRedDotItemView(2000, late, false);
     dots.setRedDotCount(2000, 5);
     expect(late.shown).toBeNull();
-    // No view shows the badge any more, so this clears nothing.
+    // Does nothing, since no view shows this dot any more.
     dots.clearWithRedDotItemView(2000, late);
     expect(dots.getRedDotCount(2000)).toBe(5);
   });

@@ -15,11 +15,11 @@ declare module '#framework/services' {
   }
 }
 
-/** A view that shows a badge on the screen. */
+/** A view that shows a red dot. */
 export interface RedDotView {
   showRedDot(visible: boolean): void;
   setRedDotCount(count: number): void;
-  /** True once the view's node is gone. */
+  /** Whether the view's node was destroyed. */
   isNull(): boolean;
 }
 type RedDotList = { readonly RedDotInfos?: readonly (pb.RedDotInfo | null)[] | null };
@@ -27,8 +27,8 @@ type RedDotList = { readonly RedDotInfos?: readonly (pb.RedDotInfo | null)[] | n
 const logger = new Logger('RedDotModule');
 
 /**
- * The badges that tell the player where something can be done. Features register theirs, link them below their menu icon and set counts.
- * The server's own are kept in step with it. Calls with an unknown id do nothing.
+ * Manages the red dots, which tell the player where something can be done. Features register their dots below those of their menu entries,
+ * and set the counts. Clearing one of the server's dots is reported to the server. Calls with unknown ids do nothing.
  */
 export class RedDotModule extends Singleton<RedDotModule>() {
   private readonly dots = new Map<number, RedDotData>();
@@ -43,7 +43,7 @@ export class RedDotModule extends Singleton<RedDotModule>() {
   onLoginSuccess(_info?: pb.UserGameInfo): void {
     GameNetService.Instance.sendMsgCallback(new pb.GetRedDotInfoListReq(), undefined, (_ok, reply) => this.takeReply(reply));
   }
-  /** Asks for all counts anew, each time the line has opened. */
+  /** Requests all counts again. Called after each reconnect. */
   async fetch(): Promise<void> {
     this.takeReply(await GameNetService.Instance.sendReq(new pb.GetRedDotInfoListReq(), { isQuiet: true }));
   }
@@ -53,7 +53,7 @@ export class RedDotModule extends Singleton<RedDotModule>() {
   }
   onGameStart(): void {}
 
-  /** Takes over what the server reports, in its reply or unasked. Ids that it leaves out keep their counts. */
+  /** Applies counts from the server. Dots that the message leaves out keep theirs. */
   updataRedDotWithBroadcast(message: RedDotList | null | undefined): void {
     for (const info of message?.RedDotInfos ?? []) {
       if (!info) continue;
@@ -102,18 +102,18 @@ export class RedDotModule extends Singleton<RedDotModule>() {
     tellServer(id);
     dot.cleanCount();
   }
-  /** Sets the count to 1, or cleans the badge. */
+  /** Sets the count to 1, or clears the dot. */
   light(id: number, isLit: boolean): void {
     if (isLit) this.setRedDotCount(id, 1);
     else this.cleanRedDot(id);
   }
-  /** Clears the badge, which no longer follows its children from now on. */
+  /** Clears the dot, and stops it from following its children. */
   cleanIgnoreChildHideRedDotById(id: number): void {
     const dot = this.dots.get(id);
     dot?.setIgnoreChildHide(true);
     dot?.cleanCount();
   }
-  /** Sets the count, and stores the moment (ms) for this player: daily badges light up again when the stored day has passed. */
+  /** Sets the count, and stores the time (ms) for this player. Daily dots compare it with the current day. */
   setRedDotWithTime(id: number, count: number, storageKey?: string, timeMs = GameTime.getGameTimeMS()): void {
     this.setRedDotCount(id, count);
     if (storageKey) StorageManager.Instance.setNumberWithUID(storageKey, timeMs);
@@ -126,7 +126,7 @@ export class RedDotModule extends Singleton<RedDotModule>() {
     this.dots.get(id)?.callUpateCallback();
   }
 
-  /** Lets a view show the badge from now on. It is forgotten by itself once its node is gone. */
+  /** Makes a view show the dot. The binding ends when the view's node is destroyed. */
   bindingWithRedDotItemView(id: number, view: RedDotView | null | undefined): void {
     if (!id || !view) return;
     const alive = this.views.get(id)?.filter(v => !v.isNull()) ?? [];
@@ -134,13 +134,13 @@ export class RedDotModule extends Singleton<RedDotModule>() {
     const dot = this.dots.get(id);
     if (dot) this.refresh(dot);
   }
-  /** Lets a view show this badge alone, whatever it showed before. */
+  /** Makes a view show this dot instead of any other. */
   rebind(id: number, view: RedDotView): void {
     for (const bound of this.views.values()) if (bound.includes(view)) bound.splice(bound.indexOf(view), 1);
     view.showRedDot(false);
     this.bindingWithRedDotItemView(id, view);
   }
-  /** Stops a view from showing the badge. Unless `clean` is false it cleans the badge as well, but only if any view showed it. */
+  /** Stops a view from showing the dot. Also clears the dot, unless `clean` is false or no view showed it. */
   clearWithRedDotItemView(id: number, view: RedDotView, clean = true): void {
     const bound = this.views.get(id);
     if (!bound?.length) return;
@@ -172,7 +172,7 @@ export class RedDotModule extends Singleton<RedDotModule>() {
 nameClass('RedDotModule', RedDotModule);
 provide('RedDotModule', () => RedDotModule.Instance);
 
-/** Tells the server that a badge was cleared. The ids up to the boundary are the server's, the others only the client's. */
+/** Reports a cleared dot to the server, if the id is one of the server's. */
 function tellServer(id: number): void {
   if (id > RedDotEnum.RED_DOT_TYPE_CLIENT) return;
   const request = new pb.ClearRedDotInfoReq();

@@ -2,16 +2,16 @@ import { RedDotEnum } from '../lists/RedDotEnum';
 import { RedDotData } from './RedDotData';
 import { RedDotModule } from './RedDotModule';
 
-/** Tells developers why red dots are lit. */
+/** Developer tool that tells why red dots are lit. */
 
 const ids: Readonly<Record<string, number>> = RedDotEnum;
 const nameOf = (dot: RedDotData): string =>
   Object.keys(ids).find(name => ids[name] === dot.getRedDotID()) ?? `the dot ${dot.getRedDotID()}`;
 
-/** The calls that lit the dots. An error's stack is written out only when somebody reads it. */
+/** Call stacks of the calls that lit each dot. */
 const lighters = new WeakMap<RedDotData, Error>();
 
-/** Notes from now on who lights a dot. */
+/** Starts to record which calls light the dots. */
 export function watchDots(): void {
   const { setRedDotCount } = RedDotData.prototype;
   let isClimbing = false;
@@ -26,7 +26,7 @@ export function watchDots(): void {
     }
   };
 }
-/** The name of the function that lit the dot. Line numbers would be those of the served file. */
+/** Name and file of the function that lit the dot. Line numbers are left out, since they refer to the compiled file. */
 function whoLit({ stack = '' }: Error): string {
   if (stack.includes('updataRedDotWithBroadcast')) return 'the server';
   const caller = stack.split(/\n\s*at /).find((call, i) => i && !/^RedDot(Data|Module)\b|\/redDot\//.test(call)) ?? '';
@@ -34,7 +34,7 @@ function whoLit({ stack = '' }: Error): string {
   return file ? `${name} in ${file}` : name;
 }
 
-/** One line for each dot that is lit by itself: who lit it, and which dots above light up with it. */
+/** Describes each dot that isn't lit by its children: its lit ancestors, its count and the function that lit it. */
 export function litDots(): string[] {
   const lit = Object.values(ids).flatMap(id => RedDotModule.Instance.getRedDotData(id) ?? []);
   const sources = new Set(lit.filter(dot => dot.getRedDotCount() > 0 && !dot.getChildList().some(child => child.getRedDotCount() > 0)));

@@ -5,7 +5,7 @@ import { GREEN_UP_COLOR } from '../widgets/looks/ColorConst';
 
 const lower = 0xef5260;
 
-/** A toast that says how the power of the line-up has changed. */
+/** A toast that shows a change of the line-up's power. */
 export class HeroPowerToastItemView extends ToastItemView {
   before!: Part<Label>;
   after!: Part<Label>;

@@ -1,7 +1,7 @@
 import { FitsScreen } from '../views/FitsScreen';
 import { DoublePage } from '../views/PageWidth';
 
-/** Darkens the map behind the top bar. On a wide page it is hidden, since it would lie on the title between the bar's ends. */
+/** Darkens the map behind the top bar. Hidden if the bar is above a wide page, where it would cover the title. */
 export class TopBarShade extends FitsScreen {
   private isLifted = false;
 

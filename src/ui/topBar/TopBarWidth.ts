@@ -5,23 +5,23 @@ import { screen } from '#engine/screen';
 import { FitsScreen } from '../views/FitsScreen';
 import { isBesideHostButton } from '../views/SafeAreaComponent';
 
-/** The width from the screen's left edge to the player's power. */
+/** Distance from the screen's left edge to the player's power, in pixels. */
 const FACE = 122;
-/** The width that the power and the purse need together. */
+/** Width that power and currencies need together, in pixels. */
 const NEEDED = 534;
-/** The room between the purse and the screen's edge. */
+/** Distance from the currencies to the screen's edge, in pixels. */
 const MARGIN = 10;
-/** The room between the purse and a host's own button. */
+/** Distance from the currencies to a button of the host app, in pixels. */
 const GAP = 6;
 
-/** Where the purse ends, from the screen's right edge, and how large it is there. */
+/** Right margin and scale of the currencies. */
 export function purseRoom(): { right: number; scale: number } {
   if (!isBesideHostButton()) return { right: MARGIN, scale: 1 };
   const right = screen.hostCorner.width + GAP;
   return { right, scale: Math.min(1, (screen.width - right - FACE) / NEEDED) };
 }
 
-/** Makes the purse and the power smaller where a host's own button lies beside the top bar, so that all fit. */
+/** Scales down the top bar's content if a button of the host app takes part of its width. */
 export class TopBarWidth extends FitsScreen {
   purse!: Part<Node>;
   userPlate!: Part<Node>;

@@ -36,14 +36,14 @@ declare module '../lists/ViewFacade' {
   }
 }
 
-/** How far above its place the bar waits while it is away. */
-const outside = 360;
+/** Distance in pixels by which the hidden bar is moved up. */
+const hiddenOffset = 360;
 const slideSeconds = 0.5;
 
-/** Views during which the crest of a new level waits. */
-const showsOfTheirOwn = ['PubMainView', 'FeatureUnlockView', 'TeamLevelBreakSuccessView'];
+/** Views after which the level-up message waits. */
+const viewsBeforeLevelUp = ['PubMainView', 'FeatureUnlockView', 'TeamLevelBreakSuccessView'];
 
-/** The top bar over the world map and the guild's: who the player is and what they have. */
+/** The top bar, with the player's profile and currencies. */
 export class TopView extends BaseUIComponent implements CounterBar {
   userBtn!: Part<BaseButton>;
   coinBtn!: Part<BaseButton>;
@@ -56,7 +56,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
   expBar!: Part<Sprite>;
   expTxt!: Part<Label>;
   levelBreakBtn!: Part<BaseButton>;
-  /** Covers the two buttons that sell something, and so keeps taps from them. */
+  /** Covers the two shop buttons and blocks their clicks. */
   maskBtn?: Part<Node>;
   coinAnim?: Part<ClipAnimation>;
   coinNode!: Part<Node>;
@@ -68,11 +68,11 @@ export class TopView extends BaseUIComponent implements CounterBar {
   shade!: Part<TopBarShade>;
   selfCommonHeadIcon!: Part<CommonHeadIcon>;
   userTitleRed!: Part<RedDotItemView>;
-  /** A sign that warns of danger. */
+  /** Danger warning. */
   jingjienode!: Part<Node>;
-  /** The layer to which the shop puts the bar back. */
+  /** Layer to which the shop returns the bar. */
   private viewLayer: ViewLayer | null | undefined;
-  /** True while the bar stands over a view, where the experience isn't shown. */
+  /** Whether the bar is above another view. The experience is hidden then. */
   private isLifted = false;
   private readonly slide = { lift: 0 };
   private readonly onPower = (power: number, former: number): void => {
@@ -108,7 +108,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
     this.addEvent(EventEnum.PROP_COUNT_CHANGED, this.onPropChanged);
     this.addEvent(EventEnum.TEAM_LEVEL_CHANGED, (level: number) => {
       this.showLevel(level, this.team.getLastTeamLevel());
-      // The next level needs more experience, so the bar has another share.
+      // The next level needs more experience, so the bar's fraction changes.
       this.showExp(this.team.TeamExp.Value);
       this.checkLevelBreak();
     });
@@ -134,7 +134,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
     this.team.removePropertyListener(this.team.StartingPowerVal, this.onPower);
   }
 
-  // --- who the player is
+  // --- profile
 
   private showHead(): void {
     this.selfCommonHeadIcon.showWithUserData(services.PlayerModule.Data, false);
@@ -144,15 +144,14 @@ export class TopView extends BaseUIComponent implements CounterBar {
     if (level <= former) return;
     const show = (): void => void GameViewCtrl.Instance.showTeamUpgradeView();
     const manager = GameUIManager.Instance;
-    // A message about a slain monster of fame is read first: the experience for it often brings a new level, and both show in the same
-    // place.
+    // Shown after a message about a defeated boss, which often brings the new level. Both messages use the same place.
     if (!manager.hasShowingView() && !manager.isViewShowing(ViewForms.FunctionTipsView)) show();
     else {
-      const isAlone = () => !showsOfTheirOwn.some(name => manager.isTopOnLayer(ViewLayer.Popup, name));
+      const isAlone = () => !viewsBeforeLevelUp.some(name => manager.isTopOnLayer(ViewLayer.Popup, name));
       FutureManager.Instance.addFuture({ priority: 1, action: show, predicate: isAlone });
     }
   }
-  /** Shows the experience, and gives it as a share of what the next level needs. When nothing more is needed, that is 1. */
+  /** Shows the experience. Returns it as a fraction of what the next level needs; 1 at the maximum level. */
   private showExp(exp: number): number {
     const needed = this.team.NextTeamLevelExp;
     const ratio = needed > 0 ? exp / needed : 1;
@@ -171,7 +170,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
     else void GameViewCtrl.Instance.showToast(languages.common_system_unlock_tip);
   }
 
-  // --- what the player has
+  // --- currencies
 
   private onPropChanged(prop: PropCount): void {
     if (!prop.isConsume()) return;
@@ -188,7 +187,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
     if (this.maskBtn) this.maskBtn.active = !services.PayModule.getPurchaseEnable();
   }
 
-  // --- what other views ask for
+  // --- called by other views
 
   private onSetViewLayer({ viewForms, viewLayer }: { viewForms: ViewForm; viewLayer: ViewLayer }): void {
     if (!viewForms || viewForms !== ViewForms.TopView) return;
@@ -197,7 +196,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
     this.shade.lift(this.isLifted);
     this.expNode.active = !this.isLifted && !this.team.isAbleToShowLevelBreak();
   }
-  /** Switches the bar's buttons off while views are open that want that. */
+  /** Disables or enables the bar's buttons. They stay disabled while any view is open. */
   private disable(disabled: boolean): void {
     if (!disabled && GameUIManager.Instance.hasShowingView()) return;
     this.userBtn.enabled = !disabled;
@@ -208,15 +207,15 @@ export class TopView extends BaseUIComponent implements CounterBar {
   private slideTo(appear: boolean): void {
     const { slide } = this;
     stopTweens(slide);
-    if (appear) slide.lift = outside;
-    // Moved by the pin, since the layer's layout would put the node back.
+    if (appear) slide.lift = hiddenOffset;
+    // Set by the pin, since the layer's layout would reset the node's position.
     const place = (): void => {
       pin(this.node, { top: -slide.lift });
-      this.node.opacity = Math.round(slide.lift) < outside ? 255 : 0;
+      this.node.opacity = Math.round(slide.lift) < hiddenOffset ? 255 : 0;
     };
     place();
     tween(slide)
-      .to(slideSeconds, { lift: appear ? 0 : outside }, { easing: 'backInOut', onStep: place })
+      .to(slideSeconds, { lift: appear ? 0 : hiddenOffset }, { easing: 'backInOut', onStep: place })
       .start();
   }
   private warn(on: boolean): void {
@@ -228,7 +227,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
     animation?.play();
   }
 
-  // --- where collected things fly to
+  // --- targets of collected items
 
   getCoinBtnPos(): Point {
     return this.coinBtn.node.worldPosition;
@@ -245,7 +244,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
   getBlueOreBtnPos(): Point {
     return this.blueOreNode.worldPosition;
   }
-  /** The first of three places, which show these materials while the player is on the map. */
+  /** Target of collected meat: the first of three slots, which show materials while the player is on the map. */
   get meatNode(): Node {
     return this.topCurrencyView.getSlotNode(0);
   }
@@ -256,7 +255,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
     return this.topCurrencyView.getSlotNode(2);
   }
 
-  /** Swells the level's plate. A single crest arrives, not a swarm, so this lasts longer than for coins. */
+  /** Enlarges the level plate briefly. This takes longer than for coins, since only one icon arrives. */
   playLevelHit(): void {
     tween(this.levelPlate).to(0.12, { scale: 1.6 }, 'quadOut').to(0.25, { scale: 1 }, 'quadInOut').start();
   }

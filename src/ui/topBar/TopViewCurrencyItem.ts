@@ -23,14 +23,14 @@ const capacityOf = new Map<Material, () => number>([
   [M.MATERIAL_UNIT_TYPE_MINE, () => services.TeamModule.Data.MaxMine],
 ]);
 
-/** Shows how much the player has of one thing. For the materials of the map a bar shows how full the stores are. */
+/** Shows the amount of a currency. For materials from the map, a bar shows how full the storage is. */
 export class TopViewCurrencyItem extends BaseComponent {
   clickBtn!: Part<BaseButton>;
   icon!: Part<Sprite>;
   addImg!: Part<Sprite>;
   num!: Part<Label>;
   progressBar!: Part<Sprite>;
-  /** The button that holds the bar. */
+  /** The button that contains the bar. */
   redPointNode!: Part<BaseButton>;
   bubbleOpenCloseNode?: Part<BubbleOpenCloseNode>;
   progressBarColor = 0xffd629;
@@ -73,13 +73,13 @@ export class TopViewCurrencyItem extends BaseComponent {
   checkFeatureUnLock(feature: pb.FEATURE_UNLOCK_TYPE): void {
     if (this.unlockTypes?.includes(feature)) this.active(true);
   }
-  /** Lets the bar say when the store is full. Off until the task for that is done. */
+  /** Enables the hints about a full storage. Called when the task that unlocks them is completed. */
   toggle(activated: boolean): void {
     this._activate = activated;
     if (activated) this.colourBar();
   }
 
-  /** Shows the plus sign on gems, if more can be bought. */
+  /** Shows the plus sign on gems if they can be bought. */
   private showAddImg(): void {
     const isSold = services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_STORE);
     const isGem = this.propId === pb.PROP_ID.PROP_ID_GEM;
@@ -89,7 +89,7 @@ export class TopViewCurrencyItem extends BaseComponent {
     if (!this.propId) return;
     const path = services.PropPathManager.getPropCurrencyResIconPath(this.propId);
     if (path) this.setSpriteFrame(this.icon, path).catch(error => this.logger.error(error));
-    // Otherwise the picture of the former currency would stay.
+    // Removes the previous currency's icon.
     else this.icon.frame = null;
     this.redPointNode.node.active = this.materialUnitType !== M.MATERIAL_UNIT_TYPE_INIT;
     this.showCount(services.PropModule.getConsumePropCount(this.propId));
@@ -99,7 +99,7 @@ export class TopViewCurrencyItem extends BaseComponent {
     this.num.string = String(count);
     const capacity = capacityOf.get(this.materialUnitType)?.();
     if (capacity === undefined) return;
-    // Without a capacity, anything at all fills the bar.
+    // Without a capacity, any amount fills the bar.
     this.progressBar.fillRange = Math.min(1, capacity > 0 ? count / capacity : count);
     this.colourBar();
   }

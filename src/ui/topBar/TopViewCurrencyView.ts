@@ -13,22 +13,22 @@ import { TopViewCurrencyItem } from './TopViewCurrencyItem';
 const itemPath = 'System/Menu/Prefabs/TopCurrency/TopViewCurrencyItem';
 const profiles: Readonly<Record<string, readonly number[] | undefined>> = TOP_CURRENCY;
 
-/** Materials that the map yields, and that are stored up to a limit. */
+/** Materials collected on the map, which have a storage limit. */
 export const MATERIAL_TYPE_PROPID: ReadonlyMap<number, pb.MATERIAL_UNIT_TYPE> = new Map([
   [pb.PROP_ID.PROP_ID_MEAT, pb.MATERIAL_UNIT_TYPE.MATERIAL_UNIT_TYPE_MEAT],
   [pb.PROP_ID.PROP_ID_WOOD, pb.MATERIAL_UNIT_TYPE.MATERIAL_UNIT_TYPE_WOOD],
   [pb.PROP_ID.PROP_ID_MINE, pb.MATERIAL_UNIT_TYPE.MATERIAL_UNIT_TYPE_MINE],
 ]);
-/** Currencies that show only once one of the features is open. */
+/** Currencies that are hidden until one of the features is unlocked. */
 export const UNLOCK_PROPID: ReadonlyMap<number, readonly pb.FEATURE_UNLOCK_TYPE[]> = new Map();
 
-/** Coins, gems and three places whose currencies follow the screen that the player is in. */
+/** The top bar's currencies: coins, gems and up to three others, which depend on the open view. */
 export class TopViewCurrencyView extends BaseComponent {
   currencyParent!: Part<Node>;
   coinCurrency!: Part<TopViewCurrencyItem>;
   diamondCurrency!: Part<TopViewCurrencyItem>;
   private lastCurrency: string | null = null;
-  /** One for each place, in their order. They are kept when others are shown. */
+  /** One item for each slot. Items are reused for other currencies. */
   private readonly currencyItems: TopViewCurrencyItem[] = [];
   private currencyPrefab: Promise<Prefab> | null = null;
 
@@ -45,7 +45,7 @@ export class TopViewCurrencyView extends BaseComponent {
     if (!services.PurchaseConfigManager.getPurchaseConfigEnable()) this.diamondCurrency.activeAddImg(false);
   }
 
-  /** The icon in a place: things fly to it, and it answers when they arrive. */
+  /** The icon in a slot, at which collected items arrive. */
   getSlotNode(slot: number): Node {
     return this.currencyItems[slot]?.icon.node ?? this.currencyParent;
   }
@@ -55,7 +55,7 @@ export class TopViewCurrencyView extends BaseComponent {
     this.lastCurrency = name;
     for (const item of this.currencyItems) item.active(false);
     this.fill(name).catch(error => {
-      // Forgotten, so that the next request tries again.
+      // Reset, so that the next call tries again.
       if (this.lastCurrency === name) this.lastCurrency = null;
       this.logger.error(error);
     });
@@ -65,7 +65,7 @@ export class TopViewCurrencyView extends BaseComponent {
     this.currencyParent.visible = propIds.length > 0;
     if (propIds.length > this.currencyItems.length) {
       const prefab = await this.loadItem();
-      // Another profile was asked for meanwhile, and fills the places itself.
+      // Another profile was chosen while the prefab was loading.
       if (!this.isValid || this.lastCurrency !== name) return;
       while (this.currencyItems.length < propIds.length) {
         const node = this.currencyParent.add(prefab.instantiate());

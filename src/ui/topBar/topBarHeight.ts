@@ -1,2 +1,2 @@
-/** How far the player's bar reaches down from the upper edge, or from the device's notch. */
+/** Height of the top bar, from the upper edge of the screen or the device's notch. */
 export const topBarHeight = 126;

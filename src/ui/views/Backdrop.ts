@@ -3,8 +3,8 @@ import { Button } from '#engine/widgets/button';
 import { isDoubleTap } from './BaseButton';
 
 /**
- * Hears taps beside a window. It ignores the second of a double tap: that was meant for the button that opened the window, and would close
- * it.
+ * Receives clicks beside a window. Ignores the second click of a double tap, which was meant for the button that opened the window and
+ * would close it.
  */
 export class Backdrop extends Button {
   override transition = 'none' as const;

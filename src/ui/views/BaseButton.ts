@@ -12,26 +12,28 @@ import { type Area, areaOf, nowhere } from '../helpers/areaOf';
 
 const logger = new Logger('BaseButton');
 
-/** Milliseconds and design units within which two taps are a double one. */
+/** Maximum time (ms) and distance (pixels) between the two taps of a double tap. */
 const DOUBLE_TAP = { time: 350, reach: 60 } as const;
-/** Milliseconds after a click in which the player still looks at the button. */
+/** Milliseconds after a click during which toasts keep off the button. */
 const STILL_LOOKS_THERE = 3000;
-/** Where and when any of these buttons was last clicked, and what it covered then. */
-const last = { x: 0, y: 0, at: 0, scene: director.scene, area: nowhere() };
+/** The last click on any button: position, time, and the button's screen area. */
+const lastClick = { x: 0, y: 0, at: 0, scene: director.scene, area: nowhere() };
 
-/** The area of the button that a player has just pressed, and may want to press again. */
-export const justPressed = (): readonly Readonly<Area>[] => (Date.now() - last.at < STILL_LOOKS_THERE ? [last.area] : []);
+/** Screen area of the button pressed last, if that was recent. */
+export const justPressed = (): readonly Readonly<Area>[] => (Date.now() - lastClick.at < STILL_LOOKS_THERE ? [lastClick.area] : []);
 
-/** Whether this tap is the second after a click. */
+/** Whether a tap is the second one of a double tap. */
 export const isDoubleTap = ({ startX: x, startY: y }: Touch, now: number): boolean =>
-  last.scene === director.scene && Math.abs(now - last.at) < DOUBLE_TAP.time && Math.hypot(x - last.x, y - last.y) < DOUBLE_TAP.reach;
+  lastClick.scene === director.scene &&
+  Math.abs(now - lastClick.at) < DOUBLE_TAP.time &&
+  Math.hypot(x - lastClick.x, y - lastClick.y) < DOUBLE_TAP.reach;
 
-/** The button of all views: it clicks audibly, shrinks while pressed, and takes no second click within its cool-down. */
+/** The game's button. It plays a sound, shrinks while pressed, and ignores further clicks during its cool-down. */
 export class BaseButton extends Button {
-  /** If true, the button doesn't shrink while pressed. */
+  /** Disables the press animation. */
   isCloseAnim = false;
   isCD = true;
-  /** The length of the cool-down, in milliseconds. */
+  /** Duration of the cool-down, in milliseconds. */
   cdTime = 500;
   lastClickTime = 0;
 
@@ -57,18 +59,18 @@ export class BaseButton extends Button {
     }
     const now = Date.now();
     const { touch } = event;
-    // A double tap is meant for the first button, not for one that has come up in its place since: that one may cost the player something.
-    const isForAnother = this.lastClickTime !== last.at && isDoubleTap(touch, now);
+    // Ignores the second tap of a double tap if this button has just replaced another, since it may spend something.
+    const isForAnother = this.lastClickTime !== lastClick.at && isDoubleTap(touch, now);
     if (isForAnother || now - this.lastClickTime < this.cdTime) this.pressed = false;
     else {
       this.lastClickTime = now;
-      Object.assign(last, { x: touch.startX, y: touch.startY, at: now, scene: director.scene });
-      areaOf(this.node, undefined, last.area);
+      Object.assign(lastClick, { x: touch.startX, y: touch.startY, at: now, scene: director.scene });
+      areaOf(this.node, undefined, lastClick.area);
     }
     super.onRelease(event);
     this.tellReleased();
   }
-  /** Tells listeners that a finger was lifted. Hosts allow some requests only within a player's gesture. */
+  /** Notifies listeners that a touch has ended. Hosts allow some requests only within a user gesture. */
   private tellReleased(): void {
     try {
       EventManager.Instance.emit(EventEnum.BUTTON_TOUCH_ENDED);

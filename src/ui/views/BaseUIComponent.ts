@@ -12,9 +12,8 @@ import { playerOf, playToEnd } from './viewClips';
 const viewFlags = ['destroyOnHide', 'showAudio', 'hideAudio', 'clickEmptyEnabled', 'androidBackEnabled'] as const;
 
 /**
- * Base of every view. A view overrides `onShow`, which gets what its caller handed over, and where needed `onClose`. In `ask` it asks the
- * server for what it shows. The same view may be shown many times. Its five flags come from its form in `content/`, unless the prefab sets
- * them.
+ * Base class of all views. `onShow` receives the caller's arguments, and `ask` requests data from the server. Both are called each time the
+ * view is shown. The five flags come from the view's form in `content/`, unless the prefab sets them.
  */
 export class BaseUIComponent extends BaseComponent {
   destroyOnHide?: boolean;
@@ -22,14 +21,14 @@ export class BaseUIComponent extends BaseComponent {
   hideAudio?: boolean;
   clickEmptyEnabled?: boolean;
   androidBackEnabled?: boolean;
-  /** 0xRRGGBBAA. Without alpha the background stays in place, unseen. */
+  /** Colour as 0xRRGGBBAA. With an alpha of 0, the background is invisible, but still blocks input. */
   modalColor = 0x000000a6;
-  /** True for a view that stands beside something. On a screen of another shape that is elsewhere, so the view closes. */
+  /** Whether the view stands beside another node. It closes if the screen is resized, since that node moves. */
   isBeside = false;
   openAnimation: Clip | null = null;
   closeAnimation: Clip | null = null;
 
-  /** Who opened the view. Null for a part of another view, which is shown and hidden by that. */
+  /** The manager that opened the view. Null for components within another view. */
   manager: { closeView(form: ViewForm): Promise<void> } | null = null;
   protected viewForm!: ViewForm;
   protected modalNode: Node | null = null;
@@ -55,20 +54,20 @@ export class BaseUIComponent extends BaseComponent {
 
   // --- called by the view manager
 
-  /** Opens the view, and settles when it has come in. */
+  /** Opens the view. Resolves when the opening animation and `onShow` have finished. */
   async onUIOpen(form: ViewForm, modalNode: Node | null, ...args: unknown[]): Promise<void> {
     this.setViewForm(form);
     this.init();
     this.initModal(modalNode);
     if (this.isBeside) screen.on('resize', this.close, this);
-    // Not awaited: a view may go on loading while it comes in.
+    // Not awaited yet, so that the view can load during its animation.
     const shown = [this.onShow(...args), this.ask()];
     if (form.showAudio) AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_POPUP_SHOW);
     if (this.openAnimation) await this.playAnimation(this.openAnimation);
     else if (this.closeAnimation) this.animation?.rewind(this.closeAnimation.name);
     await Promise.all(shown);
   }
-  /** Closes the view, and settles when it has gone out. */
+  /** Closes the view. Resolves when the closing animation has finished. */
   async onUIClose(): Promise<void> {
     this.modalNode?.off(NodeEvent.Click);
     screen.off('resize', this.close, this);
@@ -76,12 +75,12 @@ export class BaseUIComponent extends BaseComponent {
     if (this.viewForm.hideAudio) AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_POPUP_HIDE);
     await this.playAnimation(this.closeAnimation);
   }
-  /** Cleans up before the node goes. The engine then runs `onDestroy` once more. */
+  /** Cleans up before the node is destroyed. The engine then calls `onDestroy` again. */
   onUIDestroy(): void {
     this.onDestroy();
   }
 
-  /** Joins the flags of prefab and table. The prefab's win, and are written into the form for whoever reads it later. */
+  /** Combines the flags of prefab and form. The prefab's values take precedence, and are written into the form as well. */
   setViewForm(form: ViewForm): void {
     this.viewForm = form;
     for (const flag of viewFlags) form[flag] = this[flag] ??= form[flag];
@@ -101,18 +100,18 @@ export class BaseUIComponent extends BaseComponent {
     this.modalNode = modalNode;
     if (!modalNode) return;
     if (this.clickEmptyEnabled) modalNode.on(NodeEvent.Click, this.onClickModal, this);
-    // A finger that came down while the view was loading doesn't close it.
+    // Otherwise a touch that began before the view was loaded would close it.
     const button = modalNode.getComponent(Button);
     if (button) button.pressed = false;
     const background = modalNode.child('bg');
     if (background) background.active = (this.modalColor & 0xff) > 0;
   }
 
-  /** Plays a clip, and settles when it ends or is cut short. */
+  /** Plays a clip. Resolves when it ends or is stopped. */
   playAnimation(clip: Clip | null): Promise<void> {
     return playToEnd(this.animation, clip);
   }
-  /** Cuts a clip short. Whoever waits for its end goes on. */
+  /** Stops the clip, which resolves the promise of `playAnimation`. */
   stopAnimation(): void {
     this.animation?.stop();
   }

@@ -2,12 +2,9 @@ import type { Part } from '#engine/parts';
 import { FitsScreen } from './FitsScreen';
 import { DoublePage } from './PageWidth';
 
-/**
- * Lets a prefab describe its looks on phones and on wide screens in one place, where no piece of the kit fits it to the screen. Whoever
- * turns his phone or resizes the window sees the right look at once.
- */
+/** Lets a prefab define different layouts for phones and wide screens. The layout is updated when the screen is rotated or resized. */
 export class BothLooks extends FitsScreen {
-  /** Called for each new size of the screen. `isWide` is true when a page has room for two. */
+  /** Called for each new size of the screen. `isWide` is true if two phone pages fit side by side. */
   arrange!: Part<(isWide: boolean) => void>;
 
   protected fit(): void {

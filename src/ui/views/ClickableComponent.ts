@@ -6,7 +6,7 @@ import { Logger } from '#framework/log/Logger';
 
 const logger = new Logger('ClickableComponent');
 
-/** Opens web addresses from a rich text beside it: those that its links to "openUrl" carry. */
+/** Opens the web addresses of "openUrl" links in the node's rich text. */
 export class ClickableComponent extends Component implements TextHandlers {
   readonly textHandlers = { openUrl: (address: string): void => this.openUrl(null, address) };
 

@@ -3,7 +3,7 @@ import type { Part } from '#engine/parts';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import type { BaseUIComponent } from './BaseUIComponent';
 
-/** Makes a button close its view. */
+/** Makes its button close a view. */
 export class CloseView extends BaseComponent {
   viewNode!: Part<BaseUIComponent>;
 

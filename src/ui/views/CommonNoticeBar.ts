@@ -8,7 +8,7 @@ export interface Notice extends BarNotice {
   readonly sceneType: pb.NOTICE_BAR_SCENE_TYPE;
 }
 
-/** Shows the server's notices for the scenes that its view named; without any, all of them. */
+/** Shows the server's notices. After `init`, only notices of that scene type are shown; the type `INIT` stands for all. */
 export class CommonNoticeBar extends BaseComponent {
   bar!: Part<NoticeBarView>;
   private readonly sceneTypes: pb.NOTICE_BAR_SCENE_TYPE[] = [];

@@ -5,24 +5,24 @@ import type { ViewForm } from '../lists/ViewForms';
 import { GameUIManager } from './GameUIManager';
 
 export interface SeqEntry {
-  /** The view to show. Its close moves the chain on. */
+  /** The view to show. When it closes, the next entry follows. */
   viewFormName: ViewForm;
   param?: unknown;
-  /** Shows the view in place of the default. */
+  /** Called instead of showing the view. */
   showCall?: () => void;
   /** Called when the view has closed. */
   endBehaviour?: () => void;
-  /** If set, the entry is shown only right after this view has closed. It ends the chain in any case. */
+  /** If set, the entry is shown only if this view has just closed. In both cases all later entries are discarded. */
   targetViewFormName?: ViewForm;
 }
 
-/** Shows views one after another, each when the one before has closed. */
+/** Shows a queue of views, each after the previous one has closed. */
 export class CommonSeqListViewFormsManager extends Singleton<CommonSeqListViewFormsManager>() {
   private _showList: SeqEntry[] = [];
   private _curViewForm: SeqEntry | null = null;
 
   add(entry: SeqEntry): void {
-    // The bus keeps a listener once, however often it is added.
+    // Adding the same listener again has no effect.
     EventManager.Instance.on(EventEnum.UI_CLOSE, this.onClosed, this);
     this._showList.push(entry);
     if (!this._curViewForm) this.showView(entry);

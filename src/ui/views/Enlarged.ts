@@ -5,11 +5,11 @@ import { enlarge } from './enlarge';
 import { FitsScreen } from './FitsScreen';
 import { DoublePage } from './PageWidth';
 
-/** Shows its content larger on a page with room for two, where lists need less height. */
+/** Enlarges its content on wide screens, where lists need less height. */
 export class Enlarged extends FitsScreen {
   content!: Part<Node>;
   times = 1;
-  /** Gives the content's present height on a phone. Without it the content fills the node. */
+  /** Returns the content's height on a phone. If omitted, the content fills the node. */
   height: (() => number) | undefined;
 
   override onLoad(): void {

@@ -1,7 +1,7 @@
 import { Component } from '#engine/component';
 import { screen } from '#engine/screen';
 
-/** Fits its node to the screen, and again whenever that has another size. */
+/** Base class of components that adapt their node to the screen. `fit` is called at the start and after each resize. */
 export abstract class FitsScreen extends Component {
   protected abstract fit(): void;
 

@@ -14,12 +14,12 @@ interface Page {
 }
 
 /**
- * Keeps what lies below a view that covers the screen from being drawn: the map's canvases and lower views of the same layer. They are
- * still drawn until the view's pictures are painted, and while it fades.
+ * Hides the map and the lower views of the same layer while a full-screen view covers them, to save drawing. They stay visible until the
+ * view is fully painted, and while it fades.
  */
 export class FullScreenViews {
   isOn = false;
-  /** The open views, in the order in which they opened. */
+  /** The open views, in the order in which they were opened. */
   private open: Page[] = [];
   private readonly root: Node;
 
@@ -27,7 +27,7 @@ export class FullScreenViews {
     this.root = root;
   }
 
-  /** The page that the player looks at. */
+  /** The topmost full-screen view. */
   get last(): Node | undefined {
     return this.open.at(-1)?.view.node;
   }
@@ -47,7 +47,7 @@ export class FullScreenViews {
     this.open = this.open.filter(page => page.view !== view && page.view.isValid);
   }
 
-  /** To be called in every frame. Only the last view may come into sight or go: those below it stay as they are. */
+  /** Call this every frame. Checks only the last view, since those below don't change. */
   update(): void {
     const page = this.open.at(-1);
     if (!page?.view.isValid || page.covers === page.view.node.view.isFullyShown) return;
@@ -68,14 +68,14 @@ export class FullScreenViews {
   }
   private switchCanvases(): void {
     const isCovered = this.isOn && (!this.open.length || this.open.some(page => page.covers));
-    // The launch screen has a camera of its own, which may still stand above the game's.
+    // Ignores the launch screen's camera, which may still be above the game's.
     const cameras = camerasFromTop().filter(({ canvas }) => canvas && isBelow(canvas.node, this.root));
     const highest = cameras[0]?.priority ?? 0;
     for (const { canvas, priority } of cameras) canvas!.enabled = !isCovered || priority >= highest;
   }
 }
 
-/** Shows the views of a layer from this position up, and hides those below. Hidden views stay active and keep their state. */
+/** Shows a layer's views from index `from` on and hides those below. Hidden views stay active. */
 export function showFrom(view: Node, from: number): void {
   view.parent?.children.forEach((child, i) => {
     child.visible = i >= from;

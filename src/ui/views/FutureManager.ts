@@ -4,19 +4,19 @@ import { delayCall } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
 
 export interface Future {
-  /** The lowest runs first. */
+  /** Sort order, the lowest first. */
   priority: number;
   // biome-ignore lint/suspicious/noExplicitAny: the action knows its own parameters
   action: (params?: any) => void;
   params?: unknown;
-  /** Asked when it is the entry's turn. While it says no, all entries wait. */
+  /** Whether the action may run now. While it returns false, all later entries wait as well. */
   predicate?: () => boolean;
 }
 
-/** Seconds from a close to the next entry. A view that the close itself opens comes first. */
+/** Seconds between the closing of a view and the next entry, so that views opened by the closing come first. */
 const afterClose = 0.1;
 
-/** Views that the game shows by itself wait here for their turn: one after each close, so that they don't land on top of others. */
+/** A queue of views that the game opens by itself. One is opened each time a view closes, so that they don't overlap. */
 export class FutureManager extends Singleton<FutureManager>() {
   private readonly futureList: Future[] = [];
 

@@ -39,12 +39,12 @@ declare module '#framework/bus/Events' {
 type Wanted = ViewForm | null | undefined;
 type Opened = Promise<BaseUIComponent | undefined>;
 
-/** A view on its way in: a later call may change its arguments. */
+/** A view that is being loaded. If it is closed and shown again meanwhile, `args` are replaced. */
 interface Loading {
   args: unknown[];
   opened: Opened;
 }
-/** A view on its way out. */
+/** A view whose closing animation is playing. */
 interface Closing {
   readonly form: ViewForm;
   readonly view: BaseUIComponent;
@@ -52,7 +52,7 @@ interface Closing {
 
 const restingLayers: readonly ViewLayer[] = [ViewLayer.Menu, ViewLayer.Top, ViewLayer.Novice];
 
-/** Opens, closes and destroys all views. The maps are keyed by the path of the view's prefab. */
+/** Opens, closes and destroys all views. The maps are keyed by prefab path. */
 export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIManager') {
   MapLayer!: Part<Node>;
   GameOperationLayer!: Part<Node>;
@@ -64,20 +64,20 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
   TopLayer!: Part<Node>;
   DevLayer!: Part<Node>;
 
-  /** Every view that exists, open or not. */
+  /** All existing views, open or not. */
   readonly views = new Map<string, BaseUIComponent>();
-  /** The forms of the views that are open or being loaded. */
+  /** Forms of the views that are open or being loaded. */
   readonly showingViews = new Map<string, ViewForm>();
-  /** Names of views that `closeAllView` leaves open. */
+  /** Names of views that `closeAllView` doesn't close. */
   readonly excludeArr: readonly string[] = ['TopView'];
 
-  /** When the player clicked for the view that was loaded last (ms), moved on by the time that loading took. */
+  /** Time (ms) of the click that opened the view loaded last, plus the loading time. */
   clickedAt = Number.NEGATIVE_INFINITY;
 
   private readonly viewLayerMap = new Map<ViewLayer, Node>();
   private readonly loadingViews = new Map<string, Loading>();
   private readonly loadedPrefabs = new Map<string, Prefab>();
-  /** Paths of views that were closed while they were loading. */
+  /** Paths of views that were closed while they were being loaded. */
   private readonly readyCloseViews = new Set<string>();
   private readonly closingViews = new Map<string, Closing>();
   private fullScreen!: FullScreenViews;
@@ -104,7 +104,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     const bus: EventManager | null = EventManager.Instance;
     bus?.off(EventEnum.SET_VIEW_LAYER, this.onSetViewLayerHandle, this);
     bus?.off(EventEnum.DAY_RENEWED, this.askAgain, this);
-    // Whoever waits for the end of a closing animation finds nothing left to do.
+    // Makes `finishClosing` do nothing for animations that are still playing.
     this.closingViews.clear();
     super.onDestroy();
   }
@@ -115,13 +115,13 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
 
   // --- open
 
-  /** Opens a view, and gives it before its opening animation ends. Undefined when the view is open already or can't be loaded. */
+  /** Opens a view. Resolves to the view before its opening animation ends, or to undefined if it is already open or can't be loaded. */
   async showView(form: Wanted, ...args: unknown[]): Opened {
     if (!form) return undefined;
     const path = form.assetPath;
     const loading = this.loadingViews.get(path);
     if (loading && this.readyCloseViews.delete(path)) {
-      // Closed while it was loading, and wanted again.
+      // Closed while it was being loaded, and now shown again.
       this.showingViews.set(path, form);
       loading.args = args;
       return loading.opened;
@@ -131,7 +131,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
       await loading.opened;
       return this.showView(form, ...args);
     }
-    // Shown again while it goes out: it is gone at once, and comes in anew.
+    // If the view is closing, the animation is skipped and the view opens anew.
     this.finishClosing(this.closingViews.get(path));
 
     ConsoleEx.colorfulLog('showView', form.name);
@@ -139,7 +139,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     if (!view) return this.loadView(form, args);
     returnModal(view);
     const modal = this.takeModal(form);
-    // Placed before it is enabled: what the view then lifts above itself stays there.
+    // Positioned before it is enabled, so that other views lifted by `onEnable` stay above it.
     view.node.siblingIndex = placeOf(form);
     view.node.active = true;
     view.node.visible = true;
@@ -153,13 +153,13 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
       this.logger.error(`GameUIManager: Failed to load UI '${form.layer}' - layer not found.`);
       return Promise.resolve(undefined);
     }
-    // The background is there before the view, and keeps input from what lies below while the view loads.
+    // The background is added first, so that it blocks input while the view is loading.
     const modal = this.takeModal(form);
     const loading: Loading = { args, opened: Promise.resolve(undefined) };
     this.loadingViews.set(path, loading);
     this.showingViews.set(path, form);
     const sinceClick = Date.now() - Button.clickedAt;
-    // The view is opened as soon as it is there: in between nobody can close or destroy it.
+    // Opened in the same step in which it is created, so that no other code can close or destroy it in between.
     loading.opened = this.loadPrefab(form).then(prefab => {
       this.loadingViews.delete(path);
       if (!this.isValid) return undefined;
@@ -169,7 +169,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
       this.showingViews.delete(path);
       ModalManager.Instance.hide(modal);
       const isWanted = !this.readyCloseViews.delete(path);
-      // The menus' layer is hidden while the game starts. The launch tells the player itself what it can't load.
+      // No message while the game starts, when the menu layer is hidden: the launch reports missing files itself.
       if (isWanted && !prefab && layer.visible && form !== ViewForms.SystemConfirmPopupView) tellPageLost();
       return undefined;
     });
@@ -227,7 +227,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
 
   // --- close
 
-  /** Closes a view, and settles when it is gone. */
+  /** Closes a view. Resolves when it is gone. */
   async closeView(form: Wanted): Promise<void> {
     if (!form || !this.isViewShowing(form)) return;
     const path = form.assetPath;
@@ -241,7 +241,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     try {
       await view.onUIClose();
     } catch (error) {
-      // The view goes all the same: its background would block the screen for good.
+      // Continues despite the error, since the view's background would block the screen permanently.
       director.report(error);
     }
     this.finishClosing(closing);
@@ -266,7 +266,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     EventManager.Instance.emit(EventEnum.UI_ALL_CLOSE);
   }
 
-  /** Closes the views of a layer from the top down, one after the other. */
+  /** Closes a layer's views one after the other, from top to bottom. */
   async closeAllView(layer: ViewLayer): Promise<void> {
     for (const { name } of [...this.getLayerChildren(layer)].reverse())
       if (Object.hasOwn(ViewForms, name) && !this.excludeArr.includes(name)) await this.closeView(ViewForms[name as ViewFormName]);
@@ -289,11 +289,11 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     this.views.delete(path);
     const prefab = this.loadedPrefabs.get(path);
     this.loadedPrefabs.delete(path);
-    // This does nothing for a prefab that is kept, since it was never counted here.
+    // No effect for prefabs loaded with `keepPrefab`, which have no reference here.
     if (prefab) this.releaseAsset(prefab);
     if (!this.hasShowingView()) setTimeout(() => MemoryUtility.tryReleaseMemory(), 0);
   }
-  /** The view, if it still exists. Somebody may have destroyed its node, or one above it. */
+  /** The view if its node still exists. Other code may have destroyed it. */
   private liveView(path: string): BaseUIComponent | undefined {
     const view = this.views.get(path);
     if (!view || view.isValid) return view;
@@ -301,20 +301,20 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     return undefined;
   }
 
-  /** Lets the open views and their shown pages ask the server anew, since what they know may be old. */
+  /** Calls `ask` on all open views and their visible components, since their data may be outdated. */
   async askAgain(): Promise<void> {
     const parts = [...this.showingViews.keys()].flatMap(path => this.liveView(path)?.node.getComponentsInChildren(BaseComponent) ?? []);
     const ask = async (part: BaseComponent): Promise<void> => void (await part.ask());
     await Promise.all(parts.filter(part => part.isRunning).map(part => ask(part).catch(director.report)));
   }
 
-  // --- ask
+  // --- queries
 
-  /** Also true while the view loads. */
+  /** Whether the view is open or being loaded. */
   isViewShowing(form: Wanted): boolean {
     return !!form && this.showingViews.has(form.assetPath);
   }
-  /** Whether any view is open, apart from those that always are and from `passedOver`. */
+  /** Whether any view is open. Ignores `passedOver` and the layers in `restingLayers`. */
   hasShowingView(passedOver?: ViewForm): boolean {
     for (const form of this.showingViews.values()) if (form !== passedOver && !restingLayers.includes(form.layer)) return true;
     return false;
@@ -326,7 +326,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     if (children.some(child => !isPassedOver(child) && names.has(child.name))) return true;
     return Object.values(ViewForms).some(form => form.layer === ViewLayer.Popup && this.loadingViews.has(form.assetPath));
   }
-  /** Whether the view is the topmost of its layer. The top bar and modal backgrounds don't count. */
+  /** Whether the view is the topmost of its layer, ignoring the top bar and modal backgrounds. */
   isTopOnLayer(layer: ViewLayer, name: string): boolean {
     const top = [...this.getLayerChildren(layer)].reverse().find(child => !isPassedOver(child));
     return top?.name === name;
@@ -342,7 +342,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     return this.loadedPrefabs.get(assetPath);
   }
 
-  /** Whether the top bar can be seen. Pages without it lie over it. */
+  /** Whether the top bar is visible, and not covered by a full-screen view. */
   isTopBarInSight(): boolean {
     const bar = this.liveView(ViewForms.TopView.assetPath)?.node;
     const page = this.fullScreen.last;
@@ -371,7 +371,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     else target.add(node);
   }
   private onSetViewLayerHandle({ viewForms, viewLayer }: { viewForms: Wanted; viewLayer: ViewLayer }): void {
-    // Once lifted the top bar stays where it is: the next window that wants it lifts it above itself.
+    // The lifted top bar stays on its layer. The next window moves it again.
     if (viewForms && viewForms === ViewForms.TopView && viewLayer === viewForms.layer) return;
     this.setViewLayer(viewForms, viewLayer);
   }
@@ -385,17 +385,17 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
 }
 nameClass('GameUIManager', GameUIManager);
 
-/** The position of a view in its layer: on top, unless its form says otherwise. */
+/** Index of a view within its layer. By default the view goes on top. */
 const placeOf = ({ sibling = -1 }: ViewForm): number => (sibling >= 0 ? sibling : Number.POSITIVE_INFINITY);
 const isPassedOver = ({ name }: Node): boolean => name === 'TopView' || name === 'Modal';
 
-/** Gives back a view's background. The view forgets it, since by its next opening another view may have it. */
+/** Returns a view's modal background to the pool. */
 function returnModal(view: BaseUIComponent): void {
   ModalManager.Instance.hide(view.getModalNode());
   view.initModal(null);
 }
 
-/** Puts a background right under its view, with nothing in between. */
+/** Moves a background directly below its view. */
 function putUnder(modal: Node, view: Node): void {
   const at = view.siblingIndex;
   modal.siblingIndex = modal.siblingIndex < at ? at - 1 : at;

@@ -21,7 +21,7 @@ for (const form of VIEW_FORM_NAMES) {
 for (const [name, member] of Object.entries<ShowMember>(SHOW_MEMBERS)) members[name] = show(member);
 for (const [name, form] of Object.entries(CLOSE_MEMBERS)) members[name] = close(form);
 
-/** One function to show each view and one to close it, by the name of its form. */
+/** Functions to show and close each view, named after its form. */
 export class GameViewCtrl extends Singleton<ViewFacade>() {
   constructor() {
     super();

@@ -7,58 +7,55 @@ import { enlarge } from './enlarge';
 import { FitsScreen } from './FitsScreen';
 import { DoublePage, pageEdge, pageRoom } from './PageWidth';
 
-/** The height of a stage, as on a phone above its panel. */
+/** Height of a stage on a phone, in pixels. */
 const stageHeight = 528;
-/** How many times as large as on a phone a stage gets at most. */
+/** Maximum scale of a stage on wide screens. */
 const largest = 1.2;
 
-/**
- * How many times as large as on a phone a stage is beside its panel: as large as its half of the page allows. The page itself may be
- * enlarged as well.
- */
+/** Scale of a stage beside its panel, so that it fills its half of the page. The page's own scale is applied in addition. */
 export const stageScale = (): number => Math.min(largest, (screen.width / DoublePage.scale / 2 - pageEdge) / pageRoom);
 
-/** The width of a stage and its panel together. */
+/** Total width of stage and panel. */
 const bothWidths = (): number => stageScale() * pageRoom + pageEdge + pageRoom;
-/** The share of both widths that a banner has beside a list. More room serves the list better than a larger picture. */
+/** Width of a banner beside a list, as a fraction of the total width. The list gets the larger part. */
 const posterShare = 0.38;
-/** The width that such a banner is laid out for, before `stageScale` enlarges it. */
+/** Width of that banner's layout, before it is scaled by `stageScale`. */
 export const posterRoom = (): number => (posterShare * bothWidths()) / stageScale();
 
-/** How far the middle of the stage lies to the left of a wide screen's middle. */
+/** Distance of the stage's centre from the middle of a wide screen, to the left. */
 export const stageMiddle = (): number => ((pageRoom + pageEdge) / 2) * DoublePage.scale;
 
-/** A stage or the panel below it. On a page with room for two they stand beside each other, the stage larger. */
+/** Base class of a page's two halves: a stage and a panel. On phones the panel is below the stage, on wide pages beside it. */
 export abstract class Half extends FitsScreen {
-  /** The node's pinned edges on a phone. Undefined where a layout places it. */
+  /** The node's pinned edges on a phone; undefined if a layout places the node. */
   private onPhone: PinEdges | undefined;
   private ownSize!: readonly [w: number | null, h: number | null];
-  /** True for a panel that is longer than the screen, and for its stage. The panel then has the larger part of the width. */
+  /** Whether the panel is longer than the screen. It then gets the larger part of the width. Set this on the stage as well. */
   isLong = false;
-  /** False in a window, which is no wider than on a phone, so that its halves always stand below each other. */
+  /** Whether the node is on a full page. Windows are no wider than on phones, so their halves stay below each other. */
   private isOnPage = false;
   protected isBeside = false;
 
   protected abstract standBeside(): void;
 
-  /** The page's padding above and below. */
+  /** The page's padding at top and bottom. */
   protected get pads(): Pick<Required<PinEdges>, 'top' | 'bottom'> {
     const layout = this.node.parent?.getComponent(Layout);
     return { top: layout?.padTop ?? 0, bottom: layout?.padBottom ?? 0 };
   }
-  /** How far the middle of the room between the pads lies above the page's own middle. */
+  /** Distance from the page's centre up to the centre of the padded area. */
   protected get middle(): number {
     return (this.pads.bottom - this.pads.top) / 2;
   }
   protected get scale(): number {
     return stageScale();
   }
-  /** How far both halves move to the right, so that the larger stage leaves as much free at its side as the panel does. */
+  /** Horizontal offset of both halves, which centres them although the stage is enlarged. */
   protected get shift(): number {
     return ((this.scale - 1) * pageRoom - pageEdge) / 2;
   }
 
-  /** The widths of stage and panel on the page, and how far their middles stand from the page's own. */
+  /** Width of stage and panel, and the x of their centres. */
   protected get places(): Record<'stage' | 'panel', readonly [width: number, x: number]> {
     const { scale, shift, isLong } = this;
     const stage = scale * (isLong ? posterRoom() : pageRoom);
@@ -92,14 +89,14 @@ export abstract class Half extends FitsScreen {
   }
 }
 
-/** The stage, or one of several parts that stand in its place. */
+/** The stage, or one of several parts that form it. */
 export class StageHalf extends Half {
-  /** How far below the stage's upper edge this part begins. */
+  /** Distance from the stage's upper edge to this part. */
   top = 0;
   height = stageHeight;
-  /** True for a part that shows only beside the panel. On a phone the panel has the page to itself. */
+  /** Whether the part is hidden on phones. */
   isExtra = false;
-  /** True for a part that takes the page's whole height, as its panel does. */
+  /** Whether the part takes the page's full height. */
   isTall = false;
 
   override onLoad(): void {
@@ -108,7 +105,7 @@ export class StageHalf extends Half {
   }
   protected override fit(): void {
     super.fit();
-    // Hidden but active: an inactive node wouldn't hear of the next size.
+    // Hidden by `visible`, since inactive nodes don't receive resize events.
     if (this.isExtra) this.node.visible = this.isBeside;
   }
   protected standBeside(): void {
@@ -123,11 +120,11 @@ export class StageHalf extends Half {
 }
 
 export class PanelHalf extends Half {
-  /** True for a panel that takes the page's whole height. */
+  /** Whether the panel takes the page's full height. */
   isTall = false;
-  /** The panel's height beside the stage, where it has more to show than a phone has room for. */
+  /** Height of the panel beside the stage, if it shows more than on a phone. */
   height: number | undefined;
-  /** How far the panel stands below the middle. */
+  /** Distance from the middle down to the panel's centre. */
   below = 0;
 
   protected standBeside(): void {

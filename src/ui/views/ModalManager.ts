@@ -10,9 +10,11 @@ interface Layers {
   getViewLayer(layer: ViewLayer): Node | undefined;
 }
 
-/** Keeps the backgrounds that stand between a view and what lies below it. Also for code that blocks the screen while it waits. */
+/**
+ * Manages modal backgrounds, which block input to everything below them. Used by views, and by code that blocks the screen while it waits.
+ */
 export class ModalManager extends SingletonComponent<ModalManager>('ModalManager') {
-  /** The background. Its root has a child "bg", the dark picture. */
+  /** Prefab of the background. Its root has a child "bg" with the dark picture. */
   prefab!: Part<Prefab>;
   private readonly pool = new NodePool('Modal');
   private layers: Layers | null = null;
@@ -21,7 +23,7 @@ export class ModalManager extends SingletonComponent<ModalManager>('ModalManager
     this.layers = manager;
   }
 
-  /** Shows a background on top of the layer. Give it back with `hide`. */
+  /** Shows a background on top of a layer. Pass it to `hide` afterwards. */
   show(layer: ViewLayer = ViewLayer.Top): Node {
     const node = this.pool.get() ?? this.prefab.instantiate();
     this.resetNode(node);
@@ -35,7 +37,7 @@ export class ModalManager extends SingletonComponent<ModalManager>('ModalManager
   }
   resetNode(node: Node): void {
     node.active = true;
-    // A used background may have been hidden under a view that covered the screen.
+    // May have been hidden below a full-screen view.
     node.visible = true;
     const background = node.child('bg');
     if (!background) return;

@@ -3,7 +3,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { type ViewFormName, ViewForms } from '../lists/ViewForms';
 import { GameUIManager } from './GameUIManager';
 
-/** Makes a button open a view. */
+/** Makes its button open a view. */
 export class OpenView extends BaseComponent {
   viewName: ViewFormName | '' = '';
 

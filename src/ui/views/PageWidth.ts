@@ -4,24 +4,24 @@ import { topBarHeight } from '../topBar/topBarHeight';
 import { enlarge } from './enlarge';
 import { FitsScreen } from './FitsScreen';
 
-/** The gap between the edge of the screen and the content of a page. */
+/** Distance between the screen's edge and a page's content, in pixels. */
 export const pageEdge = 14;
-/** The width that cards and grids are laid out for: the room that a phone's page has for them. */
+/** Width available to a page's content on a phone, in pixels. */
 export const pageRoom = designSize.width - 2 * pageEdge;
 
-/** How many times as large as on a phone a page is at most. A desktop is seen from farther away, and no thumbs hide what it shows. */
+/** Maximum scale of a page on wide screens, which are viewed from farther away. */
 const largest = 1.3;
-/** The gap above a title that stands between the ends of the top bar. */
+/** Distance above a title that stands between the two ends of the top bar. */
 const overTitle = 14;
 
 /**
- * Keeps a page that covers the screen as wide as its rows can fill: what is left over stays free on both sides. Where there is room for two
- * such pages it begins between the two ends of the top bar, not below it, and is larger by the height that it gains.
+ * Limits the width of a full-screen page and centres it. On wide screens the page begins between the two ends of the top bar instead of
+ * below it, and is enlarged by the height gained.
  */
 export class PageWidth extends FitsScreen {
-  /** True for a page that leaves room for the top bar, which keeps its size. */
+  /** Whether the page leaves room for the top bar. */
   isBelowBar = false;
-  /** What this component has added to the edges. They also keep clear of the device's notch. */
+  /** Distances added to the pinned edges, which also contain the inset for the device's notch. */
   private readonly added = { top: 0, bottom: 0 };
 
   protected fit(): void {
@@ -29,7 +29,7 @@ export class PageWidth extends FitsScreen {
     const scale = screen.height / (screen.height - gained);
     this.place(designSize.width, scale, gained * scale);
   }
-  /** Lays the page out on the screen. A part of it that is `above` high lies beyond the upper edge. */
+  /** Places the page on the screen. Its uppermost part, `above` pixels high, lies beyond the upper edge. */
   protected place(width: number, scale: number, above: number): void {
     const { node, added } = this;
     enlarge(node, scale);
@@ -42,9 +42,9 @@ export class PageWidth extends FitsScreen {
   }
 }
 
-/** A page of cards is as wide as on a phone or, where there is room, as two of them beside each other, and larger. */
+/** A page for cards and grids. On wide screens it is enlarged, and twice as wide as on a phone. */
 export class DoublePage extends PageWidth {
-  /** True for a page whose title stands between the two ends of the top bar, where there is room, and not below it. */
+  /** Whether the title stands between the two ends of the top bar on wide screens, instead of below it. */
   isTitled = false;
 
   static get isOpen(): boolean {
@@ -61,7 +61,7 @@ export class DoublePage extends PageWidth {
   }
 }
 
-/** Covers the screen, and shows its content as large as cards and grids are, so that a bubble is no smaller than what it explains. */
+/** Covers the whole screen, with the same scale as `DoublePage`, so that tips are as large as what they explain. */
 export class PageCover extends PageWidth {
   protected override fit(): void {
     const { scale } = DoublePage;

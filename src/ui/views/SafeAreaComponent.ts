@@ -3,20 +3,20 @@ import { Pin } from '#engine/layout/pin';
 import { screen } from '#engine/screen';
 import { findService } from '#framework/services';
 
-/** Taken off high insets. They include the host's own buttons, beside which there is room. */
+/** Subtracted from large insets. These include the host app's buttons, beside which there is room. */
 export const roomBesideButtons = 18;
 
-/** The height that the device's notch and bars take at the upper edge. */
+/** Height of the device's notch and status bar. */
 const insetAbove = (): number => findService('PlatformUtility')?.getSafeAreaRect().y ?? screen.safeInsets.top;
 const clearOf = (inset: number): number => (inset > 80 ? inset - roomBesideButtons : inset);
-/** How far down a node moves to keep clear of notch and bars. */
+/** Inset at the top that clears notch and status bar. */
 export const topInset = (): number => clearOf(insetAbove());
-/** How far down a node moves to keep clear of the host's own button, too, as the displays of fights do. */
+/** Inset at the top that also clears the host app's button, used by the displays of fights. */
 export const insetBelowButton = (): number => clearOf(Math.max(insetAbove(), screen.hostCorner.height));
-/** Whether the host's own button lies beside the top bar, which has no room below it. */
+/** Whether the host app's button is beside the top bar. */
 export const isBesideHostButton = (): boolean => screen.hostCorner.height > insetAbove();
 
-/** Keeps a pinned node clear of the device's notch and bars. */
+/** Moves a pinned node out of the device's notch and bars. */
 export class SaveAreaComponent extends Component {
   isAdapterBottom = false;
   clearsHostButton = false;

@@ -2,10 +2,10 @@ import { Component } from '#engine/component';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 
-/** Moves a text to the left without end. Both nodes have their anchor at the left. */
+/** Scrolls a text to the left in an endless loop. Both nodes need their anchor at the left. */
 export class ScrollingText extends Component {
   textLabel!: Part<Label>;
-  /** Units a second. */
+  /** Pixels per second. */
   scrollSpeed = 100;
 
   override update(dt: number): void {

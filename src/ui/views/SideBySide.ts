@@ -4,8 +4,7 @@ import { FitsScreen } from './FitsScreen';
 import { DoublePage } from './PageWidth';
 
 /**
- * Puts the parts of a sheet beside each other on a page with room for two, where they share its width. For the parts of a page itself the
- * kit has `halves`.
+ * Arranges its children side by side on wide screens, and below each other on phones. For the halves of a page, use `halves` of the kit.
  */
 export class SideBySide extends FitsScreen {
   private onPhone: readonly { readonly grow: number; readonly fixedHeight: boolean }[] = [];

@@ -4,7 +4,7 @@ import { NodeEvent } from '#engine/node';
 
 const heard = [NodeEvent.TouchStart, NodeEvent.TouchMove, NodeEvent.TouchEnd, NodeEvent.TouchCancel];
 
-/** Lets a scroll view that holds another move with it: it gets the inner one's touches, too, a frame later. */
+/** Lets an outer scroll view scroll together with one inside it: the inner one's touches are dispatched to it as well, a frame later. */
 export class ViewGroupNesting extends Component {
   private readonly copies: NodeTouchEvent[] = [];
 

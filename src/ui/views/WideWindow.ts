@@ -2,11 +2,11 @@ import { fixSize } from '#engine/layout/flex';
 import { screen } from '#engine/screen';
 import { FitsScreen } from './FitsScreen';
 
-/** The width that a list's rows can fill without tearing apart what belongs together. */
+/** Maximum width in pixels. Rows would fall apart if they were wider. */
 const WIDEST = 1040;
 const margin = 44;
 
-/** A window that is mostly a list: on a wide screen it is wider than on a phone. */
+/** A window with a list. It is wider on wide screens. */
 export class WideWindow extends FitsScreen {
   private least = 0;
 

@@ -5,29 +5,29 @@ import { enlarge } from './enlarge';
 import { FitsScreen } from './FitsScreen';
 import { DoublePage } from './PageWidth';
 
-/**
- * How many times as large as on a phone a window is on a wide screen. Pages are larger there, too, and a window shouldn't show a thing
- * smaller than the page that it explains.
- */
+/** Scale of windows on wide screens. Pages are enlarged too, and a window shouldn't show things smaller than the page below. */
 const larger = 1.35;
-/** The room above and below a window, for the ribbon and the cross that stand out. */
+/** Space above and below a window for its ribbon and close button, in pixels. */
 const margin = 36;
-/** How far the cross stands out above a window. */
+/** Height by which the close button overlaps the window's upper edge, in pixels. */
 const crossRise = 12;
 
-/** How many times as large as on a phone a window is that has height to spare. */
+/** Maximum scale of a window on the current screen. */
 export const largestWindow = (): number => (DoublePage.isOpen ? larger : 1);
-/** How many times as large as on a phone a window of that height is. */
+/** Scale of a window with this height, so that it fits the screen. */
 export const windowScale = (height: number): number => Math.max(1, Math.min(largestWindow(), (screen.height - 2 * margin) / height));
 
-/** Holds a window, and shows it larger on wide screens, as far as their height lets it. The holder's own scale is free for the clips of views. */
+/**
+ * Enlarges a window on wide screens as far as the height allows. The window is a child node, so that views can animate the parent's own
+ * scale.
+ */
 export class WindowSize extends FitsScreen {
   window!: Part<Node>;
 
   override onLoad(): void {
     this.window.on(NodeEvent.SizeChanged, this.fit, this);
   }
-  /** True for a window with a cross. Triumphs have none, and need the height. */
+  /** Whether the window has a close button. Victory windows have none. */
   get isPopup(): boolean {
     return this.window.name === 'popup';
   }
@@ -36,7 +36,7 @@ export class WindowSize extends FitsScreen {
     const scale = windowScale(window.height);
     enlarge(window, scale);
     const { height } = screen.hostCorner;
-    // Otherwise the host's own button would lie on the cross of a high window.
+    // Moves a high window down, so that the host app's button doesn't cover the close button.
     if (height && isPopup) window.y = Math.min(0, (screen.height - scale * window.height) / 2 - crossRise - height);
   }
 }

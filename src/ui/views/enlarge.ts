@@ -1,6 +1,6 @@
 import type { Node } from '#engine/node';
 
-/** Shows a node so many times as large, for longer than a moment: what it holds is painted for that size. */
+/** Scales a node for longer than an animation. Its pictures are repainted for that size, so that they stay sharp. */
 export function enlarge(node: Node, times: number): void {
   node.scale = times;
   node.view.sharpen(times);

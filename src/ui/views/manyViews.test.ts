@@ -22,7 +22,7 @@ class NoisyView extends BaseUIComponent {
 const coming = new Clip({ name: 'coming', tracks: [track('', 'scale', [0, 0.5], [0.2, 1])] });
 const going = new Clip({ name: 'going', tracks: [track('', 'scale', [0, 1], [0.1, 0.5])] });
 
-/** Random numbers that repeat with the seed. */
+/** Random numbers from a seed, so that a failure can be repeated. */
 function dice(seed: number): (sides: number) => number {
   let state = seed;
   return sides => {
@@ -94,7 +94,7 @@ it('stays sound through 10,000 random openings, closings and moves', async () =>
     if (top.length) expect(top.some(n => n.visible)).toBe(true);
   };
 
-  /** Closes everything, and counts what is left. */
+  /** Closes all views, and counts what remains. */
   const rest = async (): Promise<object> => {
     await pass(0.5);
     for (const f of forms) await Promise.all([manager.closeView(f), pass(0.3)]);

@@ -44,7 +44,7 @@ function modal(): Node {
   return made;
 }
 
-/** The layers of the game's screen without anything on them, for tests. `load` answers for the bundle "resources". */
+/** Creates the game's empty screen layers for a test. `load` supplies the assets of the bundle "resources". */
 export function openLayers(load: Loads = () => undefined): GameUIManager {
   source = load;
   ConsoleEx.isEnable = false;
@@ -78,16 +78,16 @@ export function closeLayers(): void {
   for (const name of Object.keys(ViewForms)) delete ViewForms[name as ViewFormName];
 }
 
-/** Enters a form whose prefab lies at "test/<name>". */
+/** Registers a form whose prefab path is "test/<name>". */
 export function form(name: ViewFormName, behaviour: Partial<ViewForm> = {}): ViewForm {
   return (ViewForms[name] = forms('test', { [name]: behaviour })[name]!);
 }
 
-/** Lets promises go on. */
+/** Lets pending promises continue. */
 export const settle = async (turns = 12): Promise<void> => {
   for (let i = 0; i < turns; i++) await null;
 };
-/** Lets time pass, and all that hangs on it. */
+/** Advances the game's time frame by frame. */
 export async function pass(seconds: number, frame = 1 / 30): Promise<void> {
   await settle();
   for (let left = seconds; left > 1e-9; left -= frame) {

@@ -2,8 +2,8 @@ import { findService, services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 
 /**
- * Asks the player to restart when a page's script doesn't come. It got lost on a bad line, or went with a new version on the web server,
- * which only a restart brings. However many pages fail, this asks once.
+ * Asks the player to restart if a page's script can't be loaded. Either the connection failed, or the web server has a new version, which
+ * needs a restart. If several pages fail, only one message is shown.
  */
 export function tellPageLost(): void {
   void findService('GameViewCtrl')?.showSystemConfirmPopup({

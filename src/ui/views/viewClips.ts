@@ -2,7 +2,7 @@ import type { Clip } from '#engine/animation/clip';
 import { ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAnimation';
 import type { Node } from '#engine/node';
 
-/** The node's player with these clips; null when there are none. */
+/** Adds the clips to the node's animation player and returns it; null if there are no clips. */
 export function playerOf(node: Node, ...clips: readonly (Clip | null)[]): ClipAnimation | null {
   let animation: ClipAnimation | null = null;
   for (const clip of clips) {
@@ -13,7 +13,7 @@ export function playerOf(node: Node, ...clips: readonly (Clip | null)[]): ClipAn
   return animation;
 }
 
-/** Plays a clip, and settles when it ends or is cut short. */
+/** Plays a clip. Resolves when it ends or is stopped. */
 export function playToEnd(animation: ClipAnimation | null, clip: Clip | null): Promise<void> {
   if (!animation || !clip) return Promise.resolve();
   animation.play(clip.name);

@@ -6,14 +6,12 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { TimeFormatType } from '#framework/text/CommonConst';
 import { TimeFormatData } from '#framework/text/TimeFormatData';
 
-/** The end time of a countdown that never ends. */
+/** End time of a countdown that never ends. */
 export const FOREVER = 9_999_999_999;
 
-/**
- * Shows the time left until a moment of the game's clock, and calls back when that has passed. It hides itself when the end is `FOREVER`.
- */
+/** A countdown to a moment of the game's clock (Unix seconds). Hidden if the end time is `FOREVER`. */
 export class CDTimerView extends BaseComponent {
-  /** Owners may write into it after `stopTime`. */
+  /** The label of the remaining time. Other code may change its text after `stopTime`. */
   timeLabel?: Part<Label>;
   private _endTime = 0;
   private _timeFormatType: TimeFormatType = TimeFormatType.NULL;
@@ -25,7 +23,10 @@ export class CDTimerView extends BaseComponent {
   private _useColonFormat = false;
   private _timeFormatData: TimeFormatData | null = null;
 
-  /** Starts the countdown. `template` is a text with {0} and so on for the parts of the time. `endFunction` may run before this returns. */
+  /**
+   * Starts the countdown. `template` has placeholders for the parts of the time. If the end time has passed, `endFunction` is called before
+   * this returns.
+   */
   init<P = undefined>(
     endTime: number,
     type: TimeFormatType,
@@ -49,7 +50,7 @@ export class CDTimerView extends BaseComponent {
     this._endTime = endTime;
     this.startTime();
   }
-  /** Stops the countdown without calling its end function. */
+  /** Stops the countdown without calling `endFunction`. */
   stopTime(clear = false): void {
     this._isComplete = true;
     this.offEvent();

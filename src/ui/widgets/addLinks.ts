@@ -1,4 +1,4 @@
-/** Turns every web address in a text into a link, which a `ClickableComponent` beside the text opens. */
+/** Turns web addresses in a text into links. They need a `ClickableComponent` on the node of the rich text. */
 export const addLinks = (text: string): string =>
-  // A ">" in the address would end the mark that holds it.
+  // Escaped, since a ">" would end the tag.
   text.replace(/https?:\/\/[^\s<]+/g, url => `<color=#0000ff><u><click=openUrl ${url.replaceAll('>', '&gt;')}>${url}</click></u></color>`);

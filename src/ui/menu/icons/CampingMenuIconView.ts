@@ -4,7 +4,7 @@ import { languages } from '#framework/text/languages';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { ConstMenuIconView } from './ConstMenuIconView';
 
-/** The entry for camping, which the game doesn't have: a tap says that it comes later. */
+/** Placeholder for a camping feature. A tap shows a "coming soon" toast. */
 export class CampingMenuIconView extends ConstMenuIconView {
   txt?: Part<Label>;
 

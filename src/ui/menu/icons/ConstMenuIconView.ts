@@ -1,6 +1,6 @@
 import { BaseMenuIconView } from '../BaseMenuIconView';
 
-/** Base of the fixed entries. Their buttons are off while they are locked. */
+/** Base class of the fixed entries' icons. Locked icons can't be clicked. */
 export class ConstMenuIconView extends BaseMenuIconView {
   async setIconSprite(path: string): Promise<void> {
     if (this.icon) await this.setSpriteFrame(this.icon, path);

@@ -1,7 +1,7 @@
 import { services } from '#framework/services';
 import { ConstMenuIconView } from './ConstMenuIconView';
 
-/** Takes the player to the host's customer service, and tells it who is asking. */
+/** Opens the host app's customer service, with data that identifies the player. */
 export function callCustomerService(): void {
   const { ServerID = 0, RoleID = '', Name = '' } = services.PlayerModule.Data ?? {};
   services.PlatformUtility.callCustomService({

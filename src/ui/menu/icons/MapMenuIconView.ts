@@ -1,4 +1,4 @@
 import { CampingMenuIconView } from './CampingMenuIconView';
 
-/** The entry for an overview of the map, which the game doesn't have: a tap says that it comes later. */
+/** Placeholder for a map overview. A tap shows a "coming soon" toast. */
 export class MapMenuIconView extends CampingMenuIconView {}

@@ -7,7 +7,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { MenuItemData } from '../MenuItemData';
 import { ConstMenuIconView } from './ConstMenuIconView';
 
-/** The entry of the official guide. It has a red dot each day until the guide is opened. */
+/** Menu icon of the official guide. Its red dot is lit each day until the guide is opened. */
 export class OfficialGuideMenuIconView extends ConstMenuIconView {
   override onInit(item: MenuItemData): void {
     super.onInit(item);

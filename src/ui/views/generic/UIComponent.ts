@@ -7,14 +7,14 @@ import { nameClass } from '#framework/base/classNames';
 import { ColorLayer } from '#ui/widgets/looks/ColorLayer';
 import { playerOf, playToEnd } from '../viewClips';
 
-/** The size of the modal background: larger than any screen. */
-const beyond = 99999;
+/** Size of the modal background, larger than any screen. */
+const modalSize = 99999;
 
-/** Base of the views that `UIManager` opens by name. */
+/** Base class of the views that `UIManager` opens. */
 export class UIComponent extends Component {
   destroyAfterClose = true;
   isModal = true;
-  /** 0xRRGGBBAA */
+  /** Colour as 0xRRGGBBAA. */
   modalColor = 0;
   openAnimation: Clip | null = null;
   closeAnimation: Clip | null = null;
@@ -36,7 +36,7 @@ export class UIComponent extends Component {
   initModal(): void {
     if (!this.isModal || this.node.child('Modal')) return;
     const modal = this.node.add(new Node('Modal'), 0);
-    modal.setSize(beyond, beyond);
+    modal.setSize(modalSize, modalSize);
     modal.addComponent(Button, { transition: 'none' });
     modal.addComponent(ColorLayer, { color: this.modalColor });
   }

@@ -2,11 +2,11 @@ import { assets } from '#engine/assets/assets';
 import { Prefab } from '#engine/assets/prefab';
 import { nameClass } from '#framework/base/classNames';
 
-/** Where a named view comes from, and where it goes. */
+/** Prefab and parent node of a view. */
 export class UIConfig {
   prefabUUID = '';
   savedName = '';
-  /** The path of the view's parent, below the manager's root. */
+  /** Path of the parent node, below the manager's root. */
   nodePath = '';
   bundleName = '';
   prefabPath = '';

@@ -10,7 +10,7 @@ import type { UIConfig } from './UIConfig';
 
 type Opened = Promise<UIComponent | undefined>;
 
-/** Opens views by configured names, on its own. The game's views go through `GameUIManager`. */
+/** A small view manager that opens views by configured names. The game's own views use `GameUIManager`. */
 export class UIManager extends SingletonComponent<UIManager>('UIManager') {
   uiRoot!: Part<Node>;
   uiConfigs: UIConfig[] = [];

@@ -14,7 +14,7 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 export interface AttrInfoOptions {
-  /** Gives the value of an attribute, 0 for one that it lacks. */
+  /** Source of the attributes' values. A missing attribute has the value 0. */
   attributeData?: { getAttrItemValue(type: pb.ATTR_TYPE): number } | null;
   mainTittleName?: string;
   powerValue?: number;
@@ -27,7 +27,7 @@ const ROWS = 'System/Common/Prefabs/AttrInfoView/';
 const { ATTR_TYPE_ATK_VALUE, ATTR_TYPE_HP_VALUE } = pb.ATTR_TYPE;
 const { ATTR_SHOW_TYPE_ADVANCED, ATTR_SHOW_TYPE_SPECIAL } = pb.ATTR_SHOW_TYPE;
 
-/** Shows all attributes of a hero, or of a thing that gives some. */
+/** Shows all attributes of a hero or an item. */
 export class CommonAttrInfoView extends BaseUIComponent {
   tittleText!: Part<Label>;
   firstTittleText!: Part<Label>;
@@ -41,7 +41,7 @@ export class CommonAttrInfoView extends BaseUIComponent {
   hpNode!: Part<Node>;
   advancedAttrParent!: Part<Node>;
   specialAttrParent!: Part<Node>;
-  /** Shown when a section has no row. */
+  /** Shown if the section has no rows. */
   emptyAdvanced!: Part<Node>;
   emptySpecial!: Part<Node>;
 
@@ -68,7 +68,7 @@ export class CommonAttrInfoView extends BaseUIComponent {
     ] as const;
     for (const [label, text] of titles) if (text) label.string = text;
   }
-  /** Shows the power. Without one, attack and health move into its place. */
+  /** Shows the power. Without it, attack and health take its place. */
   private showPower(power: number): void {
     if (power) {
       this.basePower.active = true;
@@ -77,7 +77,7 @@ export class CommonAttrInfoView extends BaseUIComponent {
     this.atkNode.setPosition(power ? -12 : -177, 0.3);
     this.hpNode.setPosition(power ? 165 : 110, 0.3);
   }
-  /** Makes a section's rows, with two attributes each. Attributes that are 0 are left out. */
+  /** Creates a section's rows, with two attributes each. Attributes with the value 0 are left out. */
   private async showSection(prefab: string, attributes: Attribute[], parent: Node, empty: Node): Promise<void> {
     const token = this.getCancelToken();
     const template = await this.loadAssetByPath<Prefab>(ROWS + prefab);

@@ -8,9 +8,9 @@ import { pb } from '#protocol/pb';
 
 const { ATTR_TYPE_INIT } = pb.ATTR_TYPE;
 
-/** One or two attributes beside each other. */
+/** A row with one or two attributes. */
 export class CommonAttrItem extends BaseComponent {
-  /** A stripe behind every other row. */
+  /** Background of every second row. */
   highLightBg!: Part<Node>;
   rightParent!: Part<Node>;
   leftAttrName!: Part<Label>;

@@ -3,7 +3,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import type { ItemEntry } from '#items/widget/itemEntry';
 import type { PropItemView } from '#items/widget/PropItemView';
 
-/** A list's cell that shows one reward. */
+/** A list item that shows a reward. */
 export class CommonBonus extends BaseComponent {
   item!: Part<PropItemView>;
 

@@ -6,7 +6,7 @@ import { services } from '#framework/services';
 import { setAttrCorrentLengthName } from '#framework/util/attributes';
 import type { pb } from '#protocol/pb';
 
-/** An attribute with a remark on the right; a cover says why it doesn't count yet. */
+/** A row with one attribute and a note on the right. If the attribute isn't active yet, an overlay tells why. */
 export class CommonSingleAttrItem extends BaseComponent {
   highLightBg!: Part<Node>;
   attrNameText!: Part<Label>;

@@ -5,7 +5,7 @@ import type { Label } from '#engine/widgets/label';
 
 const INCREASE = 0x1ce847;
 
-/** What an attribute was, and what it is now. */
+/** Shows the old and the new value of an attribute. */
 export class UpgradeAttrItem extends Component {
   nameTxt!: Part<Label>;
   oldValTxt!: Part<Label>;

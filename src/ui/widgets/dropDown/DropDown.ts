@@ -10,7 +10,7 @@ export interface DropDownEntry {
   key: string;
   name: string;
   select?: boolean;
-  /** Written by `setDropDown`. */
+  /** Set by `setDropDown`. */
   index?: number;
 }
 export interface DropDownOptions<C = unknown> {
@@ -22,12 +22,12 @@ export interface DropDownOptions<C = unknown> {
   stateChangeCallback?: (open: boolean) => void;
 }
 
-/** The plain drop-down of the developers' panels. Its rows are `DropDownListItem`s. */
+/** A simple drop-down for developer panels. Its rows are `DropDownListItem`s. */
 export class DropDown extends BaseComponent {
   btnDropDown!: Part<BaseButton>;
   btnText!: Part<Label>;
   listCtrl!: Part<ListView<DropDownEntry>>;
-  /** Shown while open. */
+  /** Visible while the drop-down is open. */
   listNode!: Part<Node>;
   rowHeight = 42;
   stateChangeCallback: ((open: boolean) => void) | null = null;
@@ -61,7 +61,7 @@ export class DropDown extends BaseComponent {
   hide(): void {
     this._isOpen = this.listNode.active = false;
   }
-  /** Handles a tap on a row. */
+  /** Called when a row is tapped. */
   pick(entry: DropDownEntry): void {
     if (!this._clickCallback) return;
     this._clickCallback(entry);

@@ -8,24 +8,24 @@ import { GridViewCell } from '../lists/GridViewCell';
 import { DropDownListCell } from './DropDownListCell';
 import { DropDownListInstance } from './DropDownListInstance';
 
-/** A header that opens a list of choices. While open it lies above everything; see `DropDownListInit`. */
+/** A drop-down list. While it is open, `DropDownListInit` moves it above all views. */
 export class DropDownList<T = unknown> extends Component {
-  /** The open list. */
+  /** Contains the entries. Visible while the list is open. */
   contentNode!: Part<Node>;
-  /** The header. */
+  /** The header that shows the selected entry. */
   curNode!: Part<Node>;
   titleLabel!: Part<Label>;
-  /** Makes one cell, with a `GridViewCell` that shows an entry. */
+  /** Template of a cell. It needs a `GridViewCell` to show an entry. */
   itemPb!: Part<RowTemplate>;
   itemParentNode!: Part<Node>;
 
   dataList: readonly T[] = [];
   curSelectIndex = -1;
-  /** The parent of the list while it is closed. */
+  /** Parent of the list while it is closed. */
   originalParentNode: Node | null = null;
-  /** Called with (index, entry) at every change, by the player or by code. */
+  /** Called with (index, entry) whenever the selection changes. */
   readonly onSelectEvent = new Handle();
-  /** Called with (index, entry) when the player has chosen another entry. */
+  /** Called with (index, entry) when the player selects another entry. */
   readonly onPlayerSelectHandle = new Handle();
   readonly onToggleFlagEvent = new Handle();
   private readonly _nodeList: Node[] = [];
@@ -45,7 +45,7 @@ export class DropDownList<T = unknown> extends Component {
   setTitle(text: string): void {
     this.titleLabel.string = text;
   }
-  /** Shows other entries. The choice stays at its position. */
+  /** Replaces the entries. The selected index stays the same. */
   loadData(entries: readonly T[]): void {
     this.dataList = entries;
     entries.forEach((entry, i) => {
@@ -67,7 +67,7 @@ export class DropDownList<T = unknown> extends Component {
   get selectIndex(): number {
     return this.curSelectIndex;
   }
-  /** An index without an entry chooses the first one. */
+  /** Selects an entry. An invalid index selects the first one. */
   set selectIndex(index: number | null | undefined) {
     const next = index != null && index in this.dataList ? index : 0;
     if (next === this.curSelectIndex) return;

@@ -5,7 +5,7 @@ import { enlarge } from '#ui/views/enlarge';
 import type { DropDownList } from './DropDownList';
 import { DropDownListInstance } from './DropDownListInstance';
 
-/** Lifts an open drop-down list above all views, and closes it when the player touches anything else. */
+/** Moves an open drop-down list above all views, and closes it when the player touches anything else. */
 export class DropDownListInit extends Component {
   ddl: DropDownList | null = null;
   /** Covers the screen below the list. */
@@ -20,7 +20,7 @@ export class DropDownListInit extends Component {
   override onDestroy(): void {
     DropDownListInstance.Instance.onToggleDDLHandle.removeCallBack(this, this.toggled);
   }
-  /** Closes the list if the view that it belongs to has gone. */
+  /** Closes the list if its view was closed. */
   override update(): void {
     const { ddl } = this;
     if (!ddl || ddl.originalParentNode?.activeInHierarchy) return;
@@ -44,7 +44,7 @@ export class DropDownListInit extends Component {
   }
 }
 
-/** Moves a node to another parent, on top of that one's children. It keeps its place and its size on the screen. */
+/** Moves a node to another parent, on top of its children. Position and size on the screen stay the same. */
 function move(node: Node, parent: Node): void {
   const { x, y } = node.worldPosition;
   enlarge(node, node.worldScaleX / parent.worldScaleX);

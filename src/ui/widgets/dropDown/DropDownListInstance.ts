@@ -1,7 +1,7 @@
 import { Handle } from '#framework/async/Handle';
 import { Singleton } from '#framework/base/Singleton';
 
-/** Hears of every drop-down list that opens or closes. */
+/** Event hub for the opening and closing of drop-down lists. */
 export class DropDownListInstance extends Singleton<DropDownListInstance>() {
   readonly onToggleDDLHandle = new Handle();
 }

@@ -6,7 +6,7 @@ import type { ListView } from '#engine/widgets/listView';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import type { DropDown, DropDownEntry } from './DropDown';
 
-/** A row of a `DropDown`, on a node that can be clicked. */
+/** A row of a `DropDown`. */
 export class DropDownListItem extends BaseComponent implements ListRow<DropDownEntry> {
   selectGo!: Part<Node>;
   lineGo!: Part<Node>;

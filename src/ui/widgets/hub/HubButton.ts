@@ -7,7 +7,7 @@ import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { BaseButton } from '#ui/views/BaseButton';
 import type { RedDotItemView } from '../redDots/RedDotItemView';
 
-/** A button in the strip at the foot of a hub. */
+/** A button in the strip at the bottom of a hub. */
 export class HubButton extends BaseComponent {
   clickBtn!: Part<BaseButton>;
   showName!: Part<Sprite>;
@@ -23,12 +23,12 @@ export class HubButton extends BaseComponent {
     void this.setSpriteFrame(this.icon, iconPath);
     void this.setSpriteFrame(this.showName, namePath).then(isSet => isSet && this.fitName());
   }
-  /** Fits the sprite to the name's picture, since names differ in length. */
+  /** Adapts the sprite's width to the picture, since names differ in length. */
   private fitName(): void {
     const { frame, node } = this.showName;
     if (frame) fixSize(node, Math.min(this.node.width, (node.height * frame.width) / frame.height));
   }
-  /** Shows the icon and the name of a topic, such as "Shop/3". All hubs share these pictures. */
+  /** Shows icon and name of a topic, such as "Shop/3". */
   protected showTopic(topic: string): void {
     this.showPictures(`System/BottomIcon/Icon/${topic}`, `System/BottomIcon/Name/${topic}`);
   }

@@ -18,12 +18,12 @@ declare module '#framework/bus/Events' {
 }
 type ItemClickEvent = typeof EventEnum.ACTIVITY_CENTER_ITEM_CLICK | typeof EventEnum.WELFARE_CENTER_ITEM_CLICK;
 
-/** How many buttons fit without scrolling. */
-const STILL = 4;
+/** Number of buttons that fit without scrolling. */
+const MAX_STILL_BUTTONS = 4;
 
 /**
- * Shows pages, and a strip of buttons below them. A page is a prefab whose root has a component with `show`; it loads when it is first
- * chosen, and stays.
+ * Base class of views with several pages and a strip of buttons below them. A page is a prefab whose root has a component with a `show`
+ * method. It is loaded when first chosen, and then kept.
  */
 export abstract class HubView<Key, Page extends { show(...args: never[]): unknown }> extends BaseUIComponent {
   viewParent!: Part<Node>;
@@ -31,21 +31,21 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
   singleBtnParent!: Part<Node>;
   bottomItemPrefab!: Part<RowTemplate>;
 
-  /** The buttons by entry, in the order in which they were made. */
+  /** Buttons by entry, in order of creation. */
   protected readonly buttons = new Map<Key, HubButton>();
   protected readonly ignoresClicksWhileLoading: boolean = true;
-  /** The event that tells others of a tap on a button. */
+  /** Event to emit when a button is tapped. */
   protected readonly itemClickEvent: ItemClickEvent | undefined;
   private host: PageHost<Key> | undefined;
-  /** The entry that the hub was opened for, while its activity has yet to come: right after the login they come one by one. */
-  private awaited: Key | null | undefined;
+  /** The entry requested when the hub opened, if its activity hasn't arrived from the server yet. */
+  private pendingEntry: Key | null | undefined;
 
   protected abstract getViewPath(key: Key): string;
   protected abstract showPage(page: Page, key: Key): void;
   protected hidePage(_page: Page): void {}
-  /** Called when an entry's button is marked. Its page may come later. */
+  /** Called when an entry is chosen, before its page is loaded. */
   protected onChosen(_key: Key): void {}
-  /** Called when no entry is left, and when there was none to begin with. */
+  /** Called if there are no entries, or when the last one was removed. */
   protected onLastEntryGone(): void {
     this.close();
   }
@@ -55,7 +55,7 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
       container: this.viewParent,
       sourceOf: key => this.getViewPath(key),
       onChoose: key => {
-        this.awaited = undefined;
+        this.pendingEntry = undefined;
         for (const [own, button] of this.buttons) button.updateState(own === key);
         this.onChosen(key);
       },
@@ -74,15 +74,15 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
     return page;
   }
 
-  /** Makes a button for each entry. Called again when entries have come while the hub is open: the page that shows stays. */
+  /** Creates a button for each entry. If entries are added while the hub is open, the visible page stays. */
   protected makeButtons<B extends HubButton>(keys: readonly Key[], type: ComponentType<B>, init: (button: B, key: Key) => void): void {
     if (this.buttons.size && keys.length === this.buttons.size && keys.every(key => this.buttons.has(key))) return;
     const isAnew = this.buttons.size > 0;
-    // On a narrower screen the chosen button may lie outside the strip.
+    // Resizing may have moved the chosen button out of the strip.
     if (!isAnew) this.multBtnParent.node.on(NodeEvent.SizeChanged, () => this.scheduleOnce(() => this.revealChosen(0)));
     for (const { node } of this.buttons.values()) node.destroy();
     this.buttons.clear();
-    const scrolls = keys.length > STILL;
+    const scrolls = keys.length > MAX_STILL_BUTTONS;
     this.multBtnParent.node.active = scrolls;
     const parent = scrolls ? this.multBtnParent.content : this.singleBtnParent;
     for (const key of keys) {
@@ -96,8 +96,8 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
         this.onBottomClick(key);
       });
     }
-    for (const key of keys) if (key === this.awaited) void this.pages.choose(key);
-    // The strip has other buttons now, and the chosen one may have moved out of it.
+    for (const key of keys) if (key === this.pendingEntry) void this.pages.choose(key);
+    // The new buttons may have moved the chosen one out of the strip.
     if (isAnew) this.scheduleOnce(() => this.revealChosen());
   }
   private revealChosen(seconds?: number): void {
@@ -105,22 +105,22 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
     const button = chosen !== undefined && this.buttons.get(chosen);
     if (button) revealTab(this.multBtnParent, button.node, seconds);
   }
-  /** Chooses the wanted entry, or if that is missing the first or the last, and brings its button into sight. */
+  /** Chooses an entry and scrolls to its button. If the entry is missing, the first or last one is chosen. */
   protected openOn(wanted: Key | null | undefined, otherwise: 'first' | 'last'): void {
     const keys = [...this.buttons.keys()];
     const key = keys.find(own => own === wanted) ?? keys.at(otherwise === 'last' ? -1 : 0);
     if (key === undefined) {
-      // A view can't close while it opens.
+      // Delayed, since a view can't close while it is opening.
       this.scheduleOnce(() => this.onLastEntryGone());
       return;
     }
     void this.pages.choose(key);
-    if (key !== wanted) this.awaited = wanted;
-    if (keys.length <= STILL) return;
-    // Sizes are known in the next frame.
+    if (key !== wanted) this.pendingEntry = wanted;
+    if (keys.length <= MAX_STILL_BUTTONS) return;
+    // Sizes are known only in the next frame.
     this.scheduleOnce(() => this.showOpenedOn(key));
   }
-  /** Brings the chosen button into sight. The strip stays at its beginning if the button can be seen there. */
+  /** Scrolls to the chosen button. If it is already visible, the strip doesn't move. */
   protected showOpenedOn(key: Key): void {
     const button = this.buttons.get(key);
     if (button) revealTab(this.multBtnParent, button.node, 0);
@@ -129,7 +129,7 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
     if (!this.ignoresClicksWhileLoading || !this.pages.isLoading) void this.pages.choose(key);
   }
 
-  /** Removes an entry that has ended. If it was chosen, the first that is left is chosen. */
+  /** Removes an entry. If it was chosen, the first remaining one is chosen. */
   protected dropEntry(key: Key): void {
     const button = this.buttons.get(key);
     if (!button) return;

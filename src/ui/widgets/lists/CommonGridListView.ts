@@ -1,6 +1,6 @@
 import { CommonListView } from './CommonListView';
 
-/** Cells that fill up line after line, as many beside each other as there is room for. */
+/** A grid with as many cells in a row as fit. */
 export class CommonGridListView<T = unknown> extends CommonListView<T> {
   override columns = 0;
 }

@@ -2,7 +2,7 @@ import type { Part } from '#engine/parts';
 import type { RowTemplate } from '#engine/widgets/listRow';
 import { ListView } from '#engine/widgets/listView';
 
-/** A list of rows made from one template. It shows the entries that it was given, whatever becomes of their array. */
+/** A list with one row template. It copies the given array, so later changes to that have no effect. */
 export class CommonListView<T = unknown> extends ListView<T> {
   get itemPrefab(): Part<RowTemplate> {
     return this.templates[0];

@@ -5,14 +5,11 @@ import type { ListView } from '#engine/widgets/listView';
 
 type Grid = Pick<ListView, 'content' | 'window' | 'columns' | 'gap' | 'cellGap' | 'padStart' | 'numItems'>;
 
-/**
- * Fills a grid with empty slots behind its last entry, in whole lines and as far as the window reaches. A few entries then stand on a
- * shelf, not in a void. The slots scroll along.
- */
+/** Adds empty slots to a grid, up to the end of the last row and at least as far as the visible area. They scroll with the entries. */
 export class EmptySlots extends Component {
   list!: Part<Grid>;
   slotPrefab!: Part<() => Node>;
-  /** The width and height of the grid's cells. */
+  /** Width and height of a cell, in pixels. */
   cellSize = 0;
   private readonly shelf = new Node('slots');
   private entries = -1;
@@ -21,7 +18,7 @@ export class EmptySlots extends Component {
     this.list.content.add(this.shelf, 0);
     this.list.window.on(NodeEvent.SizeChanged, this.fill, this);
   }
-  /** Checked in each frame, since a list doesn't say that entries came or went. */
+  /** Checked every frame, since lists don't report changes. */
   override lateUpdate(): void {
     if (this.list.numItems !== this.entries) this.fill();
   }

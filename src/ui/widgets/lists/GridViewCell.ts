@@ -1,8 +1,8 @@
 import { BaseComponent } from '#framework/base/BaseComponent';
 
-/** Base of the cells that their owner makes and fills by hand. */
+/** Base class of cells that show an entry, for owners that create the cells themselves. */
 export class GridViewCell<T = unknown> extends BaseComponent {
-  /** How many entries the owner shows; set by owners whose cells need it. */
+  /** Number of entries in the list. Set only by some owners. */
   totalDataCount = 0;
 
   onRefresh(_data: T, _index: number): void {}

@@ -3,22 +3,22 @@ import { PNContext } from '#framework/async/PNContext';
 import { CommonListView } from './CommonListView';
 import type { RecycleListViewItem } from './RecycleListViewItem';
 
-/** A vertical list of rows of one height. It can move to a row, and waits until that is there. */
+/** A vertical list of rows with the same height, which can scroll to a row. */
 export class RecycleListView<T = unknown> extends CommonListView<T> {
   private bringing = false;
 
   get dataList(): readonly T[] {
     return this.DataSource;
   }
-  /** The array stays the caller's own: `forceRefreshView` shows what changed in it. */
+  /** Unlike other lists, this one doesn't copy the array. Call `forceRefreshView` after changing it. */
   override setDataSource(list: readonly T[] | null | undefined): void {
     ListView.prototype.setDataSource.call(this, list ?? null);
   }
-  /** True once the rows are measured and filled. */
+  /** Whether the rows have been created. */
   get isReady(): boolean {
     return this.isRunning && this.cells.size > 0;
   }
-  /** True while the list glides to a row. */
+  /** Whether the list is scrolling to a row. */
   get isMoving(): boolean {
     return this.bringing && this.axis.state === 'glides';
   }
@@ -28,20 +28,20 @@ export class RecycleListView<T = unknown> extends CommonListView<T> {
   getContentY(): number {
     return this.offsetY;
   }
-  /** Where the middle of a row lies in the content, seen from its upper edge. */
+  /** The y of a row's centre in the content. */
   getItemPosY(index: number): number {
     return -this.itemHeight * (index + 0.5) - index * this.gap - this.padStart;
   }
-  /** The row that shows an entry, or null when that isn't in sight. */
+  /** The row that shows an entry; null if the entry isn't visible. */
   getItem<R = RecycleListViewItem<T>>(index: number): R | null {
     return this.getItemByListId(index) as R | null;
   }
 
-  /** Binds the rows in sight anew. */
+  /** Updates the visible rows. */
   forceRefreshView(): void {
     this.updateData();
   }
-  /** Jumps to a row, which then stands at the upper edge. Waits until the list has settled. */
+  /** Jumps to a row, which is then at the top. Resolves when the layout is done. */
   async moveToIndex(index: number, hideWhileWaiting = false): Promise<void> {
     if (!this.isReady) {
       if (hideWhileWaiting) this.content.visible = false;

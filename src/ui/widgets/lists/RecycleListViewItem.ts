@@ -1,7 +1,7 @@
 import type { ListRow } from '#engine/widgets/listRow';
 import { BaseComponent } from '#framework/base/BaseComponent';
 
-/** A row of a `RecycleListView`; each kind overrides `setData` to draw. */
+/** Base class of `RecycleListView` rows. Subclasses override `setData`. */
 export class RecycleListViewItem<T = unknown> extends BaseComponent implements ListRow<T> {
   index: number | undefined;
   data: T | undefined;

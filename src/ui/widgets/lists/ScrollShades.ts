@@ -3,11 +3,11 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { ScrollView } from '#engine/widgets/scrollView';
 
-/** Units of hidden content at which a shade is at its darkest. */
-const deep = 40;
-const darkness = (hidden: number): number => 255 * Math.min(1, Math.max(0, hidden / deep));
+/** Width of hidden content, in pixels, at which a shade is fully visible. */
+const fullShadeWidth = 40;
+const darkness = (hidden: number): number => 255 * Math.min(1, Math.max(0, hidden / fullShadeWidth));
 
-/** Darkens the ends of a sideways list where it cuts something off. */
+/** Shades the ends of a horizontal list while there is more content beyond them. */
 export class ScrollShades extends Component {
   view!: Part<ScrollView>;
   left!: Part<Node>;

@@ -2,7 +2,7 @@ import type { Part } from '#engine/parts';
 import type { RowTemplate } from '#engine/widgets/listRow';
 import { ListView } from '#engine/widgets/listView';
 
-/** A list of rows of several kinds. Without a chooser all take the first template. */
+/** A list with several row templates. By default all entries use the first one. */
 export class VirtualListView<T = unknown> extends ListView<T> {
   get itemPrefab(): Part<readonly RowTemplate[]> {
     return this.templates;
@@ -14,7 +14,7 @@ export class VirtualListView<T = unknown> extends ListView<T> {
   override setDataSource(list: readonly T[] | null | undefined): void {
     super.setDataSource(list ? [...list] : null);
   }
-  /** Tells which template an entry takes. */
+  /** Sets a function that returns the index of an entry's template. */
   setGetPrefabIndex(choose: (entry: T) => number): void {
     this.chooseTemplate = choose;
   }

@@ -9,19 +9,19 @@ import { PNComponent } from '#framework/base/PNComponent';
 import { Logger } from '#framework/log/Logger';
 
 type Items = readonly Node[];
-/** Units beyond its own size that an item may lie outside the window and still be drawn. */
+/** Pixels beyond an item's own size by which it may be outside the visible area and still be drawn. */
 const MARGIN = 2;
 const LEVELS = 3;
 const logger = new Logger('AutoCropComp');
 
 /**
- * Draws only those items of a scroll view that are in its window. The others keep their places, and stay active. It sits on the scroll
- * view's node; with `optimise` scrolling is switched off when everything fits.
+ * Hides the items of a scroll view that are outside its visible area, to save drawing. Hidden items stay active. With `optimise`, scrolling
+ * is disabled if all items fit.
  */
 export class AutoCropComp extends PNComponent {
   private _content: Node | null = null;
   private _getItems: () => Items = () => [];
-  /** True if the items were given as a list. Then only the ends of the visible run are looked at while it scrolls. */
+  /** Whether the items are an array. Scrolling then updates only the two ends of the visible range. */
   private isList = false;
   private _isHorizontal = false;
   private _isOptimize = false;
@@ -32,11 +32,11 @@ export class AutoCropComp extends PNComponent {
   private _minIndex = 0;
   private _maxIndex = 0;
   private _currPos = 0;
-  /** How far the content may move before anything hidden can come into the window. */
+  /** Distance that the content can be scrolled before another item becomes visible. */
   private _minDis = 0;
   private queued = false;
 
-  /** Finds the scroll view on the node or up to three levels above it. */
+  /** Attaches the component to the scroll view on the node, or up to three levels above it. */
   static attachScrollView(node: Node | null | undefined, items?: Items | (() => Items) | null, reset = true): AutoCropComp | undefined {
     if (!node?.isValid) return undefined;
     const view = scrollViewAbove(node);
@@ -58,7 +58,7 @@ export class AutoCropComp extends PNComponent {
     cropper.setContent(list.content, list.horizontal, items, false);
     return cropper;
   }
-  /** Switches scrolling and clipping on or off. */
+  /** Enables or disables scrolling and clipping. */
   static optimize(view: ScrollView | null | undefined, on: boolean): void {
     if (!view) return;
     view.enabled = on;
@@ -94,7 +94,7 @@ export class AutoCropComp extends PNComponent {
 
   // --- sizes
 
-  /** Measures again once layouts have placed the items. */
+  /** Schedules a new measurement after the layouts are done. */
   private queue(): void {
     if (this.queued) return;
     this.queued = true;
@@ -145,10 +145,7 @@ export class AutoCropComp extends PNComponent {
     if (this.isList) this.walk();
     else this.onPosChange();
   }
-  /**
-   * Shows the items in the window and hides all others. Gives the last item's position, or null when some after the visible ones are
-   * hidden.
-   */
+  /** Updates the visibility of all items. Returns the last item's position, or null if items after the visible ones are hidden. */
   private onPosChange(): number | null {
     const { x, y } = this._content!.position;
     const position = this._isHorizontal ? x : y;
@@ -176,17 +173,17 @@ export class AutoCropComp extends PNComponent {
     this._minDis = distance;
     return closed ? null : last;
   }
-  /** Does the same for items that follow each other, where only the two ends of the visible run change. */
+  /** Updates the visibility at both ends of the visible range only. */
   private walk(): void {
     const items = this._getItems();
     const last = items.length - 1;
     while (this._maxIndex > 0 && this.isPast(this._maxIndex)) items[this._maxIndex--].visible = false;
     while (this._maxIndex < last && !this.isPast(this._maxIndex + 1)) items[++this._maxIndex].visible = true;
-    // After a jump back, what lies between the old run and the new one stays hidden.
+    // After a jump back, the items between the new and the old range stay hidden.
     while (this._minIndex > 0 && !this.isAhead(this._minIndex - 1)) items[--this._minIndex].visible = !this.isPast(this._minIndex);
     while (this._minIndex < last && this.isAhead(this._minIndex)) items[this._minIndex++].visible = false;
   }
-  /** Whether an item lies above the window, or left of it. */
+  /** Whether an item is above the visible area, or to its left. */
   private isAhead(index: number): boolean {
     const at = this.worldOf(this._getItems()[index]);
     return this._isHorizontal ? at < this._minPos : at > this._maxPos;

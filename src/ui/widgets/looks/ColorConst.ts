@@ -1,4 +1,4 @@
-/** Colours that several features share, as 0xRRGGBB; what they colour is opaque. */
+/** Shared colours, as 0xRRGGBB. */
 export {
   COMMON_QUALITY_COLOR,
   COMMON_QUALITY_OUTLINE_COLOR,

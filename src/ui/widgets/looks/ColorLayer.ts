@@ -2,12 +2,12 @@ import { Component } from '#engine/component';
 import { Graphics } from '#engine/widgets/graphics';
 import { nameClass } from '#framework/base/classNames';
 
-/** Fills its node's box with one colour. */
+/** Fills its node with a colour. */
 export class ColorLayer extends Component {
   private _color = 0xffffffff;
   private graphics: Graphics | null = null;
 
-  /** 0xRRGGBBAA */
+  /** Colour as 0xRRGGBBAA. */
   get color(): number {
     return this._color;
   }

@@ -2,10 +2,10 @@ import type { Part } from '#engine/parts';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 
-/** Gives one prefab the pictures of another folder: each sprite takes the one that is named like its node. */
+/** Replaces the pictures of a prefab by those in another folder. Each sprite loads the picture named like its node. */
 export class CommonSkinWidgetComponent extends BaseComponent {
   skinList!: Part<readonly Sprite[]>;
-  /** The path of the folder, which is put right before the names. */
+  /** Path of the folder, including the final slash. */
   rootPath = '';
 
   init(): void {

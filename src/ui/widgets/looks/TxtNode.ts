@@ -2,7 +2,7 @@ import type { Part } from '#engine/parts';
 import type { RichText } from '#engine/widgets/richText';
 import { BaseComponent } from '#framework/base/BaseComponent';
 
-/** A row of a list that shows a long text. Each row has some of its lines. */
+/** A row in a list that shows a long text. Each row contains some of its lines. */
 export class TxtNode extends BaseComponent {
   richText!: Part<RichText>;
 

@@ -12,7 +12,7 @@ import { ViewForms } from '#ui/lists/ViewForms';
 import type { TopView } from '#ui/topBar/TopView';
 import { GameUIManager } from '#ui/views/GameUIManager';
 
-/** What flying icons ask of the top bar: where its counters stand, and that they answer when an icon arrives. */
+/** The part of the top bar that flying reward icons need: positions of the counters, and their reactions. */
 export interface CounterBar {
   getCoinBtnPos(): Point;
   getDiamonBtnPos(): Point;
@@ -43,11 +43,11 @@ const flights: Readonly<Record<number, Flight | undefined>> = {
 };
 const ICONS = 15;
 
-/** Lets the icons of rewards fly to the player's counters. */
+/** Animates reward icons that fly to the player's counters. */
 export class CommonAnimationHelper extends PNComponent {
   /**
-   * Sends the icons of a reward on their way. `from` is a place of the interface, or of the map with `fromMap`; without one the icons come
-   * from the middle of the parent.
+   * Plays the flight of a reward's icons. `from` is a position on the screen, or on the map if `fromMap` is true. Without it, the icons
+   * start at the parent's centre.
    */
   static async PlayRewardCollectEffect(
     propId: number,
@@ -73,7 +73,7 @@ export class CommonAnimationHelper extends PNComponent {
       });
     }
   }
-  /** Lets a counter swell for a moment. */
+  /** Enlarges a counter for a moment. */
   static iconCollectedAnimation(node: Node, scale = 1): void {
     tween(node)
       .to(0.03, { scale: 1.5 * scale })
@@ -83,7 +83,7 @@ export class CommonAnimationHelper extends PNComponent {
   }
 }
 
-/** The top bar. It is looked up each time, since it is made anew after every battle mode. */
+/** The top bar. Looked up at each use, since it is recreated after every battle mode. */
 function counterBar(): CounterBar | undefined {
   const bar = GameUIManager.Instance.getUIComponent(ViewForms.TopView) as TopView | undefined;
   return bar?.isValid ? bar : undefined;
@@ -104,7 +104,7 @@ function startOf(parent: Node, from: Point, fromMap: boolean): Point {
   return camera ? convertBetween(mapCamera, from.x, from.y, camera, parent) : parent.toLocal(from.x, from.y);
 }
 
-/** Lets an icon burst out, then swoop to its counter. */
+/** Animates one icon: it first moves outwards, then along a curve to its counter. */
 function fly(icon: Node, { parent, start, control, target }: Course, n: number, arrived: () => void): void {
   const reach = Math.max(50, 100 * Math.random());
   const angle = between(-360, 360);
@@ -114,7 +114,7 @@ function fly(icon: Node, { parent, start, control, target }: Course, n: number, 
   const swoop = (ratio: number): void => {
     Utility.bezierCurve(ratio, burst, control, target, at);
     icon.setPosition(at.x, at.y);
-    // The tail appears as the icon gathers speed.
+    // Fades in the tail at the beginning of the curve.
     if (tail) tail.opacity = 255 * Math.min(1, 4 * ratio);
   };
   const showTail = (on: boolean): void => {

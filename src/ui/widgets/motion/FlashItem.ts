@@ -3,10 +3,10 @@ import { Component } from '#engine/component';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 
-/** The angle of the beam to each slot, in degrees. */
+/** Angle of the beam to each slot, in degrees. */
 const rotationMap: Readonly<Record<number, number>> = { 1: 62, 2: 91, 3: 116, 4: -63, 5: -88, 6: -116 };
 
-/** A beam from the middle to one of six slots around it. */
+/** A beam from the centre to one of six slots around it. */
 export class FlashItem extends Component {
   flashNode!: Part<Node>;
   flashAnimation!: Part<ClipAnimation>;

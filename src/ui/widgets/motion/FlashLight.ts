@@ -7,12 +7,12 @@ import { provide } from '#framework/services';
 import type { FlashLightParams } from '#framework/util/looks';
 import { lightFrames } from './lightFrames';
 
-/** A bright band that crosses the node's picture again and again. Changes show once `commitParams` was called. */
+/** A band of light that repeatedly crosses the node's picture. Changes take effect with `commitParams`. */
 export class FlashLight extends Component {
   lightWidth = 0.2;
-  /** Seconds that the band takes to cross. */
+  /** Duration of a crossing, in seconds. */
   duration = 1;
-  /** Seconds of rest between two crossings. */
+  /** Pause between two crossings, in seconds. */
   timeInterval = 3;
   lightColor = 0xffffff;
   lightAngle = 50;
@@ -66,7 +66,7 @@ export class FlashLight extends Component {
   setParams(angle?: number | null, width?: number | null): this {
     return this.change({ lightAngle: angle || undefined, lightWidth: width || undefined });
   }
-  /** Starts a new crossing with the parameters that were set. */
+  /** Applies the parameters and restarts the animation. */
   commitParams(): void {
     this.dttime = 0;
     this.lit = null;

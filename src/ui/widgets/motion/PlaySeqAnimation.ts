@@ -3,7 +3,7 @@ import { ClipAnimation, ClipAnimationEvent } from '#engine/animation/clipAnimati
 import { Component } from '#engine/component';
 import type { Part } from '#engine/parts';
 
-/** Comes in with one clip, then goes on with another. */
+/** Plays an opening clip, followed by an idle clip. */
 export class PlaySeqAnimation extends Component {
   playOnEnable = true;
   appearClip!: Part<Clip>;

@@ -1,21 +1,21 @@
 import type { Drawing, Quad, SpriteFrame } from '#engine/picture';
 
 export interface Light {
-  /** The band's width, as a share of the picture's. */
+  /** Width of the band, as a fraction of the picture's width. */
   readonly width: number;
-  /** The angle of the band, in degrees. */
+  /** Angle of the band, in degrees. */
   readonly angle: number;
   readonly colour: number;
-  /** Whether the band is bright in the middle and faint at the edges. */
+  /** Whether the band fades towards its edges. */
   readonly gradient: boolean;
   /** Whether a faint glow surrounds the band. */
   readonly fog: boolean;
-  /** Whether the light falls only where the picture has something. */
+  /** Whether transparent parts of the picture stay unlit. */
   readonly crop: boolean;
 }
 
 const FRAMES = 40;
-/** A band is cut into strips, so that it can lean. */
+/** Number of horizontal strips that make up a slanted band. */
 const STRIPS = 8;
 type Part = readonly [from: number, to: number, alpha: number];
 const plain: readonly Part[] = [[-0.5, 0.5, 0.45]];
@@ -26,7 +26,10 @@ const soft: readonly Part[] = [
 ];
 const fog: Part = [-1, 1, 0.12];
 
-/** A band of light that crosses a picture, frame by frame. Each frame shows a piece of the picture's own shape, filled with the colour. */
+/**
+ * Creates the frames of a band of light that crosses a picture. Each frame shows a part of the picture's shape, filled with the light's
+ * colour.
+ */
 export function lightFrames({ drawing }: SpriteFrame, width: number, height: number, light: Light): SpriteFrame[] {
   const shape = shapeOf(light.crop ? drawing : undefined, width, height, light.colour);
   const parts = [...(light.gradient ? soft : plain), ...(light.fog ? [fog] : [])];

@@ -6,13 +6,13 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { setLabelGray, setSpriteGray } from '#framework/util/looks';
 import { WHITE_COLOR } from '../looks/ColorConst';
 
-/** The large button of small pop-ups, with what it costs. */
+/** The large button of small pop-ups, with its price. */
 export class BigButtonHasPropView extends BaseComponent {
   bg!: Part<Sprite>;
   icon!: Part<Sprite>;
   propNumTxt!: Part<Label>;
   btnTxt?: Part<Label>;
-  /** Holds icon and count. */
+  /** Parent of the price's icon and number. */
   propNode!: Part<Node>;
 
   setPropNum(count: number): void {

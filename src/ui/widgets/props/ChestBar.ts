@@ -12,11 +12,14 @@ import { CommonChestIcon } from './CommonChestIcon';
 export interface ChestStage {
   readonly need: number;
   readonly state: pb.AVAILABLE_TYPE;
-  /** Null for a chest without a tip. */
+  /** Rewards shown in the chest's tip; null for no tip. */
   readonly loots: readonly ItemEntry[] | null;
 }
 
-/** How full the bar is if each chest owns an equal share of it. The filling reaches a chest exactly with the points that it needs. */
+/**
+ * Fill of the bar, from 0 to 1, if the distance between two chests stands for the points between them. The bar reaches a chest exactly when
+ * its points are reached.
+ */
 export function fillByShares(needs: readonly number[], points: number): number {
   const next = needs.findIndex(need => need > points);
   if (next < 0) return 1;
@@ -24,7 +27,9 @@ export function fillByShares(needs: readonly number[], points: number): number {
   return (next + fraction(points - before, needs[next] - before, 1)) / needs.length;
 }
 
-/** How full the bar is if it fills evenly from the chest `base`, or with -1 from its beginning, to the first chest that isn't reached. */
+/**
+ * Fill of the bar, from 0 to 1, if it grows evenly from the chest with index `base` (-1: the bar's start) to the first chest not reached.
+ */
 export function fillFromChest(needs: readonly number[], points: number, base: number): number {
   const next = needs.findIndex(need => need > points);
   if (next < 0) return 1;
@@ -32,10 +37,10 @@ export function fillFromChest(needs: readonly number[], points: number, base: nu
   return (base + 1 + (next - base) * fraction(points - before, needs[next] - before, 1)) / needs.length;
 }
 
-/** Chests at equal steps along a bar of points. */
+/** A progress bar with chests at equal distances. */
 export class ChestBar extends BaseComponent {
   bar!: Part<ProgressBar>;
-  /** Holds the chests. It is as wide as the bar. */
+  /** Parent of the chests, as wide as the bar. */
   container!: Part<Node>;
   template!: Part<RowTemplate>;
   private rows: ReusedRows<CommonChestIcon> | undefined;
@@ -43,7 +48,7 @@ export class ChestBar extends BaseComponent {
   get chests(): readonly CommonChestIcon[] {
     return this.rows?.shown ?? [];
   }
-  /** Shows the chests. With `base` the bar is filled from that chest on, otherwise by equal shares. */
+  /** Shows the chests. The bar's fill is computed by `fillFromChest` if `base` is given, else by `fillByShares`. */
   show<S extends ChestStage>(stages: readonly S[], points: number, claim: (stage: S) => void, base?: number): void {
     const { width } = this.container;
     this.rows ??= new ReusedRows(this.container, this.template, CommonChestIcon);

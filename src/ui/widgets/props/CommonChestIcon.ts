@@ -11,18 +11,18 @@ import type { BaseButton } from '#ui/views/BaseButton';
 
 const { AVAILABLE_TYPE_INIT, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 
-/** A chest of rewards: it shakes while it can be opened, and shows what is inside at any other time. */
+/** A chest with rewards. It shakes while it can be claimed. Otherwise a tap shows its content. */
 export class CommonChestIcon extends BaseComponent {
   btn!: Part<BaseButton>;
   numTxt!: Part<Label>;
   numNode!: Part<Node>;
-  /** The chest that shakes. */
+  /** The shaking chest. */
   box!: Part<Node>;
   animation!: Part<ClipAnimation>;
-  /** The chest that stands still. */
+  /** The chest at rest. */
   boxNormal!: Part<Node>;
   tickIcon!: Part<Node>;
-  /** Where the tip stands: 2 is above the chest. Undefined stands for wherever there is room. */
+  /** Position of the tip: 2 is above the chest, undefined wherever there is room. */
   tipPlace: TipPlace | undefined = 2;
   loots: readonly ItemEntry[] | null = null;
   currentAvailableType: pb.AVAILABLE_TYPE = AVAILABLE_TYPE_INIT;

@@ -9,14 +9,14 @@ import { NOT_ENOUGH_RED_COLOR, WHITE_COLOR } from '../looks/ColorConst';
 
 const ICON_SCALE = 0.6;
 
-/** What something costs, red while the player has too little. */
+/** Shows a price, in red if the player can't pay it. */
 export class CommonCostItem extends BaseComponent {
   costIcon!: Part<Sprite>;
   costLabel!: Part<Label>;
-  /** The id of the thing to pay with; 0 while nothing is shown. */
+  /** Item id of the currency; 0 until a price is set. */
   currentCostPropId = 0;
   currentCostCount = 0;
-  /** Whether the label also tells what the player has: "12/30". */
+  /** Whether the label also shows the amount that the player has, as in "12/30". */
   showLine = true;
 
   override onLoad(): void {
@@ -55,7 +55,7 @@ export class CommonCostItem extends BaseComponent {
     costLabel.string = this.showLine ? `${owned}/${needed}` : String(needed);
     costLabel.colour = owned >= needed ? WHITE_COLOR : NOT_ENOUGH_RED_COLOR;
   }
-  /** Whether the player can pay. If not, a toast says so and ways to get more are shown, unless switched off. */
+  /** Whether the player can pay. If not, shows a toast and a view with ways to get more, unless disabled by the arguments. */
   isEnough(toast = true, getWay = true): boolean {
     return this.currentCostPropId !== 0 && services.PropModule.isEnough(this.currentCostPropId, this.currentCostCount, toast, getWay);
   }

@@ -19,19 +19,19 @@ export interface HeadIconConfig {
 }
 export type HeadUser = Pick<UserData, 'Avatar' | 'AvatarUrl' | 'AvatarFrameId' | 'UserTittleID' | 'Level'>;
 
-/** The portrait of players who have chosen none. */
-export const someFace = 82001;
+/** Portrait id of players who haven't chosen one. */
+export const defaultAvatarID = 82001;
 
-/** A player's face in its frame. */
+/** A player's portrait with its frame. */
 export class CommonHeadIcon extends BaseComponent {
   headFrame!: Part<Sprite>;
   headIcon!: Part<Sprite>;
   titleInfo?: Part<CommonTitle>;
   level?: Part<Label>;
   clickBtn?: Part<BaseButton>;
-  /** Shows pictures from the network on `headIcon`. */
+  /** Loads remote pictures into `headIcon`. */
   imageLoader!: Part<ImageLoader>;
-  /** To be set before the player is shown. */
+  /** Whether to show the player's title. Set this before the player is shown. */
   needShowTitle = false;
   private clickCallBack: (() => void) | null = null;
 
@@ -48,14 +48,14 @@ export class CommonHeadIcon extends BaseComponent {
     this.showAvatar(avatarId, avatarURL, avatarFrameId, titleId);
   }
   /**
-   * Shows portrait, frame and title. A picture from an address wins over the portrait, which stands there until the picture has come, or
-   * for good. A portrait or frame of 0 changes nothing.
+   * Shows portrait, frame and title. If there is a URL, its picture replaces the portrait once it is loaded. Ids of 0 leave the current
+   * picture.
    */
   showAvatar(avatarId: number, avatarUrl: string | null | undefined, frameId: number, titleId = 0): void {
     if (avatarUrl || avatarId) {
       this.imageLoader.url = avatarUrl ?? '';
       if (!this.imageLoader.hasPicture)
-        void this.setSpriteFrame(this.headIcon, ResourceConst.HERO_ICON_TEXTURE_PATH + (avatarId || someFace));
+        void this.setSpriteFrame(this.headIcon, ResourceConst.HERO_ICON_TEXTURE_PATH + (avatarId || defaultAvatarID));
     }
     if (frameId) void this.setSpriteFrame(this.headFrame, ResourceConst.USER_FRAME_PATH + frameId);
     if (this.needShowTitle) this.titleInfo?.display(titleId);

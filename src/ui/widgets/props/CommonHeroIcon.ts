@@ -16,7 +16,7 @@ export interface HeroIconAdditionConfig {
   exclusiveEquipmentBaseInfo?: pb.ExclusiveEquipmentBaseInfo | null;
 }
 
-/** A hero's face in the frame of its quality, with stars, level and its own piece of equipment. */
+/** A hero's portrait with quality frame, stars, level and exclusive equipment. */
 export class CommonHeroIcon extends BaseComponent {
   heroBg!: Part<Sprite>;
   heroIcon!: Part<Sprite>;
@@ -40,7 +40,7 @@ export class CommonHeroIcon extends BaseComponent {
     this.heroLevel.string = data.getLevelLabel();
     this.showExclusive(addition);
   }
-  /** Shows a hero from the tables. Stars and level stay as they are. */
+  /** Shows a hero from the configuration tables. Stars and level aren't changed. */
   showWithConfig<P>(
     hero: Pick<ConfigRow<'HeroList'>, 'UnitID' | 'QualityType'> | null | undefined,
     clickFunc: ((param: P, node: Node) => void) | null = null,
@@ -78,7 +78,7 @@ export class CommonHeroIcon extends BaseComponent {
     item.setBaseInfo(info);
     item.updateItemView(getQualityBgPath(info.Quality), `System/ExclusiveEquipIcon/${info.ResID}`);
   }
-  /** Does what a tap on the icon does. */
+  /** Performs a tap on the icon. */
   onBtnClick(): void {
     this.clickFunc?.(this.clickParam, this.node);
     if (this.showAdditionConfig?.exclusiveEquipmentBaseInfo) this.exclusivePropItem?.onBtnClick();

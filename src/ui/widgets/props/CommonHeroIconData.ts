@@ -2,7 +2,7 @@ import { ResourceConst } from '#framework/lists/ResourceConst';
 import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 
-/** A hero as battle reports bring it. */
+/** A hero in a battle report. */
 export interface ReportedHero {
   readonly UnitID: number;
   readonly Power: number;
@@ -11,7 +11,7 @@ export interface ReportedHero {
   readonly ExclusiveEquipmentBaseInfo?: pb.ExclusiveEquipmentBaseInfo | null;
 }
 
-/** What a `CommonHeroIcon` shows. */
+/** Data of a `CommonHeroIcon`. */
 export class CommonHeroIconData {
   private unitId = 0;
   private power = 0;
@@ -23,7 +23,7 @@ export class CommonHeroIconData {
   constructor(hero?: ReportedHero | null) {
     this.init(hero);
   }
-  /** Takes over a hero's values. Without a hero all go back to their beginnings. */
+  /** Copies a hero's values. Without a hero, all values are reset. */
   init(hero?: ReportedHero | null): void {
     this.unitId = hero?.UnitID ?? 0;
     this.power = hero?.Power ?? 0;
@@ -52,7 +52,7 @@ export class CommonHeroIconData {
   getHeroIconPath(): string | undefined {
     return this.unitId ? ResourceConst.HERO_ICON_TEXTURE_PATH + this.unitId : undefined;
   }
-  /** The path of the frame that stands for the hero's quality. */
+  /** Path of the frame for the hero's quality. */
   getHeroStarPath(): string {
     return ResourceConst.QUALITY_TEXTURE_PATH + this.quality;
   }

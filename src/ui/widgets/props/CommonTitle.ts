@@ -6,10 +6,10 @@ import { services } from '#framework/services';
 import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
 
-/** The badge of a player's title. A tap tells about it, or calls `clickFun`. */
+/** The badge of a player's title. A tap calls `clickFun`, or shows a tip if that isn't set. */
 export class CommonTitle extends BaseComponent {
   icon!: Part<Sprite>;
-  /** The node with the button. */
+  /** The clickable node. */
   clickNode!: Part<Node>;
   needShowTips = true;
   clickFun: ((titleId: number) => void) | null = null;

@@ -10,9 +10,9 @@ import { WHITE_COLOR } from '../looks/ColorConst';
 
 const RED = 0xff0000;
 
-/** An item and how many of it are needed. A tap on the icon tells more about it. */
+/** An item and the amount needed. A tap on the icon shows its description. */
 export class CostItem extends BaseComponent {
-  /** The icon, on a node that can be clicked. */
+  /** The item's icon, on a clickable node. */
   costIconSp!: Part<Sprite>;
   costCountLabel!: Part<Label>;
   private _costItem: Pick<PropCount, 'getPropID' | 'getPropCount'> | null = null;

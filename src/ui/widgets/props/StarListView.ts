@@ -6,12 +6,12 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import { Utility } from '#framework/util/Utility';
 
-/** Up to five stars; six stars are one of the next tier. */
+/** Shows up to five stars. From the sixth star on, the stars of the next tier are shown. */
 export class StarListView extends BaseComponent {
-  /** Makes one star. */
+  /** Template of a star. */
   starPrefab!: Part<RowTemplate>;
   starContainer!: Part<Node>;
-  /** Shown when there is no star, if that is asked for. */
+  /** Shown instead of stars if there are none and `showEmpty` is true. */
   emptyStarNode?: Part<Node>;
   private readonly starList: Sprite[] = [];
 

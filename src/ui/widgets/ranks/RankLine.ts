@@ -7,18 +7,18 @@ import { languages } from '#framework/text/languages';
 import type { CommonHeadIcon, HeadUser } from '../props/CommonHeadIcon';
 
 export interface RankEntry {
-  /** 0 for a player who isn't on the board. */
+  /** 0 if the player isn't ranked. */
   rank: number;
   user?: HeadUser | null;
   name: string;
-  /** The text below the name: a server or a guild. */
+  /** Text below the name, such as a server or guild. */
   detail?: string;
   value: string | number;
 }
 
-/** One line of any rank board. Lines that have no head or no name leave those parts out. */
+/** A line of a ranking. Prefabs may omit the optional parts. */
 export class RankLine extends BaseComponent {
-  /** The pictures for the first three ranks. */
+  /** Pictures for the first three ranks. */
   medals!: Part<readonly SpriteFrame[]>;
   medal!: Part<Sprite>;
   place!: Part<Label>;

@@ -1,7 +1,7 @@
-/** The ranks that a tier of rewards is for, both ends counted. */
+/** Ranks that belong to a reward tier, both included. */
 export type RankRange = readonly [first: number, last: number];
 
-/** The first tier that holds the rank. Undefined for rank 0, which means that the player isn't on the board. */
+/** The first tier that includes the rank. Undefined for rank 0, which means "not ranked". */
 export function tierOf<Tier>(tiers: readonly Tier[], rank: number, rangeOf: (tier: Tier) => RankRange): Tier | undefined {
   if (rank <= 0) return undefined;
   return tiers.find(tier => {
@@ -10,7 +10,7 @@ export function tierOf<Tier>(tiers: readonly Tier[], rank: number, rangeOf: (tie
   });
 }
 
-/** "4-10"; a tier of one rank reads "4", or with `alwaysBoth` "4-4". */
+/** Formats a range as "4-10". A single rank is "4", or "4-4" if `alwaysBoth` is true. */
 export function tierText([first, last]: RankRange, alwaysBoth = false): string {
   return first === last && !alwaysBoth ? String(first) : `${first}-${last}`;
 }

@@ -4,14 +4,14 @@ import type { Part } from '#engine/parts';
 import { MultiSwitchInstance } from '../switches/MultiSwitchInstance';
 import { secondsOf } from './delays';
 
-/** Hides a hint after a while, or when its target is clicked. */
+/** Hides a hint after some time, or when its target is clicked. */
 export class AutoHideNode extends Component {
   targetNode!: Part<Node>;
-  /** The name of the hint's switch, which is also that of its red dot. */
+  /** Name of the hint's switch in `MultiSwitchInstance`, equal to that of its red dot. */
   redType = '';
-  /** The column of `ClientConstConfig` with the seconds until the hint hides. */
+  /** Column of `ClientConstConfig` with the seconds until the hint is hidden. */
   configKey = '';
-  /** The column with the seconds until the hint may come back. */
+  /** Column of `ClientConstConfig` with the seconds until the hint may reappear. */
   recheckKey = '';
   onHide: (() => void) | null = null;
 

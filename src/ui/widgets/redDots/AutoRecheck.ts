@@ -3,7 +3,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { MultiSwitchInstance } from '../switches/MultiSwitchInstance';
 import type { AutoHideNode } from './AutoHideNode';
 
-/** Brings a hidden hint back after a while. */
+/** Allows a hidden hint to reappear after some time. */
 export class AutoRecheck extends BaseComponent {
   autoHide!: Part<AutoHideNode>;
 

@@ -9,12 +9,15 @@ import type { RedDotItemView } from './RedDotItemView';
 
 export interface CustomRedBind {
   hideNode: AutoHideNode;
-  /** Tells whether the feature behind the badge is open. */
+  /** Reports whether the badge's feature is unlocked. */
   bubbleNode: { toggleFunc: ((open: boolean) => void) | null };
   redView: RedDotItemView;
 }
 
-/** Badges that also depend on open features and timed hints. The first one keeps the second from showing. */
+/**
+ * Badges that also depend on unlocked features and timed hints. The second badge is hidden while the first one's feature and red dot are
+ * active.
+ */
 export class MultiRedDotView extends BaseComponent {
   itemList!: Part<readonly CustomRedBind[]>;
   private switches: MultiSwitch[] = [];
@@ -39,7 +42,7 @@ export class MultiRedDotView extends BaseComponent {
     super.onDestroy();
     for (const [i, item] of this.switches.entries()) {
       item.clear();
-      // Another view may have taken the switch over.
+      // Unless another view has replaced the handler.
       if (item.onValueChange === this.handlers[i]) item.onValueChange = null;
       services.RedDotModule.getRedDotData(idOf(item))?.clearCountChangeFunc();
     }

@@ -3,7 +3,7 @@ import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import type { RedDotView } from '#ui/redDot/RedDotModule';
 
-/** A badge, shown while something waits. `RedDotModule.bindingWithRedDotItemView(id, badge)` ties it to its count. */
+/** A red dot on the screen. Connect it with `RedDotModule.bindingWithRedDotItemView(id, view)`. */
 export class RedDotItemView extends BaseComponent implements RedDotView {
   countLabel?: Part<Label>;
   private showCallback: ((visible: boolean) => void) | null = null;

@@ -1,4 +1,4 @@
-/** A switch with several keys. It is on when all of them are set. */
+/** A switch with several keys. It is on while all of them are true. */
 export class MultiSwitch {
   readonly itemName: string;
   /** Called before a key changes. */
@@ -10,7 +10,7 @@ export class MultiSwitch {
   constructor(itemName = '') {
     this.itemName = itemName;
   }
-  /** Undefined for a key that was never set. */
+  /** Undefined if the key was never set. */
   getKey(key: string): 0 | 1 | undefined {
     return this._keyDic.get(key);
   }

@@ -1,7 +1,7 @@
 import { Singleton } from '#framework/base/Singleton';
 import { MultiSwitch } from './MultiSwitch';
 
-/** Switches by name, shared by all who ask for the same one. */
+/** Shared switches by name. They are created at their first use. */
 export class MultiSwitchInstance extends Singleton<MultiSwitchInstance>() {
   private readonly _multiDic = new Map<string, MultiSwitch>();
 

@@ -3,15 +3,15 @@ import type { Part } from '#engine/parts';
 import type { Button } from '#engine/widgets/button';
 import { BaseComponent } from '#framework/base/BaseComponent';
 
-/** A switch that is on or off. It calls back after taps, not when code sets it. */
+/** An on/off switch. The callback runs on taps, not when code sets `isCheck`. */
 export class SwitchButton extends BaseComponent {
-  /** Shown while it is on. */
+  /** Shown while the switch is on. */
   check!: Part<Node>;
-  /** The knob, at `dotOffsetX` while on and at the other side while off. */
+  /** The knob. Its x is `dotOffsetX` while the switch is on, else the negative value. */
   dot!: Part<Node>;
   btn!: Part<Button>;
   dotOffsetX = 36;
-  /** If true, the control itself moves: to `onPos` or `offPos`. */
+  /** Whether the whole switch moves as well, to `onPos` or `offPos`. */
   changeSelfPos = false;
   onPos = { x: 84, y: 0 };
   offPos = { x: 64, y: 0 };

@@ -3,9 +3,9 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { nameClass } from '#framework/base/classNames';
 import type { CommonInnerTabItem, InnerTabEntry } from './CommonInnerTabItem';
 
-const MOST = 2;
+const TAB_COUNT = 2;
 
-/** A strip of exactly two tabs; with fewer it hides itself. */
+/** A strip of two tabs. Hidden if there are fewer entries. */
 export class CommonInnerTab<E extends InnerTabEntry = InnerTabEntry> extends BaseComponent {
   tabItemList!: Part<CommonInnerTabItem[]>;
   onClickHandle: ((entry: E, index: number) => void) | null = null;
@@ -13,10 +13,10 @@ export class CommonInnerTab<E extends InnerTabEntry = InnerTabEntry> extends Bas
   private _curSelectIndex = 0;
 
   loadData(list: readonly E[]): void {
-    if (list.length > MOST) {
-      this.logger.warn(`there is room for ${MOST} tabs, not for ${list.length}`);
-      list = list.slice(0, MOST);
-    } else this.node.active = list.length === MOST;
+    if (list.length > TAB_COUNT) {
+      this.logger.warn(`there is room for ${TAB_COUNT} tabs, not for ${list.length}`);
+      list = list.slice(0, TAB_COUNT);
+    } else this.node.active = list.length === TAB_COUNT;
     if (list !== this._dataList) this.reset();
     this._dataList = list;
     list.forEach((entry, i) => {
@@ -35,7 +35,7 @@ export class CommonInnerTab<E extends InnerTabEntry = InnerTabEntry> extends Bas
     this._curSelectIndex = index;
     this.onClickHandle?.(entry, index);
   }
-  /** Lets the next selection call back, whichever it is. */
+  /** Resets the selection, so that selecting any tab calls `onClickHandle`. */
   reset(): void {
     this._curSelectIndex = -1;
   }

@@ -8,7 +8,7 @@ import { services } from '#framework/services';
 export interface InnerTabEntry {
   content: string;
   lock?: boolean;
-  /** A toast for players who tap the locked tab. */
+  /** Toast shown when the locked tab is tapped. */
   lockTips?: string;
 }
 
@@ -16,7 +16,7 @@ export class CommonInnerTabItem extends BaseComponent {
   btn!: Part<Button>;
   contentLabel!: Part<Label>;
   lockNode!: Part<Node>;
-  /** The unselected look, then the selected one. */
+  /** Nodes of the unselected and the selected state. */
   nodeList!: Part<readonly [Node, Node]>;
   clickHandle: ((index: number) => void) | null = null;
   private _dataItem: InnerTabEntry | null = null;

@@ -4,12 +4,12 @@ import { makeRow, type RowTemplate } from '#engine/widgets/listRow';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { IndicatorDot } from './IndicatorDot';
 
-/** Dots that tell which of several pages is shown. */
+/** Dots that show which of several pages is open. */
 export class Indicator extends BaseComponent {
-  /** Makes one dot. */
+  /** Template of a dot. */
   dotPrefabs!: Part<RowTemplate>;
   dotContainer!: Part<Node>;
-  /** All dots that were ever needed. Those that aren't now are hidden. */
+  /** All created dots. Superfluous ones are hidden. */
   private readonly dotList: IndicatorDot[] = [];
 
   setIndicatorCount(count: number, current = 0): void {

@@ -9,15 +9,15 @@ import type { TabGroup } from './TabGroup';
 
 type TabCallback = ((index: number) => void) | null;
 
-/** One tab of a `TabGroup`. A rerouted tab calls its callback in place of being selected. */
+/** A tab of a `TabGroup`. If `changeStatus` disables it, a tap only calls its callback. */
 export class TabButton extends BaseComponent {
   button!: Part<Button>;
   /** Shown while the tab is selected. */
   selectedImage?: Part<Node>;
   btnText?: Part<Label>;
-  /** The same text in the look of the selected tab, where that is another one. */
+  /** A second label with the same text, styled for the selected state. */
   selectedText?: Part<Label>;
-  /** What `selectedImage` and `selectedText` look like while the tab stands alone. */
+  /** Background and text colour used instead while the tab is the only visible one. */
   headingLook?: Part<{ frame: SpriteFrame | null; colour: number }>;
   selectImg?: Part<Sprite>;
   normalImg?: Part<Sprite>;
@@ -43,7 +43,7 @@ export class TabButton extends BaseComponent {
   activeSelectedImage(on: boolean): void {
     if (this.selectedImage) this.selectedImage.active = on;
   }
-  /** Makes the tab look like a heading while it has no others beside it: it leads nowhere then. */
+  /** Sets whether the tab is the only visible one. It then looks like a heading. */
   standAlone(alone: boolean): void {
     const { headingLook: other, selectedText } = this;
     const ground = this.selectedImage?.getComponent(Sprite);
@@ -52,7 +52,7 @@ export class TabButton extends BaseComponent {
     [ground.frame, other.frame] = [other.frame, ground.frame];
     [selectedText.colour, other.colour] = [other.colour, selectedText.colour];
   }
-  /** Decides whether the tab can be selected. If not, a tap only calls back. */
+  /** Sets whether the tab can be selected. If not, a tap only calls `callback`. */
   changeStatus(interactable: boolean, callback: TabCallback): void {
     this.onlyCallBack = !interactable;
     this.onlyCall = interactable ? null : callback;

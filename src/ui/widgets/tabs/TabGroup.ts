@@ -5,7 +5,7 @@ import type { TabButton } from './TabButton';
 
 type TabCallback = ((index: number) => void) | null;
 
-/** A strip of tabs. The owner sets `onChanged`, then `SelectedIndex`, and shows the page that belongs to it. */
+/** A group of tabs. The owner sets `onChanged`, then `SelectedIndex`, and shows the matching page itself. */
 export class TabGroup extends BaseComponent {
   buttons: Part<TabButton[]> = [];
   private _onChanged: TabCallback = null;
@@ -21,7 +21,7 @@ export class TabGroup extends BaseComponent {
     });
     this.markLone();
   }
-  /** Forgets its buttons. */
+  /** Clears buttons, selection and callback. */
   override dispose(): void {
     this.buttons = [];
     this._selectedIndex = -1;
@@ -39,7 +39,7 @@ export class TabGroup extends BaseComponent {
     button.init(this, this.buttons.length - 1);
   }
 
-  /** Called at every change of the selected index. -1 means that no tab is selected. */
+  /** Callback for changes of the selected index; -1 means no selection. */
   set onChanged(callback: TabCallback) {
     this._onChanged = callback;
   }
@@ -67,7 +67,7 @@ export class TabGroup extends BaseComponent {
     for (const button of this.buttons) button.standAlone(isLone && button.node.active);
   }
 
-  // --- tabs that only call back
+  // --- disabled tabs, which only call back
 
   setInteractable(index: number, interactable: boolean, callback: TabCallback = null): void {
     this.buttons[index]?.changeStatus(interactable, callback);

@@ -7,16 +7,16 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 
 export interface LockedPage {
   readonly index: number;
-  /** What a click on the locked button does. */
+  /** Called when the locked button is clicked. */
   readonly callback?: ((index: number) => void) | null;
 }
 
-/** Buttons that each show a panel of their own. */
+/** Buttons that each show a panel. */
 export class TabPage extends BaseComponent {
   highlightSpriteFrame!: Part<SpriteFrame>;
   normalSpriteFrame!: Part<SpriteFrame>;
   buttons!: Part<Button[]>;
-  /** One for each button. */
+  /** The panels, in the order of the buttons. */
   panels!: Part<Node[]>;
   defaultPageIndex = 0;
   private lockBtnList: LockedPage[] = [];
@@ -38,7 +38,7 @@ export class TabPage extends BaseComponent {
   addLockBtn(entry: LockedPage): void {
     if (!this.lockBtnList.includes(entry)) this.lockBtnList.push(entry);
   }
-  /** Unlocks a button. If it was locked several times, the latest lock goes. */
+  /** Removes the latest lock of a button. */
   removeLockBtn(index: number): void {
     const at = this.lockBtnList.findLastIndex(e => e.index === index);
     if (at >= 0) this.lockBtnList.splice(at, 1);

@@ -15,16 +15,16 @@ export interface TabPageEntry {
   checkRedDot?: (index: number, redDot: RedDotItemView) => void;
 }
 
-/** A tab for owners that make their tabs while the game runs, and mark the selected one themselves. */
+/** A tab created at run time. Its owner marks the selected tab. */
 export class TabPageButton extends BaseComponent {
   btn!: Part<Button>;
   btnTxt!: Part<Label>;
-  /** The same text in the look of the selected tab, where that is another one. */
+  /** A second label with the same text, styled for the selected state. */
   selectedTxt?: Part<Label>;
   btnSelected!: Part<Node>;
   lockIcon!: Part<Node>;
   redDot!: Part<RedDotItemView>;
-  /** Where the text stands while the tab isn't selected. */
+  /** Position of the text while the tab isn't selected. */
   originPos = { x: 0, y: -5 };
   selectedPos = { x: 0, y: 0 };
   index = 0;
@@ -47,7 +47,7 @@ export class TabPageButton extends BaseComponent {
     const { x, y } = selected ? this.selectedPos : this.originPos;
     this.btnTxt.node.setPosition(x, y);
   }
-  /** Marks the tab as selected or not. Selecting acts as a click, so the owner hears of it again. */
+  /** Marks the tab as selected or not. Selecting it also runs its click callback. */
   setSelected(selected: boolean): void {
     this.setStatus(selected);
     if (selected) this.clicked();

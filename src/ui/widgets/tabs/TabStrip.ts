@@ -6,12 +6,12 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { ReusedRows } from '#ui/helpers/ReusedRows';
 import { TabPageButton, type TabPageEntry } from './TabPageButton';
 
-/** Tabs that are known only while the game runs, in a row or a column. It scrolls once there are more than it has room for. */
+/** A row or column of tabs created at run time. It scrolls if there are too many. */
 export class TabStrip extends BaseComponent {
   container!: Part<Node>;
   template!: Part<RowTemplate>;
   scroll?: Part<ScrollView>;
-  /** How many tabs stand still. With more of them the strip scrolls. */
+  /** Maximum number of tabs without scrolling. */
   scrollAbove = 4;
   private rows: ReusedRows<TabPageButton> | undefined;
 
@@ -23,7 +23,7 @@ export class TabStrip extends BaseComponent {
     this.rows.fill(entries, (button, entry, i) => button.setData(i, entry));
     if (this.scroll) this.scroll.draggable = entries.length > this.scrollAbove;
   }
-  /** Makes a tab look selected. Nobody is called. */
+  /** Marks a tab as selected without calling back. */
   mark(index: number): void {
     this.buttons.forEach((button, i) => {
       button.setStatus(i === index);
