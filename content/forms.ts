@@ -4,8 +4,8 @@ import { ViewLayer } from '#ui/lists/ViewLayer';
 type Behaviour = Partial<Omit<ViewForm, 'name' | 'assetPath'>>;
 export type Forms = Partial<Record<ViewFormName, ViewForm>>;
 
-// Kinds of views. Views on Menu, Top and Novice don't count as "showing": whatever stays on screen for long belongs there,
-// else no deferred pop-up ever gets its turn.
+// Kinds of views. Views on Menu, Top and Novice don't count as "showing". Whatever stays on screen for long belongs there, or deferred
+// pop-ups would never open.
 
 /** Covers the screen and stops the drawing of the map below. */
 export const page: Behaviour = { isFullScreen: true };

@@ -1,7 +1,7 @@
 /** How strong and how dear things are in the sample world: for tables, maps and the peer alike. All results are whole numbers. */
 import type { Rank, Role, WorldHero } from './world';
 
-/** What a level makes of the strength of level 1, for heroes and monsters. */
+/** The factor by which a level multiplies the strength of level 1, for heroes and monsters. */
 export const growth = (level: number): number => 1 + 0.1 * (level - 1);
 
 export interface Strength {
@@ -31,7 +31,7 @@ export const powerOf = ({ attack, hp }: Strength): number => Math.round(5 * atta
 /** Pixels a second. */
 export const speeds = { hero: 290, monster: 200, chaser: 120 } as const;
 
-/** `rate` is the share of the attack, of 10000; `seconds` pass from one use to the next; `level` is the hero's when it learns the skill. */
+/** `rate` is the share of the attack, of 10000. `seconds` is the cool-down. `level` is the hero's level that unlocks the skill. */
 export const heroSkills = {
   blow: { rate: 10_000, seconds: 1, level: 1 },
   one: { rate: 30_000, seconds: 8, level: 3 },
@@ -40,16 +40,19 @@ export const heroSkills = {
 } as const;
 
 export const topHeroLevel = 100;
-/** Clients call a hero ready for a level as long as he is below it. */
+/** The highest level of heroes at a team level. Clients call a hero ready for a level while he is below it. */
 export const heroLevelCap = (teamLevel: number): number => Math.min(topHeroLevel, teamLevel + 4);
 /**
- * The team level that the town's tasks may need at most. What the story has paid until the first boss suffices for it, and the client hears
- * of a new level only after a kill in the world.
+ * The highest team level that the town's tasks may need. The story pays enough for it before the first boss, and the client learns of a new
+ * level only after a kill in the world.
  */
 export const storyTeamLevel = 10;
 /** Meat that takes a hero from `level` to the next. */
 export const meatForLevelUp = (level: number): number => 5 * level;
-/** The first levels take none: the story raises heroes of whom the player has a single clip. */
+/**
+ * Clips that take a hero from `level` to the next. The first levels need none, since the story raises heroes of whom the player has a
+ * single clip.
+ */
 export const heroItemsForLevelUp = (level: number): number => Math.max(0, Math.floor(level / 10) - 1);
 /** The stars that a hero needs to leave `level`. */
 export const starsForLevelUp = (level: number): number => (level < 30 ? 0 : 2 * Math.floor(level / 10) - 5);
@@ -61,7 +64,7 @@ export const stonesForStar = (star: number): number => Math.max(0, 5 * (star - 5
 export const starsForAwakening = (level: number): number => (level <= 5 ? 3 : level <= 10 ? 6 : 10);
 export const stonesForAwakening = (level: number): number => 2 * level;
 export const coinForAwakening = (level: number): number => 500 * level;
-/** What an assistant lends of its bare attack and HP. */
+/** The share of its own attack and HP that an assistant lends. */
 export const assistShare = 0.2;
 export const heroItemsForStar = (star: number): number => 10 * star;
 /** Ore for a node: blue for a plain one, red for an advanced one. */
@@ -69,7 +72,7 @@ export const oreForTraining = (node: number): number => 5 * node;
 /** What a node adds to attack or HP, of 10000. */
 export const trainingRate = 100;
 export const firstLineUpPlaces = 4;
-/** What a piece of equipment adds to the bare attack or HP, of 10000. */
+/** What a piece of equipment adds to attack or HP, of 10000 of the hero's bare value. */
 export const equipmentRate = (quality: number): number => 200 * quality;
 
 // --- monsters
@@ -82,20 +85,20 @@ const ofRank: Record<Rank, Strength & { loot: number; respawn: number }> = {
 };
 
 /** The level at which a mode's monsters hit as hard as those of the open world. */
-const guardsLikeWild = 9;
+const equalAttackLevel = 9;
 
 export function monsterStrength(level: number, rank: Rank = 'normal'): Strength {
   return { attack: Math.round(8 * growth(level) * ofRank[rank].attack), hp: Math.round(200 * growth(level) ** 2 * ofRank[rank].hp) };
 }
 /**
- * The strength of a guard in towers and dungeons. Attack keeps step with the health of the teams that come there, so that a fight can be
- * lost at any height. A boss is met without a rest before, so it has less health.
+ * The strength of a guard in towers and dungeons. Attack grows with the health of the teams that come there, so that a fight can be lost on
+ * any floor. A boss has less health, since the team meets him without a rest before.
  */
 export function guardStrength(level: number, rank?: Rank): Strength {
   const { attack, hp } = monsterStrength(level, rank);
-  return { attack: Math.round((attack * growth(level)) / growth(guardsLikeWild)), hp: Math.round(hp * (rank === 'boss' ? 0.6 : 1)) };
+  return { attack: Math.round((attack * growth(level)) / growth(equalAttackLevel)), hp: Math.round(hp * (rank === 'boss' ? 0.6 : 1)) };
 }
-/** So weak that two blows of the knight fell it. */
+/** Two blows of the knight beat it. */
 export const islandSlimeStrength: Strength = { attack: 6, hp: 36 };
 
 export const monsterSkills = {
@@ -104,8 +107,8 @@ export const monsterSkills = {
 } as const;
 
 /**
- * Seconds until a monster returns. A famed one that struck the team down can soon be met again, but not before whoever beat it has healed
- * and opened its chest.
+ * Seconds until a monster returns. A famed one returns early, so that a beaten team can try again soon. The time still suffices for the
+ * winner to heal and to open the chest.
  */
 export const respawnSeconds = (rank: Rank, isFamed = false): number => Math.min(ofRank[rank].respawn, isFamed ? 180 : Infinity);
 
@@ -117,15 +120,18 @@ export function killLoot(level: number, rank: Rank = 'normal'): { meat: number; 
 }
 /** The blows that a tree, an ore or an animal takes, and the pieces that it gives. */
 export const gathering = { hits: 3, pieces: 5 } as const;
-/** `place` counts from 1. The island's seven tasks give no experience: team level 2 would end the tutorial. */
+/**
+ * The loot of the story's task number `place`, from 1. The island's seven tasks give no experience, since team level 2 would end the
+ * tutorial.
+ */
 export const taskLoot = (place: number) => ({ meat: 30, wood: 20, coin: 50, exp: 50 * Math.max(0, place - 7) });
 
 // --- prices
 
 export const coinForRecruit = 100;
-/** `level` is that of the area's monsters. */
+/** The price to lift a mist. `level` is that of the area's monsters. */
 export const woodForMist = (level: number): number => 4 * level;
-/** A camp has no monsters and counts as level 8. */
+/** The price to open a teleport. `level` is that of the area's monsters; a camp has none and counts as level 8. */
 export const woodForTeleport = (level = 8): number => 2 * level;
 export const woodForBuilding = 20;
 
@@ -134,7 +140,7 @@ export const woodForBuilding = 20;
 /** Levels of the modes' monsters. */
 export const modeLevels = {
   trialFloor: (floor: number): number => 8 + floor,
-  // So low that a team which ate only what the story asks for also wins the first one.
+  // Low enough for a team that was raised only as far as the story asks to win the first dungeon.
   dungeon: (level: number): number => 5 + 2 * level,
   dragonNest: 50,
   guildBoss: 50,

@@ -10,7 +10,7 @@ const sampleRate = 44100;
 const tonesOf = (recipe: SoundRecipe): Tone[] =>
   'notes' in recipe ? recipe.notes.map(n => n.tone) : 'tone' in recipe ? [recipe.tone] : [];
 
-/** The pitch of each wave, as it is heard. */
+/** The pitch of each wave of a tone, as the ear hears it. */
 function pitches(tone: Tone): number[] {
   const samples = synthesize({ notes: [{ at: 0, tone }], seconds: secondsOf(tone), sampleRate });
   const rises = [...samples.keys()].filter(i => samples[i - 1] < 0 && samples[i] >= 0);
@@ -44,7 +44,7 @@ it('has the village tune go through three moods for a minute and a half, none mu
   expect(samples.reduce((peak, sample) => Math.max(peak, Math.abs(sample)), 0)).toBeLessThan(0.7);
 });
 
-/** How a sound differs for the ear: how high it is, how long (to a hundredth of the loudest moment), and how uneven its waves are. */
+/** What the ear hears of a sound: its pitch, its length until a hundredth of the loudest moment, and how uneven its waves are. */
 function heard(recipe: SoundRecipe): { pitch: number; seconds: number; noise: number } {
   const [tone] = tonesOf(recipe);
   const samples = synthesize({ notes: [{ at: 0, tone }], seconds: secondsOf(tone), sampleRate });

@@ -6,7 +6,7 @@ export type Sounds = Record<string, SoundRecipe>;
 
 const WAVES = ['sine', 'triangle', 'saw', 'tan', 'noise', 'square'] as const;
 
-/** A sound in words. Times are seconds, `pitch` is in hertz. */
+/** A sound's parameters. Times are in seconds, `pitch` is in hertz. */
 export interface Voice {
   pitch: number;
   wave?: (typeof WAVES)[number];
@@ -17,9 +17,9 @@ export interface Voice {
   release?: number;
   /** Loudness after the decay. */
   sustainVolume?: number;
-  /** Bends the wave: below 1 fuller, above 1 thinner. */
+  /** The shape of the wave: below 1 fuller, above 1 thinner. */
   curve?: number;
-  /** How the pitch glides, in 500 hertz a second. A fall is slowed where it would end below a third of the pitch. */
+  /** The change of pitch, in 500 hertz a second. A fall is slowed if it would end below a third of the pitch. */
   slide?: number;
   slideChange?: number;
   jump?: number;
@@ -31,19 +31,19 @@ export interface Voice {
   crush?: number;
   echo?: number;
   tremolo?: number;
-  /** Keeps what is below this pitch, or above it when negative. */
+  /** The filter's pitch: only lower sounds pass it, or only higher ones if it is negative. */
   filter?: number;
 }
 
 /**
- * The voice as the synthesiser's list of numbers. It takes a filter as minus half the pitch for what lies below. Chance is left out, so
- * that a clip always sounds the same.
+ * Converts a voice to the synthesiser's list of numbers. A low-pass filter is minus half the pitch there. Randomness is left out, so that a
+ * clip always sounds the same.
  */
 function toneOf(v: Voice): Tone {
   const { volume = 1, attack = 0, sustain = 0, release = 0.1, curve = 1, slide = 0, slideChange = 0, jump = 0, jumpTime = 0 } = v;
   const { repeat = 0, noise = 0, modulation = 0, crush = 0, echo = 0, sustainVolume = 1, decay = 0, tremolo = 0, filter = 0 } = v;
   const wave = WAVES.indexOf(v.wave ?? 'sine');
-  // The steepest fall that is allowed, since a pitch that passes zero is heard rising again.
+  // The steepest fall that is allowed. A pitch that falls past zero would be heard rising again.
   const steepest = (v.pitch + Math.min(jump, 0)) / 750 / (repeat || attack + decay + sustain + release);
   const beginning = [
     volume,
@@ -64,7 +64,7 @@ function toneOf(v: Voice): Tone {
 
 export const sound = (voice: Voice): SoundRecipe => ({ tone: toneOf(voice) });
 
-/** Sounds "name_01" to "name_<count>": one kind of sound, each a little higher and shorter or lower and longer. */
+/** Makes the sounds "name_01" to "name_<count>": variations of one voice, some higher and shorter, others lower and longer. */
 export function series(name: string, count: number, voice: Voice): Sounds {
   const steps = [1, 1.16, 0.86, 1.32, 0.74, 1.08, 0.93, 1.24, 0.8, 1.42, 0.68];
   return Object.fromEntries(
@@ -97,7 +97,7 @@ function holdsAfter(notes: readonly string[], index: number): number {
   while (notes[index + holds + 1] === '-') holds++;
   return holds;
 }
-/** A voice that is held for a while. What is blown sounds on evenly; what is struck dies away more slowly. */
+/** A voice that is held for a while. Wind instruments stay even, while struck ones fade more slowly. */
 function heldFor(voice: Part['voice'], seconds: number): Part['voice'] {
   const { sustain, release = 0.1 } = voice;
   return sustain ? { ...voice, sustain: round(sustain + seconds) } : { ...voice, release: round(release + seconds) };
@@ -116,7 +116,7 @@ export function medley(...tunes: readonly Tune[]): Tune {
   return { notes, seconds };
 }
 
-/** A tune that loops: its shorter parts start over until the longest is through. */
+/** A tune that loops. Shorter parts repeat until the longest ends. */
 export function tune(beatsPerMinute: number, parts: readonly Part[]): Tune {
   const beat = 60 / beatsPerMinute;
   const lines = parts.map(part => ({ ...part, list: part.notes.trim().split(/\s+/) }));

@@ -23,7 +23,7 @@ export interface Checks {
   refs?: Record<string, Target>;
   /** Columns that end a text's key, each with the key's beginning. */
   texts?: Record<string, string>;
-  /** A column in which no value may stand twice. */
+  /** A column in which every value must be unique. */
   unique?: string;
 }
 
@@ -32,7 +32,7 @@ export interface Table extends Checks {
   /** The name of a test group whose players get this table in place of the usual one. */
   variant?: string;
   rows: readonly object[];
-  /** True if the rows go behind those of the table's own file. */
+  /** True if the rows are appended to those of the table's own file. */
   isAddition?: boolean;
 }
 
@@ -41,7 +41,7 @@ export function table<K extends TableKey>(key: K, rows: readonly Row<K>[], check
   return { key, rows: rows as readonly object[], ...checks };
 }
 
-/** Adds a feature's rows to a table that many features share. They meet the checks of the table's own file. */
+/** Adds a feature's rows to a table that many features share. The checks of the table's own file apply. */
 export function moreRows<K extends TableKey>(key: K, rows: readonly Row<K>[]): Table {
   return { key, rows: rows as readonly object[], isAddition: true };
 }

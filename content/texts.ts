@@ -1,12 +1,12 @@
-/** What a `texts.ts` file exports: key → text of the base language, "{0}" and so on for what the code fills in. */
+/** The export of a `texts.ts` file: texts of the base language by key. "{0}" and so on are placeholders. */
 export type Texts = Record<string, string>;
 
-/** Texts whose keys are a common beginning followed by a number or name. */
+/** Makes texts whose keys consist of a common prefix and a number or name. */
 export function family(prefix: string, texts: Record<string | number, string>): Texts {
   return Object.fromEntries(Object.entries(texts).map(([id, text]) => [prefix + id, text]));
 }
 
-/** Texts for the members of an enumeration, written by name. Their keys end in the members' numbers. */
+/** Makes texts for an enumeration's members. They are written by name, while their keys end in the members' numbers. */
 export function enumFamily<E extends object>(prefix: string, members: E, texts: { [M in keyof E]?: string }): Texts {
   return Object.fromEntries(
     Object.entries(texts).map(([name, text]) => {
@@ -16,7 +16,7 @@ export function enumFamily<E extends object>(prefix: string, members: E, texts: 
   );
 }
 
-/** Texts of everything in a list of the sample world. */
+/** Makes the name texts for a list of the sample world. */
 export function named(prefix: string, list: Record<string, { id: number; name: string }>): Texts {
   return Object.fromEntries(Object.values(list).map(({ id, name }) => [prefix + id, name]));
 }

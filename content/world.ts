@@ -1,10 +1,10 @@
 /**
- * Who and what the sample world consists of. Tables of every subsystem refer to these ids,
- * so a row that names something else doesn't compile. How strong and how dear things are stands in `formulas.ts`.
+ * The people, monsters and things of the sample world. The tables of all subsystems refer to these ids, so a wrong name doesn't compile.
+ * Strengths and prices are in `formulas.ts`.
  */
 import { pb } from '#protocol/pb';
 
-/** Names are texts of the base language; the build makes the keys that show them. */
+/** Names are texts of the base language. The build makes their text keys. */
 interface Named {
   id: number;
   name: string;
@@ -15,7 +15,7 @@ interface Named {
 export type Role = 'tank' | 'fighter' | 'assassin' | 'shooter' | 'mage' | 'support';
 export type Element = 'poison' | 'bleed' | 'burn' | 'frozen' | 'dark' | 'paralysis' | 'physical' | 'holy';
 
-/** `figure` names the drawing; `quality` counts from 1 (gray) to 7 (platinum). The id's second digit follows the quality. */
+/** `figure` names the drawing; `quality` counts from 1 (grey) to 7 (platinum). The second digit of the id follows the quality. */
 export interface WorldHero extends Named {
   quality: 2 | 3 | 4 | 5 | 6;
   figure: string;
@@ -76,7 +76,7 @@ export interface WorldMonster extends Named {
 
 /** A monster's picture paths bear its `resId`, which is its id plus 100000 (400000 for bosses). */
 export const monsters = {
-  // These three haunt the village until its mist is gone.
+  // The next three live in the village until its mist is lifted.
   villageSlime: { id: 8000001, resId: 8100001, name: '雾中史莱姆', figure: 'slime', rank: 'normal' },
   villageWolf: { id: 8000002, resId: 8100002, name: '雾中野狼', figure: 'wolf', rank: 'normal' },
   villageGoblin: { id: 8000003, resId: 8100003, name: '雾中哥布林', figure: 'goblin', rank: 'normal' },
@@ -89,13 +89,13 @@ export const monsters = {
   frostBat: { id: 8000302, resId: 8100302, name: '霜翼蝙蝠', figure: 'bat-frost', rank: 'normal' },
   goblin: { id: 8000401, resId: 8100401, name: '哥布林劫匪', figure: 'goblin', rank: 'normal' },
   chief: { id: 8000402, resId: 8100402, name: '劫匪头目', figure: 'goblin-chief', rank: 'elite' },
-  /** The server places it, now here and now there. */
+  /** Placed by the server, in changing areas. */
   wanderer: { id: 8000403, resId: 8100403, name: '寻宝哥布林', figure: 'goblin', rank: 'normal' },
   skeleton: { id: 8000501, resId: 8100501, name: '骷髅卫兵', figure: 'skeleton', rank: 'normal' },
   captain: { id: 8000502, resId: 8100502, name: '墓园骷髅队长', figure: 'skeleton-captain', rank: 'elite' },
   golem: { id: 8000601, resId: 8100601, name: '苔石巨像', figure: 'golem', rank: 'normal' },
   iceGolem: { id: 8000602, resId: 8100602, name: '冰晶巨像', figure: 'golem-ice', rank: 'normal' },
-  // These three lead the floors of a dungeon, and are met nowhere else.
+  // The next three lead the floors of dungeons, and appear nowhere else.
   elderTree: { id: 8000701, resId: 8100701, name: '盘根树妖', figure: 'elder-tree', rank: 'elite' },
   spiderQueen: { id: 8000801, resId: 8100801, name: '毒牙蛛后', figure: 'spider-queen', rank: 'elite' },
   demonLord: { id: 8002302, resId: 8402302, name: '焚渊魔将', figure: 'demon-lord', rank: 'boss' },
@@ -106,7 +106,7 @@ export const monsters = {
   frostDragon: { id: 8003302, resId: 8403302, name: '冰霜巨龙', figure: 'dragon-frost', rank: 'boss' },
   venomDragon: { id: 8003303, resId: 8403303, name: '剧毒巨龙', figure: 'dragon-venom', rank: 'boss' },
   guildBoss: { id: 8004301, resId: 8404301, name: '远古泰坦', figure: 'titan', rank: 'guildBoss' },
-  /** Drives the newcomer off the island; nobody fights it. */
+  /** Drives the newcomer off the island. Nobody can fight it. */
   chaser: { id: 8006303, resId: 8406303, name: '苏醒的石王', figure: 'stone-king', rank: 'boss' },
 } as const satisfies Record<string, WorldMonster>;
 
@@ -116,7 +116,7 @@ export const materials = {
   pine: { id: 20002, resId: 1001002, name: '雪松' },
   ironOre: { id: 20011, resId: 1002001, name: '铁矿' },
   redOre: { id: 20012, resId: 1002002, name: '赤晶矿' },
-  /** The server places it. */
+  /** Placed by the server. */
   goldVein: { id: 20013, resId: 1002003, name: '金矿脉' },
   colorOre: { id: 20014, resId: 1002004, name: '彩晶矿' },
   sheep: { id: 20021, resId: 1003001, name: '绵羊' },
@@ -133,15 +133,15 @@ export const maps = {
   farLand: { id: 104030101, name: '远征之地' },
 } as const satisfies Record<string, Named>;
 
-/** Ids count by kind of map: arena and guild both have a map 1. Both kinds of dungeon share theirs. */
+/** Maps of the battle modes. Ids count by kind of map, so arena and guild both have a map 1. Both kinds of dungeon share theirs. */
 export const modeMaps = {
   ruins: { id: 201010101, name: '沉没遗迹' },
   cavern: { id: 201010102, name: '幽暗洞窟' },
   wasteland: { id: 201010103, name: '龙骨荒原' },
   trialTower: { id: 204010101, name: '试炼之塔' },
-  /** The first of seven, one for each element. */
+  /** The first of the seven element towers' maps. */
   elementTower: { id: 204020101, name: '元素之塔' },
-  /** The map of the fifth element, and of the trial tower. */
+  /** The map of the fifth element tower. The trial tower uses it, too. */
   darkTower: { id: 204060101, name: '暗之塔' },
   arena: { id: 1, name: '竞技场' },
   guild: { id: 1, name: '公会领地' },
@@ -159,7 +159,7 @@ export const buildings = {
   pub: { id: 4000003, name: '酒馆', type: Building.FUNCTION_BUILDING_TYPE_PUB },
   taskBoard: { id: 4000004, name: '任务板', type: Building.FUNCTION_BUILDING_TYPE_TASK_BOARD },
   guardian: { id: 4000005, name: '守护灵祭坛', type: Building.FUNCTION_BUILDING_TYPE_GUARDIAN },
-  /** The protocol's gold mine. It is capped like meat, so meat is what it yields. */
+  /** The protocol calls it a gold mine. Its yield is capped like meat, so it produces meat. */
   ranch: { id: 4000006, name: '牧场', type: Building.FUNCTION_BUILDING_TYPE_GOLD_MINE },
   loggingCamp: { id: 4000007, name: '伐木场', type: Building.FUNCTION_BUILDING_TYPE_LOGGING_CAMP },
   mine: { id: 4000008, name: '矿场', type: Building.FUNCTION_BUILDING_TYPE_MINE },
@@ -183,8 +183,8 @@ export const buildings = {
   guildGame: { id: 4000027, name: '游戏厅', type: Building.FUNCTION_BUILDING_TYPE_GUILD_GAME },
 } as const satisfies Record<string, Named & { type: pb.FUNCTION_BUILDING_TYPE }>;
 
-// These ids are those of the first map. Each kind counts for itself. The code knows the island's, the village's and teleports 1, 2 and 14
-// by number.
+// Buildings and other units of the first map. Each kind has its own ids. The code knows the ids of the island, the village and the
+// teleports 1, 2 and 14.
 
 export const mists = {
   village: { id: 5 },
@@ -204,6 +204,9 @@ export const teleports = {
   dragonRidge: { id: 14 },
 } as const;
 
+/** The only teleport of `farLand`. */
+export const farLandTeleport = { id: 1 } as const;
+
 export const circles = {
   offIsland: { id: 1 },
   toNorthland: { id: 2 },
@@ -218,7 +221,7 @@ export const fallenHeroes = {
 
 // --- the story
 
-/** The main quest, in its order. A newcomer starts at `openPub`: the seven before it tell of the island and count as done. */
+/** The main quest, in its order. A newcomer starts at `openPub`; the seven tasks before it are about the island, and count as done. */
 export const tasks = {
   firstRescue: { id: 1001, name: '岛上的求救声' },
   islandSlimes: { id: 1002, name: '潮滩上的史莱姆' },
@@ -261,8 +264,7 @@ export const tasks = {
 } as const satisfies Record<string, Named>;
 
 /**
- * The first number for a task that is put between others. Players stand at a task's number, and clients guide them by it, so numbers never
- * change.
+ * The first id for tasks that are inserted later. Players' progress and the client's guides refer to ids, so existing ones never change.
  */
 export const addedTasks = 9900;
 /** The ids of all tasks, in the story's order. */

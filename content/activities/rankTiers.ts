@@ -12,7 +12,7 @@ const ranges = [
   [51, 100],
 ];
 
-/** The rows of a table of rank rewards. `prize` is what only this board gives: the winner gets `most` of it. */
+/** Makes the rows of a table of rank rewards. `prize` is the item that only this board gives, and `most` the winner's amount of it. */
 export function rankTiers(ActivityID: number, prize: number, most: number) {
   return ranges.map(([Min, Max], i) => {
     const share = (ofWinner: number): number => Math.round(ofWinner * 0.7 ** i);

@@ -3,7 +3,7 @@ import type { Point } from '#content/map/plan/shapes';
 import { heroes } from '#content/world';
 
 /**
- * Where defenders stand, in tiles, the front ones first. There is a place for each hero of the longest line-up: one without a place could
+ * The defenders' places in tiles, from front to back. There is one for each hero of the longest line-up, since a hero without a place could
  * never be beaten.
  */
 export const defenderPlaces: readonly Point[] = [
@@ -22,5 +22,5 @@ export const defenderPlaces: readonly Point[] = [
 /** The points and the rank that a player needs for the peak arena's ladder. */
 export const shortlist = { points: 1100, rank: 100 } as const;
 
-/** The heroes whom the peak arena's seasons give, in turn. */
+/** The prize heroes of the peak arena's seasons, in turn. */
 export const peakPrizes = [heroes.dragonKing, heroes.moonGoddess];

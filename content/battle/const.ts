@@ -19,7 +19,7 @@ import { areaRecord, effectRecord, fighterRecords, figureRecord } from './looks/
 
 const tracks = (count: number, filled: Record<number, unknown[]>) => ({ tracks: Array.from({ length: count }, (_, i) => filled[i] ?? []) });
 
-/** Pairs ids with what stands under them. Two things under one id would silently look alike, so that is an error. */
+/** Makes [id, value] pairs. Throws if two entries share an id, since one would silently look like the other. */
 function pairs<T extends { readonly id: number }>(list: readonly T[], value: (one: T) => unknown): [number, unknown][] {
   const twin = list.find((one, i) => list.findIndex(other => other.id === one.id) < i);
   if (twin) throw new Error(`two looks have the id ${twin.id}`);
@@ -51,9 +51,7 @@ const heroPoses: readonly HeroPose[] = ['Stance', 'Cheer'];
 
 /** A gravestone marks where a boss lies until it returns. */
 const graveID = 1;
-/**
- * The gravestone's boxes. Its foot box lies to its right, on the spot of the fall: the chest is left there, and the stone would hide it.
- */
+/** The gravestone's boxes. The stone stands to the left of the spot where the boss fell, so that it doesn't hide his chest. */
 const graveLayout = standingLayout(markers.grave).map(entry => (entry.name === 'BlockNode' ? { ...entry, x: entry.x + 125 } : entry));
 const { Idle, Appear } = markers.grave.clips;
 const graveRecords = [

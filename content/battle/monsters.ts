@@ -10,7 +10,7 @@ import { lootOf } from './loot';
 type MonsterRow = Row<'MonsterAttribute'>;
 const { MONSTER_UNIT_TYPE_NORMAL, MONSTER_UNIT_TYPE_ELITE, MONSTER_UNIT_TYPE_BOSS } = pb.MONSTER_UNIT_TYPE;
 
-/** What monsters of a rank have in common. Heroes look farther than any plain monster, so that the player picks his fights. */
+/** The columns that monsters of a rank share. Plain monsters see less far than heroes, so that the player picks the fights. */
 const ofRank: Record<Rank, MonsterRow> = {
   normal: {
     UnitType: MONSTER_UNIT_TYPE_NORMAL,
@@ -34,8 +34,8 @@ const ofRank: Record<Rank, MonsterRow> = {
 
 const islander = (drops = {}): MonsterRow => ({ Loot: lootOf(drops) });
 /**
- * What famed monsters have in common. The server keeps their time of return, and a countdown shows it. They vanish soon, to make room for
- * the gravestone.
+ * The columns that famed monsters share. The server keeps the time of their return, which a countdown shows. Their bodies vanish soon, to
+ * make room for the gravestone.
  */
 const famed = (rank: Rank): MonsterRow => ({
   IsSrvRefresh: true,
@@ -46,7 +46,10 @@ const famed = (rank: Rank): MonsterRow => ({
 const chest = { PropType: goods.monsterChest.type, PropID: goods.monsterChest.id };
 const inLair = (AuraResID = 0): MonsterRow => ({ ...ofRank.guildBoss, RespawnCD: -1, Loot: [], AuraResID });
 
-/** Each monster's level in the open world, and what sets it apart. No islander gives experience: team level 2 would end the tutorial. */
+/**
+ * Each monster's level in the open world, and its own columns. Monsters of the island give no experience, since team level 2 would end the
+ * tutorial.
+ */
 const kinds: Record<keyof typeof monsters, [level: number, own?: MonsterRow]> = {
   islandSlime: [1, { ...islander({ meat: 1 }), Atk: islandSlimeStrength.attack, Hp: islandSlimeStrength.hp }],
   chaser: [12, { ...islander(), Mspd: speeds.chaser, RespawnCD: -1 }],
@@ -67,7 +70,7 @@ const kinds: Record<keyof typeof monsters, [level: number, own?: MonsterRow]> = 
   chief: [7, famed('elite')],
   slimeKing: [9, famed('elite')],
   captain: [13, { ...famed('elite'), AuraResID: effects.darkAura.id }],
-  // So weak that a team which ate only what the story asks for beats him.
+  // Weak enough to be beaten by a team that was raised only as far as the story asks.
   stoneKing: [6, { ...famed('boss'), AuraResID: effects.fireAura.id }],
   wolfLord: [18, { ...famed('boss'), AuraResID: effects.frostAura.id }],
   elderTree: [7],
@@ -80,7 +83,7 @@ const kinds: Record<keyof typeof monsters, [level: number, own?: MonsterRow]> = 
 };
 const kindsByID = new Map(Object.entries(monsters).map(([name, { id }]) => [id as number, kinds[name as keyof typeof monsters]]));
 
-/** A monster as the open world has it, or at another level for a battle mode. */
+/** A monster's row, for the open world or with another level for a battle mode. */
 export function monsterRow({ id, resId, rank }: WorldMonster, otherLevel?: number): MonsterRow {
   const [ownLevel, own] = kindsByID.get(id) ?? [1];
   const level = otherLevel ?? ownLevel;

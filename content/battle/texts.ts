@@ -3,7 +3,7 @@ import { enumFamily, family, type Texts } from '../texts';
 
 const element = { POISON: '毒', BLOOD: '血', FIRE: '火', FROZEN: '冰', ELEC: '雷', DARK: '暗' } as const;
 
-/** Attributes that the elements have, written once; not every element has each of them. */
+/** Texts for the attributes of the elements. Not every element has each attribute. */
 const elemental: Texts = Object.fromEntries(
   Object.entries(element)
     .flatMap(

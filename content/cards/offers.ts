@@ -57,7 +57,7 @@ export const piggyBank = {
 
 export const groupGift = gems(30);
 export const groupStages = [10, 20, 40];
-/** `sold` is how many the players of all servers have bought when the activity begins. */
+/** The packs of the group purchase. `sold` is the number that players of all servers have bought when the activity begins. */
 export const groupPacks = [
   {
     id: 2651,

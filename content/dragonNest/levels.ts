@@ -21,7 +21,7 @@ export const nestRules = {
   freeFights: 3,
   price: [amount(PROP_ID_DRAGON_NEST, 1)],
   tokens: { propID: PROP_ID_DRAGON_NEST, most: 5, seconds: 4 * 3600 },
-  /** How many season ids there are. Seasons take them in turn. */
+  /** The number of season ids, which seasons use in turn. */
   seasons: dragons.length,
 };
 

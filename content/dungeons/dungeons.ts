@@ -8,7 +8,7 @@ import { pb } from '#protocol/pb';
 /** The power that a team needs to win against monsters of a level. */
 export const powerAgainst = (level: number): number => Math.round(75 * growth(level) ** 2) * 10;
 
-/** Each difficulty adds levels to its monsters. */
+/** The level of a dungeon's monsters. Harder difficulties add to it. */
 export const dungeonMonsterLevel = (level: number, difficulty: number): number => modeLevels.dungeon(level) + [0, 6, 14][difficulty - 1];
 
 export const sweepsADay = 3;
@@ -16,14 +16,14 @@ export const sweepsADay = 3;
 /** The ids of the modes' buffs, far from those that skills give their buffs. */
 export const modeBuffs = { respawn: 9001, favouredAttack: 9011, favouredCrit: 9012, enemyAttack: 9021, enemyEvasion: 9022 } as const;
 
-/** The floors in the order of a run: two kinds of monster, and the one who leads them. */
+/** A run's floors in order, each with two kinds of monster and their leader. */
 export const dungeonFloors = [
   { map: modeMaps.ruins, packs: [monsters.goblin, monsters.slime], leader: monsters.elderTree },
   { map: modeMaps.cavern, packs: [monsters.skeleton, monsters.bat], leader: monsters.spiderQueen },
   { map: modeMaps.wasteland, packs: [monsters.redWolf, monsters.golem], leader: monsters.demonLord },
 ] as const;
 
-/** The vein on the way through one floor. What it yields is paid at the end, with the rest. */
+/** The vein on one of the floors. Its yield is paid at the end of the run, with all other rewards. */
 export const dungeonVein = { floor: 2, material: materials.colorOre };
 
 /** A piece of equipment for any position. */

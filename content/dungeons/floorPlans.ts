@@ -5,21 +5,21 @@ import type { ThemeName } from '#content/map/plan/themes';
 import { point, stands, turned } from '#content/map/plan/things';
 import { room } from '#content/map/room';
 
-/** What was built or grew on a floor, from the leader's ring down to the start. The way leads between two of each. */
+/** Scenery along the path, from the leader to the start. Each piece stands on both sides, at `besidePath`. */
 const landmarks = {
   ruins: ['knightStatue', 'brokenWall', 'column'],
   cave: ['caveSpires', 'giantCaps', 'caveSpires'],
   lava: ['lavaSpires', 'ribs', 'lavaSpires'],
 } satisfies Partial<Record<ThemeName, readonly SceneryName[]>>;
-const sides: readonly Point[] = [
+const besidePath: readonly Point[] = [
   [3.7, 6.7],
   [5.2, 10.2],
   [8.9, 12.1],
 ];
 
 /**
- * A dungeon's floor: from the start up past three packs to their leader, who guards the way on. All three are in sight from the start, also
- * on a low or a narrow screen, and nobody stands so far aside that the team could pass him by.
+ * A dungeon's floor: from the start past three packs to their leader, who guards the way on. All three packs are visible from the start,
+ * even on a low or a narrow screen. They stand close to the path, so the team can't pass them by.
  */
 export const dungeonFloor = (theme: keyof typeof landmarks) =>
   mapOf(
@@ -37,7 +37,7 @@ export const dungeonFloor = (theme: keyof typeof landmarks) =>
         ...stands('blueMedallion', [4.9, 4.9]),
         ...stands('brazier', [2.7, 4.3], [4.3, 2.7], [13, 10], [10, 13]),
         ...landmarks[theme].flatMap((name, i) => {
-          const [x, y] = sides[i];
+          const [x, y] = besidePath[i];
           return [...stands(name, [x, y]), ...turned(name, [y, x])];
         }),
       ],
@@ -45,10 +45,10 @@ export const dungeonFloor = (theme: keyof typeof landmarks) =>
     ),
   );
 
-/** What stands at the back of the fight, and at its sides. */
+/** `tall` stands behind the fight, `low` in front at the sides. */
 type Furniture = readonly [tall: SceneryName, low: SceneryName];
 
-/** A tower's floor: the leader between two packs, all within sight of the team. Behind them are the steps that lead on. */
+/** A tower's floor: the leader between two packs, all in sight of the team. The steps behind them lead to the next floor. */
 export const towerFloor = (theme: ThemeName, [tall, low]: Furniture, inlay: SceneryName = 'blueMedallion') =>
   mapOf(
     room(

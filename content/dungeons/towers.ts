@@ -26,7 +26,7 @@ const elementTowers: readonly { element: Element; stone: number; guests: readonl
   { element: 'burn', stone: P.PROP_ID_HERO_FEATURE_BURN_STONE, guests: [heroes.knight] },
 ];
 
-/** The map of a floor. Each element has a hall of its own; the trial tower changes between its two halls behind each box. */
+/** The id of a floor's map. Each element tower has its own hall. The trial tower switches between two halls after each treasure floor. */
 export function hallOf(tower: number, floor: number): number {
   if (tower) return modeMaps.elementTower.id + 10_000 * (tower - 1);
   return Math.ceil(floor / treasureEvery) % 2 ? modeMaps.trialTower.id : modeMaps.darkTower.id;
@@ -37,7 +37,7 @@ export const couponOf = (tower: number): number =>
 export const levelOfFloor = (tower: number, floor: number): number => modeLevels.trialFloor(floor) + (tower ? 10 : 0);
 export const powerOfFloor = (tower: number, floor: number): number => powerAgainst(levelOfFloor(tower, floor));
 
-/** How strong a floor's guards are together, as a multiple of one plain monster. */
+/** The strength of all guards of a floor together, as a multiple of one plain monster. */
 const allGuards: Strength = { attack: 8, hp: 18 };
 
 const packs: readonly WorldMonster[] = [
@@ -54,7 +54,10 @@ const bosses: readonly WorldMonster[] = [monsters.stoneKing, monsters.wolfLord];
 const champions: readonly WorldHero[] = [heroes.berserker, heroes.rogue, heroes.frostQueen, heroes.stormSage];
 const nth = <T>(list: readonly T[], n: number): T => list[n % list.length];
 
-/** Two packs and their leader: a hero on every fifth floor of ten, a boss before each box, an elite on every third. */
+/**
+ * A floor has two packs and their leader. Of every ten floors, the fifth is led by a hero and the ninth by a boss; elites lead the third,
+ * the sixth and the tenth.
+ */
 export function guardsOf(tower: number, floor: number): { pack: WorldMonster; leader: WorldMonster | WorldHero } {
   const step = floor % treasureEvery;
   const round = tower + Math.floor(floor / treasureEvery);
@@ -64,7 +67,7 @@ export function guardsOf(tower: number, floor: number): { pack: WorldMonster; le
   return { pack, leader: step % 3 ? nth(packs, floor + tower + 4) : nth(elites, round + step / 3) };
 }
 
-/** The strength of one guard. Together a floor's guards are equally strong, whoever leads them. */
+/** The strength of one guard. All guards of a floor together are equally strong, whoever leads them. */
 export function strengthOfGuard(tower: number, floor: number, { rank }: WorldMonster): Strength {
   const { pack, leader } = guardsOf(tower, floor);
   const level = levelOfFloor(tower, floor);
@@ -100,7 +103,7 @@ export function lootsOf(tower: number, floor: number): Plain<pb.Loot>[] {
   ];
 }
 
-/** An element tower favours the heroes of its element, and a few friends of theirs. */
+/** The buffs on a floor. An element tower favours the heroes of its element and a few guests. */
 export function bonusesIn(tower: number, floor: number): Plain<pb.TowerFloorConfig> {
   if (!tower) return {};
   const { element, guests } = elementTowers[tower - 1];

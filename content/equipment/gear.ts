@@ -11,13 +11,13 @@ export const amount = (PropID: number, Value: number) => ({ PropType: PROP_TYPE.
 export const coin = (count: number) => amount(PROP_ID.PROP_ID_COIN, count);
 
 export interface Family {
-  /** Also chooses the colours of its icons. */
+  /** The id also chooses the colours of the family's icons. */
   readonly id: number;
   readonly name: string;
   readonly isGoddess: boolean;
   readonly qualities: readonly pb.PROP_QUALITY[];
   readonly setID?: number;
-  /** The names of its pieces by position, divided by spaces. */
+  /** The names of the family's pieces by position, separated by spaces. */
   readonly nouns: string;
 }
 export const families: readonly Family[] = [
@@ -29,7 +29,7 @@ export const families: readonly Family[] = [
   { id: 6, name: '曜日', isGoddess: true, qualities: [4, 5, 6, 7], setID: 2, nouns: '权杖 圣典 霞帔 金冠 礼袍 金履 金戒 焰坠 日轮' },
 ];
 
-/** A family's piece for one position. Loot that names its `PropID` gives exactly this kind. */
+/** A family's piece for one position. If loot names its `PropID`, the player gets exactly this piece. */
 export interface Kind {
   readonly PropID: number;
   readonly ResID: number;
@@ -51,7 +51,7 @@ export const teamLevelForTier = (tier: number): number => Math.max(1, 10 * (tier
 /** The level written on a tier's pieces: 1, 2, 3… for heroes, and 20, 30, 40… for the goddess. */
 export const levelOf = (tier: number, isGoddess: boolean): number => (isGoddess ? 10 * (tier + 1) : tier);
 
-/** Shares of attack and HP, and the affix that every piece of the position has first. */
+/** Each position's share of attack and HP, and the first affix of all its pieces. */
 export const ofPosition: Readonly<Record<number, Strength & { firstAffix: pb.ATTR_TYPE }>> = {
   1: { attack: 1.5, hp: 0, firstAffix: A.ATTR_TYPE_ATK_PERCENT },
   2: { attack: 0.5, hp: 0.5, firstAffix: A.ATTR_TYPE_DMG_REDU_RATE },
@@ -68,7 +68,7 @@ export function pieceStrength(position: pb.EQUIPMENT_POS, quality: number, tier:
   const factor = (growth(10 * tier) * equipmentRate(quality)) / 10_000;
   return { attack: 30 * factor * ofPosition[position].attack, hp: 300 * factor * ofPosition[position].hp };
 }
-/** Every value is rolled between these shares of its mean. */
+/** Every value is rolled between these multiples of its mean. */
 export const spread = { least: 0.85, most: 1.15 } as const;
 
 // --- affixes

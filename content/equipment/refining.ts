@@ -9,7 +9,7 @@ export const refinedPositions = positions.slice(0, 6);
 export const topRefineLevel = 15;
 export const firstLuckyLevel = 4;
 export const stonesPerPercent = (level: number): number => Math.ceil((level - 3) / 4);
-/** Seconds of overload for each level lost. */
+/** Seconds of overload after a failure, for each level lost. */
 export const overloadSeconds = 600;
 /** Seconds of overload that a gem buys off. */
 export const speedUpSeconds = 60;
@@ -21,7 +21,7 @@ const failures = [
   { type: R.REFINE_RESULT_TYPE_DOWN_3, from: 12, weight: 1 },
 ];
 
-/** The chances of the attempt to reach a level. */
+/** The chances of each result when refining to `level`. */
 export function refineRates(level: number): { ResultType: pb.REFINE_RESULT_TYPE; Rate: number }[] {
   const possible = failures.filter(({ from }) => level >= from);
   const weights = possible.reduce((sum, { weight }) => sum + weight, 0);
@@ -32,7 +32,7 @@ export function refineRates(level: number): { ResultType: pb.REFINE_RESULT_TYPE;
 
 const frames: readonly pb.REFINE_QUALITY_TYPE[] = [1, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 5, 6, 6, 6, 7];
 
-/** The first level takes only coin: the story asks for it before anything was dismantled. */
+/** The row of a refine level. The first level costs only coin, since the story asks for it before the player has dismantled anything. */
 export const refineLevel = (level: number) => ({
   RefineLevel: level,
   MaxLevel: topRefineLevel,

@@ -34,7 +34,7 @@ export const overLimitOf = (level: number) => ({
   OverLimitTime: 10,
 });
 
-/** Where the enemy's camps open, in tiles from the middle of the field. A phone shows the two up and the two down the screen. */
+/** The points where enemies appear, in tiles from the middle of the field. A phone shows the two up and the two down the screen. */
 export const gates: readonly Point[] = [
   [-2.7, -5.3],
   [2.2, 4.7],
@@ -45,9 +45,9 @@ export const gates: readonly Point[] = [
 ];
 
 export interface Wave {
-  /** Seconds on the run's clock. */
+  /** The time at which the wave comes, in seconds on the run's clock. */
   readonly second: number;
-  /** The number of the point "monster" that the wave comes from, from 1. */
+  /** The number of the wave's starting point "monster", from 1. */
   readonly gate: number;
   readonly monster: WorldMonster;
   readonly count: number;
@@ -60,13 +60,16 @@ export interface RoundPlan {
 const troops = [monsters.goblin, monsters.wolf, monsters.skeleton, monsters.redWolf, monsters.bat, monsters.golem];
 const officers = [monsters.chief, monsters.captain];
 const generals = [monsters.stoneKing, monsters.wolfLord];
-/** Where a round's three troops come from, in gates after the round's first one. */
-const sides = [0, 3, 1];
+/** The gates of a round's three troops, relative to the round's first gate. */
+const gateOffsets = [0, 3, 1];
 
-/** The attack and HP of a troop's monsters, as a share of the usual ones: troops come in crowds. */
+/** The attack and HP of a troop's monsters, as a share of the usual values. They are weak because troops come in crowds. */
 export const troopShare = 1 / 3;
 
-/** A round every 16 seconds, from three sides. Of every five rounds an officer leads the third, a general the fifth. */
+/**
+ * The plan of all rounds. One starts every 16 seconds, from three sides. Of every five rounds, an officer leads the third and a general the
+ * fifth.
+ */
 export function roundsOf(level: number): RoundPlan[] {
   return Array.from({ length: level < 4 ? 10 : 15 }, (_, i) => {
     const second = 8 + 16 * i;
@@ -74,7 +77,7 @@ export function roundsOf(level: number): RoundPlan[] {
     const block = Math.floor(i / 5);
     const troop = (nth: number): Wave => ({
       second: second + 4 * nth,
-      gate: 1 + ((2 * i + sides[nth]) % gates.length),
+      gate: 1 + ((2 * i + gateOffsets[nth]) % gates.length),
       monster: troops[(i + level + nth) % troops.length],
       count,
     });
@@ -84,7 +87,7 @@ export function roundsOf(level: number): RoundPlan[] {
   });
 }
 
-/** A first fight pays only when it is won; a repeated one pays less, but something in any case. */
+/** The loot of a fight. A first fight pays only if it is won. A repeated one pays less, but also if it is lost. */
 export function fieldLoots(level: number, isRepeat: boolean): { WinLoots: Plain<pb.Loot>[]; LoseLoots: Plain<pb.Loot>[] } {
   const kill = killLoot(fieldMonsterLevel(level));
   const always = [anyPiece(level < 5 ? 4 : 5), some(P.PROP_ID_COIN, 50 * kill.coin), some(P.PROP_ID_EXP, 20 * kill.exp)];

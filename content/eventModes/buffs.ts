@@ -1,12 +1,12 @@
 import { modeBuffs } from '#content/dungeons/dungeons';
 import type { WorldHero } from '#content/world';
 
-/** What the timed modes give to either side. */
+/** Buffs that the timed modes give to heroes and enemies. */
 
 export const eventBuffs = { enemyHide: 9041, enemyFireproof: 9042 } as const;
 const enemyBuffs = [modeBuffs.enemyAttack, eventBuffs.enemyFireproof, modeBuffs.enemyEvasion, eventBuffs.enemyHide];
 
-/** The enemy's buffs: none at step 0, then one more with every second step, and others each time. */
+/** The enemies' buffs: none at step 0, then one more with every second step. Each step starts with another buff. */
 export const enemyBuffsOf = (step: number): number[] =>
   Array.from({ length: Math.min(enemyBuffs.length, Math.ceil(step / 2)) }, (_, i) => enemyBuffs[(step - 1 + i) % enemyBuffs.length]);
 
@@ -26,5 +26,5 @@ export const offerGroups = [
 ] as const;
 export const topOfferLevel = 3;
 
-/** Groups count from 1. */
+/** An item of the buff offer. Groups count from 1. */
 export const offerItem = (GroupID: number, BuffLevel: number) => ({ GroupID, BuffLevel, BuffID: 9100 + 10 * GroupID + BuffLevel });

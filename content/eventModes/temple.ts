@@ -11,7 +11,7 @@ import { enemyBuffsOf, favouredOf } from './buffs';
 const { PROP_ID: P } = pb;
 const { skeleton, bat, slime, golem, redWolf, goblin, wolf, chief, slimeKing, captain, wolfLord, stoneKing } = monsters;
 
-/** The areas as they lie on the map: those side by side are neighbours to the client too. */
+/** The areas as they lie on the map. The client, too, treats areas side by side as neighbours. */
 export const templeGrid = [
   [1, 2, 3, 4],
   [15, 13, 12, 5],
@@ -25,7 +25,7 @@ export interface TempleRoom {
 }
 const room = (area: number, ...guards: TempleRoom['guards']): TempleRoom => ({ area, guards });
 
-/** The rooms in the order of the way, which winds inwards. Each but the first lies under a mist that bears its number. */
+/** The rooms in the order of the path, which winds inwards. All but the first lie under a mist with the number of their area. */
 export const templeRooms: readonly TempleRoom[] = [
   room(1, [slime, 3]),
   room(2, [skeleton, 2], [slime, 2]),
@@ -46,7 +46,7 @@ export const templeRooms: readonly TempleRoom[] = [
 ];
 export const templeBosses: readonly WorldMonster[] = [captain, wolfLord, stoneKing];
 
-/** A room's nth group stands at the point "monster" and this number. */
+/** The number of the point "monster" at which a room's nth group stands. */
 export const guardPoint = (area: number, nth: number): number => 10 * area + nth;
 
 export const templePosts = templeRooms.flatMap(({ area, guards }) =>
@@ -59,7 +59,10 @@ const countUpTo = (last: number, monster: WorldMonster): number =>
     .flatMap(({ guards }) => guards)
     .reduce((sum, [kind, count]) => (kind === monster ? sum + count : sum), 0);
 
-/** What lifts each mist. Kills count by kind from the fight's start, so a mist asks for all of its kinds up to the room before it. */
+/**
+ * The kills that lift each mist. The client counts kills by kind from the fight's start, so a mist asks for all monsters of these kinds in
+ * all rooms up to the one before it.
+ */
 export const templeMists = templeRooms.slice(1).map(({ area }, before) => {
   const kinds = templeRooms[before].guards.map(([monster]) => monster);
   return { UnitID: area, MonsterIDs: kinds.map(({ id }) => id), MonsterCounts: kinds.map(kind => countUpTo(before, kind)) };

@@ -7,13 +7,13 @@ import { heroes } from '../world';
 const { ATTR_TYPE: A, ATTR_COND_TYPE: C, HERO_POSITION: P } = pb;
 
 export interface Relic {
-  /** Also the number of its icon. */
+  /** The id is also the number of the piece's icon. */
   readonly id: number;
   readonly name: string;
   readonly quality: pb.PROP_QUALITY;
   /** Who may wear it. */
   readonly wearer: { readonly ConditionType: pb.ATTR_COND_TYPE; readonly Value: number };
-  /** What it gives beside attack and HP; the second only to a hero of `starsForSecret`. */
+  /** Attributes that the piece adds besides attack and HP. The second one needs a hero with `starsForSecret` stars. */
   readonly rates: readonly pb.ATTR_TYPE[];
   readonly skillName?: string;
   readonly powers: readonly RelicPower[];
@@ -69,7 +69,7 @@ export const relics = {
 };
 export const allRelics: readonly Relic[] = Object.values(relics);
 
-/** The item of a piece's clips. The first clip brings the piece, and breaks use up the others. */
+/** The item id of a piece's clips. The first clip gives the piece; stage breaks cost the others. */
 export const clipOfRelic = ({ id }: Relic): number => 450_000 + id;
 
 // --- growth: every stage allows `levelsPerStage` more levels, and raises the skills by one
@@ -91,13 +91,13 @@ export const chest = {
   successRate: 5000,
   /** Failures that fill the luck, so that the next upgrade succeeds. */
   fullLuck: 3,
-  /** Experience that leads out of each of the pool's levels. Opening the chest gives as much as it has stages. */
+  /** The experience that each level of the pool takes. Opening a chest gives as much as the chest has stages. */
   poolExp: [6, 12, 20, 30, 40],
   clips: (stage: number): number => 1 + stage,
 } as const;
 
 export const qualityOfStage = (stage: number) => (stage + 2) as pb.PROP_QUALITY;
 
-/** How likely the chest gives a piece beside the others. The better the pool and the chest, the more often it is a fine one. */
+/** A piece's weight in the chest's draw. Higher levels of the pool and stages of the chest favour fine pieces. */
 export const weightInChest = ({ quality }: Relic, poolLevel: number, stage: number): number =>
   (0.2 + 0.05 * poolLevel + 0.2 * (stage - 1)) ** (quality - 3);

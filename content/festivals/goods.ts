@@ -3,7 +3,7 @@ import { purchase } from '../shop/goods';
 import { gems } from '../tasks/boards';
 import { asks, type Deed, item, type Loots } from '../tasks/goals';
 
-/** What the packs and tasks of events are written with. */
+/** Shorthands for the packs and tasks of events. */
 
 const { PACK_PAY_TYPE: Pay, REFRESH_TYPE } = pb;
 
@@ -19,7 +19,7 @@ export const gemPack = (price: number, AvailableNum: number, ...Loots: Loots) =>
   Loots,
 });
 
-/** The sizes of packs for money, which every event has. Each pack brings its price in gems on top. */
+/** The sizes of packs for money, the same in every event. Each pack also gives its price in gems. */
 export const cashTiers = [
   { key: 'small', name: '尝鲜礼包', yuan: 6, limit: 1, tickets: 2, clips: 0 },
   { key: 'medium', name: '超值礼包', yuan: 30, limit: 3, tickets: 8, clips: 2 },
@@ -27,7 +27,7 @@ export const cashTiers = [
   { key: 'grand', name: '典藏礼包', yuan: 198, limit: 2, tickets: 45, clips: 15 },
   { key: 'royal', name: '至尊礼包', yuan: 648, limit: 2, tickets: 140, clips: 50 },
 ];
-/** An event's packs for money. Their purchase ids count on from `firstID`. */
+/** An event's packs for money. Their purchase ids follow on `firstID`. */
 export const cashPacks = (firstID: number, ticket: number, clip: number) =>
   cashTiers.map(({ yuan, limit, tickets, clips }, at) => ({
     PackPayType: Pay.PACK_PAY_TYPE_CASH,

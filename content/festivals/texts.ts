@@ -14,7 +14,7 @@ const words: Readonly<Record<Festival['word'], Words>> = {
   QIXI: ['七夕灯会', '放一盏花灯，许一个心愿', '七夕', '七夕许愿', '放飞花灯，争当幸运之星', '许愿花灯'],
 };
 
-/** The texts' keys for two festivals that number the descriptions of their banners. */
+/** Keys of the banner texts of two festivals, which number them. */
 const numbered: Partial<Record<string, string>> = {
   DRAGON_BOAT: 'dragon_boat_entrance_desc_',
   ENERGY_FOREST: 'energy_forest_entrance_desc_',

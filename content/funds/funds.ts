@@ -6,32 +6,34 @@ import type { Deed } from '../tasks/goals';
 
 const { ACTIVITY_TYPE: T, RED_DOT_TYPE: Dot, PROP_ID } = pb;
 
-/** A fund of the sample world. Its activity bears the number of its type. */
+/** A fund of the sample world. Its `ActivityID` is its type. */
 export interface FundPlan {
   readonly type: pb.ACTIVITY_TYPE;
   readonly dot: pb.RED_DOT_TYPE;
-  /** The number in its pictures' paths and its texts' keys. It is the type's own where the client goes by that. */
+  /**
+   * The number in the paths of the fund's pictures and the keys of its texts. It equals the type where the client builds them from that.
+   */
   readonly key: number;
-  /** The end of its name's key, and the name. */
+  /** The last part of the name's text key, and the name. */
   readonly name: readonly [key: string, text: string];
   readonly motto: string;
-  /** How a level writes what it asks for. */
+  /** The text of a level's condition. */
   readonly level: string;
   readonly yuan: number;
-  /** What it counts, and about which item. */
+  /** The deed that the fund counts, and the item that it is about. */
   readonly counts: readonly [deed: Deed | 'TOWER_FLOOR', about?: number];
-  /** What each level asks for. More than one list make it a fund of rounds. */
+  /** The counts that each level needs. A fund with more than one list has rounds. */
   readonly rounds: readonly (readonly number[])[];
-  /** The item that it pays in, besides gems, and how much of it the first level gives for free. */
+  /** The item that the fund gives besides gems, and the free amount of the first level. */
   readonly prize: readonly [id: number, amount: number];
-  /** Deeds that the settled player has done in his first month. */
+  /** The number of deeds that the settled player has done in his first month. */
   readonly headStart?: number;
-  /** When the fund opens. An event comes round again, so no fund that counts the deeds of a lifetime may be one. */
+  /** When the fund opens. An event returns, so a fund that counts the deeds of a lifetime can't be one. */
   readonly runs: 'newcomer' | 'settled' | 'event';
   readonly days: number;
 }
 
-/** The same as on the board of the story. */
+/** The same number as on the story's board. */
 const STAGES_PER_CHAPTER = 10;
 const FIRST_TASK = 1001;
 /** The numbers that fill a level's text. The story's tasks count as the stages of chapters. */

@@ -8,7 +8,9 @@ export const LAST_AWAKENING = 15;
 export const GRADES = 3;
 export const LINES_A_GRADE = 5;
 
-/** Poison, blood and fire hurt over time, which their gifts raise. The other elements deal no damage until their gift brings some. */
+/**
+ * Each element's track. Its `gift` raises the damage over time of poison, blood and fire. Other elements deal no such damage without it.
+ */
 export const elementTracks: Readonly<Record<Element, { name: string; stone: pb.PROP_ID; gift: Boon }>> = {
   poison: { name: '剧毒', stone: PROP_ID.PROP_ID_HERO_FEATURE_POISON_STONE, gift: [A.ATTR_TYPE_POISON_DMG_INCR_RATE, 500] },
   bleed: { name: '鲜血', stone: PROP_ID.PROP_ID_HERO_FEATURE_BLEED_STONE, gift: [A.ATTR_TYPE_BLOOD_DMG_INCR_RATE, 500] },
@@ -20,7 +22,7 @@ export const elementTracks: Readonly<Record<Element, { name: string; stone: pb.P
   holy: { name: '圣光', stone: PROP_ID.PROP_ID_HERO_FEATURE_HOLY_STONE, gift: [A.ATTR_TYPE_HEALING_EXTRA_RATE, 500] },
 };
 
-/** The number of a node's texts is that of its attribute. */
+/** The names of nodes, by the number of their attribute. */
 export const nodeNames: Readonly<Record<number, string>> = {
   [A.ATTR_TYPE_ATK_VALUE]: '攻击',
   [A.ATTR_TYPE_HP_VALUE]: '生命',
@@ -49,18 +51,18 @@ type Boon = readonly [type: pb.ATTR_TYPE, perGrade: number];
 export interface AwakeNode {
   readonly id: number;
   readonly grade: number;
-  /** Lines run on through all grades, and the last lit one is the track's level. */
+  /** The line's number, counted through all grades. The highest lit line is the track's level. */
   readonly line: number;
   readonly type: pb.HERO_AWAKE_LINE_TYPE;
   readonly attribute: { AttrType: pb.ATTR_TYPE; Value: number };
   readonly stones: number;
-  /** The level that a hero of the element needs on the other kind of track; 0 for none. */
+  /** The level that the hero's other track must have; 0 for none. */
   readonly needs: number;
 }
 
 /**
- * The nodes of a track. `lines` are the same in every grade, and the last one lights the whole grade. `needs` holds for each grade's first
- * line.
+ * The nodes of a track. `lines` repeat in every grade; the last of them completes the grade. `needs` are the conditions of each grade's
+ * first line.
  */
 function track(lines: readonly (readonly Boon[])[], needs: readonly number[]): AwakeNode[] {
   return Array.from({ length: GRADES * LINES_A_GRADE }, (_, index) => {

@@ -9,9 +9,9 @@ export interface Blessing {
   id: number;
   name: string;
   quality: 3 | 4 | 5 | 6;
-  /** What it gives while the goddess bears it. */
+  /** Attributes while the goddess wears the blessing. */
   borne: readonly Boon[];
-  /** What it gives from its activation on. */
+  /** Attributes from the blessing's activation on. */
   collected: readonly Boon[];
 }
 
@@ -81,7 +81,7 @@ export const everyBlessing: readonly Blessing[] = Object.values(blessings);
 
 export const TOP_BLESSING_LEVEL = 10;
 export const fragmentOf = ({ id }: Blessing): number => 520_000 + id;
-/** Fragments for the step that follows a level. The first step activates the blessing. */
+/** Fragments that take a blessing from `level` to the next. The first step activates it. */
 export const fragmentsAfter = (level: number): number => 3 + 2 * level;
-/** How often a summon brings one blessing's fragment, by its quality. */
+/** A blessing's weight in the draw of fragments, by its quality. */
 export const fragmentWeights: Readonly<Record<Blessing['quality'], number>> = { 3: 18, 4: 10, 5: 6, 6: 2 };

@@ -3,12 +3,12 @@ import { pb } from '#protocol/pb';
 const { ATTR_TYPE: A, PROP_ID, PROP_TYPE } = pb;
 
 export interface Daemon {
-  /** Also the number of its picture and its texts. */
+  /** The kind is also the number of the daemon's picture and texts. */
   kind: number;
   name: string;
   desc: string;
   quality: 3 | 4 | 5 | 6;
-  /** What it gives besides attack and HP: the first from the start, the second from three stars. */
+  /** Attributes besides attack and HP: the first from the start, the second from three stars. */
   gifts: readonly [pb.ATTR_TYPE, pb.ATTR_TYPE];
 }
 
@@ -33,7 +33,7 @@ export const daemons = {
 export const everyDaemon: readonly Daemon[] = Object.values(daemons);
 
 export const TOP_STAR = 5;
-/** Every star is an item of its own. */
+/** The item id of a daemon. Each star has its own item. */
 export const daemonID = ({ kind }: Daemon, star = 1): number => 510_000 + 100 * kind + star;
 export const daemonLoot = (one: Daemon, Value = 1) => ({ PropType: PROP_TYPE.PROP_TYPE_ATTRIBUTE_DAEMON, PropID: daemonID(one), Value });
 
@@ -42,11 +42,11 @@ export interface SummonLevel {
   ticket: pb.PROP_ID;
   /** The price of an egg without a ticket. */
   gems: number;
-  /** Points that each egg brings. */
+  /** Points that an egg gives. */
   points: number;
-  /** How many of the eggs have a quality, in percent. */
+  /** The share of eggs of each quality, in percent. */
   odds: Readonly<Record<Daemon['quality'], number>>;
-  /** How many of the eggs open the next level, in percent. */
+  /** The share of eggs that raise the summoning to the next level, in percent. */
   rise: number;
 }
 /** The levels of the summoning, from 1. */
@@ -76,7 +76,7 @@ export const summonLevels: readonly SummonLevel[] = [
     rise: 0,
   },
 ];
-/** Seconds for which a higher level stays. */
+/** Seconds until a raised summoning level ends. */
 export const LIMITED_LEVEL_TIME = 1800;
-/** Points that buy an orange daemon. */
+/** The price of an orange daemon, in points. */
 export const EXCHANGE_POINTS = 1000;

@@ -3,7 +3,7 @@ import { enumFamily, family, type Texts } from '../texts';
 
 const person = (place: number): string => `<color=#2460B0>{${place}}</color>`;
 const thing = (text: string): string => `<color=#9C4C08>${text}</color>`;
-/** A privilege on paper. The view of a new level replaces these two colours, and finds them only in capitals. */
+/** The text of a privilege, on paper. The view of a new level replaces these two colours, and finds them only in capitals. */
 const privilege = (words: string): string => `<color=#4F5E68>${words}<color=#EC4C48>{0}</color></color>`;
 
 export default {

@@ -29,20 +29,20 @@ export const titanLevels = Array.from({ length: DIFFICULTIES * STAGES }, (_, i) 
 
 export const titanRules = {
   roundSeconds: 60,
-  /** Fights a day that cost nothing. */
+  /** Free fights a day. */
   freeFights: 2,
   paidFights: 3,
   price: [amount(PROP_ID_GEM, 100)],
   bars: { HealthBar: 10, HealthBarRatio: '5|5' },
   damagePerScore: 100,
-  /** Whoever fells the boss gets so many times the rewards. */
+  /** The factor on the rewards of the player who strikes the last blow. */
   lastBlowRate: 2,
 };
 
 export const TOP_BUFF_LEVEL = 3;
 /**
- * The buffs against the boss. A buff's type is its place here, from 1. Each level adds `percent`, and difficulty `from` is the first that
- * sells it.
+ * The buffs against the boss. A buff's type is its index here plus 1. Each level adds `percent`, and `from` is the first difficulty that
+ * sells the buff.
  */
 export const titanBuffs = [
   { attribute: 'ATK_PERCENT', percent: 10, price: amount(PROP_ID_COIN, 2000), from: 1 },

@@ -8,24 +8,22 @@ import { runeKinds } from '#content/runes/runes';
 import { heroes, maps, monsters, roles, type WorldHero, type WorldMonster } from '#content/world';
 import { pb } from '#protocol/pb';
 
-/** What the handbook lists. Its ids, bonuses and rewards follow from this. */
-
 const { ILLUSTRATED_TAG: Tag, HERO_ATTRIBUTE_TYPE: Attribute } = pb;
 
 export interface Group {
   name: string;
   quality: pb.PROP_QUALITY;
-  /** The items that its entries stand for. */
-  units: readonly number[];
+  /** Item ids, one per entry. */
+  itemIDs: readonly number[];
 }
 export interface Page {
   tag: pb.ILLUSTRATED_TAG;
   name: string;
   /** The team's level that opens it. */
   level: number;
-  /** How many of the item it takes to store an entry. */
-  storeValue: number;
-  /** What storing does, and where the things are found. */
+  /** Items needed to store an entry. */
+  storeCost: number;
+  /** What storing an entry does, and where its items are found. */
   about: readonly [string, string];
   groups: readonly Group[];
 }
@@ -40,7 +38,7 @@ function byQuality<T extends { quality: pb.PROP_QUALITY }>(things: readonly T[],
   return qualities.map(quality => ({
     name: grades[quality] + noun,
     quality,
-    units: things.filter(thing => thing.quality === quality).map(idOf),
+    itemIDs: things.filter(thing => thing.quality === quality).map(idOf),
   }));
 }
 
@@ -48,7 +46,7 @@ const heroPage = (tag: pb.ILLUSTRATED_TAG, name: string, attribute: pb.HERO_ATTR
   tag,
   name,
   level: 1,
-  storeValue: 10,
+  storeCost: 10,
   about: ['把英雄碎片存入图鉴，全队获得额外属性。', '可在酒馆招募'],
   groups: byQuality(
     Object.values<WorldHero>(heroes).filter(hero => roles[hero.role].attribute === attribute),
@@ -57,13 +55,13 @@ const heroPage = (tag: pb.ILLUSTRATED_TAG, name: string, attribute: pb.HERO_ATTR
   ),
 });
 
-const kin = (name: string, ...members: WorldMonster[]): Group => ({ name, quality: 2, units: members.map(cardOf) });
+const monsterGroup = (name: string, ...members: WorldMonster[]): Group => ({ name, quality: 2, itemIDs: members.map(cardOf) });
 const monsterPage = (tag: pb.ILLUSTRATED_TAG, name: string, level: number, groups: Group[]): Page => ({
   tag,
   name,
   level,
   groups,
-  storeValue: 5,
+  storeCost: 5,
   about: ['把怪物卡存入图鉴，全队获得额外属性。', '在野外击败它，就能得到它的卡片'],
 });
 
@@ -73,53 +71,43 @@ const gearPage = (tag: pb.ILLUSTRATED_TAG, name: string, groups: Group[]): Page 
   name,
   groups,
   level: 8,
-  storeValue: 1,
+  storeCost: 1,
   about: gearAbout,
 });
 export const tagOfKind = ({ position }: Kind): pb.ILLUSTRATED_TAG =>
-  position === 7
+  position === pb.EQUIPMENT_POS.EQUIPMENT_POS_RING
     ? Tag.ILLUSTRATED_TAG_EQUIPMENT_BRACELET
-    : position === 8
+    : position === pb.EQUIPMENT_POS.EQUIPMENT_POS_NECKLACE
       ? Tag.ILLUSTRATED_TAG_EQUIPMENT_AMULET
       : Tag.ILLUSTRATED_TAG_EQUIPMENT_NORMAL;
 const kindsAt = (tag: pb.ILLUSTRATED_TAG, fits: (kind: Kind) => boolean): number[] =>
   kinds.filter(kind => tagOfKind(kind) === tag && fits(kind)).map(({ PropID }) => PropID);
 const trinketPage = (tag: pb.ILLUSTRATED_TAG, noun: string): Page =>
   gearPage(tag, noun, [
-    { name: `英雄的${noun}`, quality: 4, units: kindsAt(tag, kind => !kind.family.isGoddess) },
-    { name: `女神的${noun}`, quality: 5, units: kindsAt(tag, kind => kind.family.isGoddess) },
+    { name: `英雄的${noun}`, quality: 4, itemIDs: kindsAt(tag, kind => !kind.family.isGoddess) },
+    { name: `女神的${noun}`, quality: 5, itemIDs: kindsAt(tag, kind => kind.family.isGoddess) },
   ]);
 
-const auxiliaryPage = (
-  tag: pb.ILLUSTRATED_TAG,
-  name: string,
-  level: number,
-  storeValue: number,
-  what: string,
-  source: string,
-  groups: Group[],
-): Page => ({
-  tag,
-  name,
-  level,
-  storeValue,
-  groups,
-  about: [`把${what}存入图鉴，全队获得额外属性。`, source],
+/** `stored` names an item in the page's text, and `source` says where to get it. */
+const auxiliaryPage = ({ stored, source, ...page }: Omit<Page, 'about'> & { stored: string; source: string }): Page => ({
+  ...page,
+  about: [`把${stored}存入图鉴，全队获得额外属性。`, source],
 });
 
 const M = monsters;
 
+/** The handbook's pages. Tables derive ids, bonuses and rewards from them. */
 export const pages: readonly Page[] = [
   heroPage(Tag.ILLUSTRATED_TAG_HERO_STR, '力量', Attribute.HERO_ATTRIBUTE_TYPE_STR),
   heroPage(Tag.ILLUSTRATED_TAG_HERO_AGI, '敏捷', Attribute.HERO_ATTRIBUTE_TYPE_AGI),
   heroPage(Tag.ILLUSTRATED_TAG_HERO_INT, '智力', Attribute.HERO_ATTRIBUTE_TYPE_INT),
   monsterPage(Tag.ILLUSTRATED_TAG_MONSTER_HERO_CONTINENT, maps.homeland.name, 1, [
-    kin('田野与林间', M.slime, M.wolf, M.goblin, M.wanderer),
-    kin('洞窟与遗迹', M.bat, M.skeleton, M.golem, M.redWolf),
-    kin('一方霸主', M.chief, M.slimeKing, M.captain, M.stoneKing),
+    monsterGroup('田野与林间', M.slime, M.wolf, M.goblin, M.wanderer),
+    monsterGroup('洞窟与遗迹', M.bat, M.skeleton, M.golem, M.redWolf),
+    monsterGroup('一方霸主', M.chief, M.slimeKing, M.captain, M.stoneKing),
   ]),
   monsterPage(Tag.ILLUSTRATED_TAG_MONSTER_ENDLESS_ABYSS, '海外之地', 15, [
-    kin(maps.northland.name, M.snowWolf, M.frostBat, M.iceGolem, M.wolfLord),
+    monsterGroup(maps.northland.name, M.snowWolf, M.frostBat, M.iceGolem, M.wolfLord),
   ]),
   gearPage(
     Tag.ILLUSTRATED_TAG_EQUIPMENT_NORMAL,
@@ -127,45 +115,45 @@ export const pages: readonly Page[] = [
     families.map(family => ({
       name: `${family.name}套装`,
       quality: family.qualities.at(1) ?? family.qualities[0],
-      units: kindsAt(Tag.ILLUSTRATED_TAG_EQUIPMENT_NORMAL, kind => kind.family === family),
+      itemIDs: kindsAt(Tag.ILLUSTRATED_TAG_EQUIPMENT_NORMAL, kind => kind.family === family),
     })),
   ),
   trinketPage(Tag.ILLUSTRATED_TAG_EQUIPMENT_BRACELET, '指环'),
   trinketPage(Tag.ILLUSTRATED_TAG_EQUIPMENT_AMULET, '护符'),
-  auxiliaryPage(
-    Tag.ILLUSTRATED_TAG_AUXILIARY_DAEMON,
-    '守护灵',
-    10,
-    1,
-    '一只一星守护灵',
-    '可在守护灵祭坛召唤',
-    byQuality(everyDaemon, '守护灵', one => daemonID(one)),
-  ),
-  auxiliaryPage(
-    Tag.ILLUSTRATED_TAG_AUXILIARY_RUNE,
-    '符文',
-    11,
-    1,
-    '一枚闲置的符文',
-    '可由低一级的符文合成',
-    byQuality(runeKinds, '符文', kind => kind.PropID),
-  ),
-  auxiliaryPage(
-    Tag.ILLUSTRATED_TAG_AUXILIARY_BLESS,
-    '祝福',
-    11,
-    3,
-    '祝福的碎片',
-    '向女神祈求可得',
-    byQuality(everyBlessing, '祝福', fragmentOf),
-  ),
-  auxiliaryPage(
-    Tag.ILLUSTRATED_TAG_AUXILIARY_EXCLUSIVE_EQUIP,
-    '专属',
-    15,
-    2,
-    '专属装备的碎片',
-    '可从公会的专属宝箱中开出',
-    byQuality(allRelics, '专属装备', clipOfRelic),
-  ),
+  auxiliaryPage({
+    tag: Tag.ILLUSTRATED_TAG_AUXILIARY_DAEMON,
+    name: '守护灵',
+    level: 10,
+    storeCost: 1,
+    stored: '一只一星守护灵',
+    source: '可在守护灵祭坛召唤',
+    groups: byQuality(everyDaemon, '守护灵', one => daemonID(one)),
+  }),
+  auxiliaryPage({
+    tag: Tag.ILLUSTRATED_TAG_AUXILIARY_RUNE,
+    name: '符文',
+    level: 11,
+    storeCost: 1,
+    stored: '一枚闲置的符文',
+    source: '可由低一级的符文合成',
+    groups: byQuality(runeKinds, '符文', kind => kind.PropID),
+  }),
+  auxiliaryPage({
+    tag: Tag.ILLUSTRATED_TAG_AUXILIARY_BLESS,
+    name: '祝福',
+    level: 11,
+    storeCost: 3,
+    stored: '祝福的碎片',
+    source: '向女神祈求可得',
+    groups: byQuality(everyBlessing, '祝福', fragmentOf),
+  }),
+  auxiliaryPage({
+    tag: Tag.ILLUSTRATED_TAG_AUXILIARY_EXCLUSIVE_EQUIP,
+    name: '专属',
+    level: 15,
+    storeCost: 2,
+    stored: '专属装备的碎片',
+    source: '可从公会的专属宝箱中开出',
+    groups: byQuality(allRelics, '专属装备', clipOfRelic),
+  }),
 ];

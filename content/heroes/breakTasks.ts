@@ -4,7 +4,7 @@ import { currency, upTo } from './growth';
 
 const { TASK_TYPE: T, PROP_ID } = pb;
 
-/** What the team must have done before each break of its level. `text` takes the target, then the parameters. */
+/** The tasks that the team must finish before each break of its level. `text` takes the target, then the parameters. */
 export const breakTasks = upTo(3).flatMap(index =>
   [
     { text: '{0}名英雄达到{1}级', TaskType: T.TASK_TYPE_HERO_LEVEL_X_COUNT, TargetValue: 3, TaskParams: [5 + 20 * index] },

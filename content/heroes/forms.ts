@@ -15,7 +15,7 @@ export default {
     BaseSelectTeamView: page,
     TeamLevelBreakView: popup,
     TeamLevelBreakSuccessView: celebration,
-    // This view may come in the middle of a fight, so it takes no input.
+    // This view may open in the middle of a fight, so it blocks no input.
     TeamUpgradeView: {},
     TeamDefeatView: popup,
   }),

@@ -12,7 +12,7 @@ export const upTo = (last: number): number[] => Array.from({ length: last }, (_,
 export const currency = (PropID: number, Value: number) => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, PropID, Value });
 export const clips = (hero: WorldHero, Value: number) => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP, PropID: clipOf(hero), Value });
 
-/** What talents raise, each with its words and what one talent gives, of 10000. */
+/** The attributes that talents raise, with the text of each and the value of one talent, of 10000. */
 export const boons = {
   attack: { AttrType: ATTR_TYPE.ATTR_TYPE_ATK_PERCENT, name: '攻击', Value: 300 },
   hp: { AttrType: ATTR_TYPE.ATTR_TYPE_HP_PERCENT, name: '生命', Value: 300 },
@@ -27,7 +27,7 @@ export const boons = {
 } as const;
 type Boon = keyof typeof boons;
 
-/** A role's talents come in this order, again and again. */
+/** The order of a role's talents, which repeats. */
 const rounds: Record<Role, readonly Boon[]> = {
   tank: ['hp', 'armour', 'attack', 'block'],
   fighter: ['attack', 'hp', 'damage', 'armour'],
@@ -42,13 +42,13 @@ export function boon(name: Boon, times = 1) {
 }
 export const nthBoon = ({ role }: WorldHero, n: number, times = 1) => boon(rounds[role][n % rounds[role].length], times);
 
-/** The columns of a talent: its text goes by the attribute. */
+/** The columns of a talent. Its text is chosen by the attribute. */
 export function talent(hero: WorldHero, n: number, times: number) {
   const attribute = nthBoon(hero, n, times);
   return { UnitID: hero.id, LanguageKey: attribute.AttrType, LanguageParams: [`${attribute.Value / 100}%`], AttrInfos: [attribute] };
 }
 
-/** A break for each range between two of the tops. The nth needs the team's nth break. */
+/** The rows of all heroes' breaks, one for each range between two of the tops. The nth break needs the team's nth break. */
 export function heroBreaks(tops: readonly number[], costs: (hero: WorldHero, index: number) => Plain<pb.Cost>[]) {
   return everyHero.flatMap(hero =>
     upTo(tops.length - 1).map(index => ({

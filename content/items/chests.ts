@@ -8,11 +8,11 @@ export interface Content {
   PropType?: pb.PROP_TYPE;
   PropID: number;
   Value: number;
-  /** How likely it is in a random chest, beside the others. 1 unless said. */
+  /** The content's weight in a random chest's draw. 1 unless said. */
   weight?: number;
 }
 
-/** What chests hold, by item. Only the server knows. */
+/** The contents of chests, by item. Only the server knows them. */
 export const chestContents: Readonly<Record<number, readonly Content[] | undefined>> = {
   [goods.woodenChest.id]: [
     { PropID: P.PROP_ID_COIN, Value: 100, weight: 30 },

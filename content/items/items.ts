@@ -9,15 +9,15 @@ export interface Item {
   id: number;
   name: string;
   desc: string;
-  /** Where it comes from, shown in its tip. */
+  /** Where to get the item. Shown in its tip. */
   source?: string;
   type: number;
   quality: number;
-  /** Lies in the bag, in piles of at most this many. Items without it are currencies, shown in the top bar and in costs. */
+  /** The largest pile in the bag. Items without it are currencies, which the top bar and costs show. */
   pile?: number;
-  /** Team level from which it can be used. */
+  /** The team level from which the item can be used. */
   level?: number;
-  /** Number of its icon, where that is not the id. */
+  /** The number of the icon, where it differs from the id. */
   icon?: number;
 }
 
@@ -123,7 +123,7 @@ const summonTickets: Item[] = (
   pile: 999,
 }));
 
-/** The item of a hero's clips. Its first digit marks the kind, the rest is the hero's id. */
+/** The item id of a hero's clips. The first digit marks the kind, the rest is the hero's id. */
 export const clipOf = (hero: WorldHero) => 700_000 + hero.id;
 
 const heroClips: Item[] = Object.values<WorldHero>(heroes).map(hero => ({
@@ -200,7 +200,7 @@ export const goods = {
     type: currencyType,
     pile: 999,
   },
-  /** Never owned: among a monster's loot it says that he leaves a chest. */
+  /** Marks that a monster leaves a chest, in its loot. Nobody ever owns this item. */
   monsterChest: {
     id: 8000,
     name: '首领宝箱',

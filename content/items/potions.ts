@@ -8,22 +8,22 @@ export interface Potion {
   PropID: number;
   BuffID: number;
   BuffTypeID: number;
-  /** Seconds. */
+  /** How long the potion works, in seconds. */
   DurationTime: number;
-  /** What its buff raises, in ten thousandths. */
+  /** The attribute that the buff raises by `rate`, of 10000. */
   attribute: pb.ATTR_TYPE;
   rate: number;
 }
 
 const ofExperience = { BuffTypeID: EXPERIENCE, attribute: pb.ATTR_TYPE.ATTR_TYPE_EXP_PERCENT };
 
-/** The server tells clients of these when they ask; the buffs stand in the units' tables. */
+/** The potions. The server tells clients of them on request, while their buffs are in the units' tables. */
 export const potions: readonly Potion[] = [
   { ...ofExperience, PropID: goods.minorExpPotion.id, BuffID: 930001, rate: 5000, DurationTime: 30 * 60 },
   { ...ofExperience, PropID: goods.expPotion.id, BuffID: 930002, rate: 10_000, DurationTime: 60 * 60 },
 ];
 
-/** The most that a potion gives, by the level of the team. */
+/** The highest bonus of a potion, by team level. */
 export const potionLimits = ({ rate }: Potion) =>
   [
     [1, 10],
@@ -32,5 +32,5 @@ export const potionLimits = ({ rate }: Potion) =>
     [41, 999],
   ].map(([Min, Max], tier) => ({ TeamLevelRange: { Min, Max }, UpLimit: rate * 2 ** tier }));
 
-/** How many buffs of potions are at work at once, at most. */
+/** The most potion buffs that work at the same time. */
 export const MOST_BUFFS = 2;

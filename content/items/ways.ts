@@ -5,23 +5,26 @@ import { pb } from '#protocol/pb';
 const { GET_WAY_TYPE: W, JUMP_TYPE: J, STORE_FIRST_TYPE: Store } = pb;
 
 export interface Way {
-  /** The number in its texts' keys. The protocol names only the ways that cost money. */
+  /** The number in the keys of the way's texts. The protocol names only the ways that cost money. */
   type: number;
   name: string;
   desc: string;
   theme: ThemeName;
-  /** An item comes this way if its `source` says so. */
+  /** Matches the `source` of items that come this way. */
   sources?: RegExp;
-  /** Words of a `source` that mean another way. A look back in `sources` itself would keep the program from phones of some years ago. */
+  /**
+   * Matches words of a `source` that mean another way. Not a look-behind in `sources`, since the regular expressions of older phones don't
+   * know those.
+   */
   besides?: RegExp;
   jump?: pb.JUMP_TYPE;
-  /** The page that the jump opens, by a word of the `source`. */
+  /** The number of the page that opens, by a word of the item's `source`. */
   pages?: Readonly<Record<string, number>>;
-  /** Offered once this task is done. */
+  /** The task that unlocks the way. */
   after?: { id: number };
 }
 
-/** The ways to get items, in the order in which the guide lists them: what is free comes first. */
+/** The ways to get items, in the guide's order. Free ones come first. */
 export const ways: readonly Way[] = [
   { type: 9, name: '野外探索', theme: 'tasks', desc: '在大陆上采集材料、击败怪物', sources: /怪物|野外|树木|矿脉/ },
   { type: 10, name: '资源建筑', theme: 'piggyBank', desc: '定时领取建筑的产出', sources: /牧场|伐木场|矿场/, after: tasks.recruit },

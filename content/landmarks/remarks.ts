@@ -6,14 +6,14 @@ import { maps, monsters, teleports } from '../world';
 
 const { HERO_BUBBLE_SCENE: S, HERO_BUBBLE_CONDITION: C } = pb;
 
-/** What heroes may say at a moment. Of the remarks that fit, the earlier ones come first. */
+/** Words for one occasion. If several remarks fit, the earlier ones come first. */
 interface Remark extends Pick<Row<'HeroBubble'>, 'SceneParams' | 'Count'> {
   says: readonly string[];
   when?: pb.HERO_BUBBLE_CONDITION;
 }
 interface Moment {
   scene: Row<'HeroBubbleScene'>;
-  /** Shows the words on a band across the screen: they must be heard in the midst of a fight. */
+  /** Shows the words on a band across the screen, so that the player notices them in a fight. */
   isAlarm?: boolean;
   remarks: readonly Remark[];
 }
@@ -23,7 +23,7 @@ const advice: readonly Remark[] = [
   { when: C.HERO_BUBBLE_CONDITION_HERO_POWER, says: ['有更强的同伴还没上阵呢。'] },
   { when: C.HERO_BUBBLE_CONDITION_START_HERO_LEVEL, says: ['肉够了，帮我升级吧！'] },
 ];
-/** A moment that is remarked on at most once in so many minutes. */
+/** An occasion on which heroes speak at most once in so many minutes. */
 const every = (minutes: number, Scene: pb.HERO_BUBBLE_SCENE, ...says: string[]): Moment => ({
   scene: { Scene, CD: 60_000 * minutes },
   remarks: [{ says }],
@@ -33,7 +33,7 @@ const at = ({ id }: { id: number }, ...says: string[]): Remark => ({ SceneParams
 export const moments: readonly Moment[] = [
   {
     scene: { Scene: S.HERO_BUBBLE_SCENE_MOVE, LoginLimit: 1, BubbleCount: 2 },
-    // These fit a dungeon too, where neither woods nor chests are.
+    // General remarks. They also fit a dungeon, which has neither woods nor chests.
     remarks: [
       { says: ['出发吧，有大家在就不怕！', '走吧，我的脚都痒了！', '又是大干一场的日子！'] },
       { says: ['跟紧些，谁也别掉队。', '慢点儿，等等我！', '哎，谁踩我的脚？'] },
@@ -54,7 +54,7 @@ export const moments: readonly Moment[] = [
     ],
   },
   {
-    // Whoever travels a lot hears something about each place, and not each time.
+    // Limited, so that frequent travellers hear something about each place, but not each time.
     scene: { Scene: S.HERO_BUBBLE_SCENE_TELEPORT, DailyLimit: 8, Interval: 1, CD: 60_000 },
     remarks: [
       at(teleports.fields, '风车转得真欢，风正好！', '麦子熟了，真香。'),
@@ -66,9 +66,9 @@ export const moments: readonly Moment[] = [
       { says: ['传送真晕……下次走路行不行？', '到了！看看附近有什么。'] },
     ],
   },
-  // These are said in the midst of a fight, which a long line would cover.
+  // Short, since a long line would cover the fight.
   every(1, S.HERO_BUBBLE_SCENE_BE_KILL, '我先歇会儿。', '你们小心！', '别管我，接着打！', '替我多打两下！', '哎哟，大意了……'),
-  // Those who stand where a charge will strike say these as well, so nobody tells them to stay.
+  // Heroes in the area of the coming charge say these, too. So none of them asks to stay.
   every(1, S.HERO_BUBBLE_SCENE_MONSTER_SKILL, '大家小心！', '看准了再打！', '来吧，谁怕谁！', '别慌，稳住！', '该我们出手了！'),
   { ...every(1, S.HERO_BUBBLE_SCENE_MONSTER_CHARGE, '小心，它要放大招了！', '快离开红色区域！'), isAlarm: true },
   every(5, S.HERO_BUBBLE_SCENE_WOOD_FULL, '木材装不下啦，先用掉一些吧。'),

@@ -4,7 +4,7 @@ export default {
   ...forms('System/Launch/Prefabs', {
     // Not a full-screen view: it opens over the launch scene, which has a camera of its own.
     ServerListView: popup,
-    // Its mask button closes nothing, so a tap beside the notice has to.
+    // The notice's mask button closes nothing, so a tap beside the notice has to.
     NoticePopup: { ...popup, clickEmptyEnabled: true },
     NoticeInGameView: { ...popup, clickEmptyEnabled: true },
   }),

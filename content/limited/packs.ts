@@ -20,8 +20,8 @@ const summons = (count: number) => item(P.PROP_ID_DAEMON_SUMMON_TICKET_BLUE, cou
 export const firstPack = { PurchaseID: 2800, yuan: 6 };
 
 /**
- * The tiers of the first purchase. The first one is bought, and gives for three days. The others open when so many cents were paid for
- * anything.
+ * The tiers of the first purchase. The first tier is bought, and gives rewards on three days. The others open when the player has paid
+ * `cents` in all.
  */
 export const firstPayTiers: readonly { type: pb.STARTER_PACK_TYPE; cents: number; days: readonly Loots[] }[] = [
   {
@@ -56,7 +56,7 @@ export const firstPayTiers: readonly { type: pb.STARTER_PACK_TYPE; cents: number
   },
 ];
 
-// --- packs for a limited time: one for each occasion
+// --- packs for a limited time, each for one occasion
 
 type Limited = readonly [occasion: pb.ACT_MANUAL_TRIGGER_EVENT, yuan: number, worth: number, limit: number, art: 1 | 2 | 3, loots: Loots];
 
@@ -88,7 +88,7 @@ export const limitedPacks = (
 
 // --- packs of several stages
 
-/** A stage of a pack. It is free for 0 yuan. */
+/** A stage of a pack. At 0 yuan it is free. */
 type Stage = readonly [yuan: number, loots: Loots, times?: number];
 
 export const stagedPacks: readonly { ActivityID: number; days: number; firstPurchaseID: number; stages: readonly Stage[] }[] = [

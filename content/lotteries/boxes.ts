@@ -5,7 +5,7 @@ const { gems, coins, redOre, starStones, awakeStones, refineStones, dust, recrui
 
 const floor = (plan: string, key: Prize, ...kinds: Prize[]) => {
   const places = [...plan.replaceAll(' ', '')].flatMap((sign, index) => (sign === 'x' ? [index] : []));
-  // One box holds the key; the others take the kinds in turn.
+  // One box holds the key. The others take the kinds of prizes in turn.
   return { places, key, boxes: places.slice(1).map((_, i) => kinds[i % kinds.length]) };
 };
 
@@ -17,7 +17,7 @@ export const boxFloors = [
   floor('xxxx xxxx xxxx xxxx', clips(heroes.dragonKing, 5), coins(6000), gems(80), recruits(2), refineStones(30), awakeStones(3)),
 ];
 
-/** Paid once, for reaching a floor. */
+/** Rewards for reaching a floor, paid once. */
 export const floorChests = [
   { Floor: 2, Rewards: [gems(200), recruits(2)] },
   { Floor: 3, Rewards: [gems(400), awakeStones(10)] },

@@ -5,7 +5,10 @@ const { gems, coins, ore, redOre, starStones, awakeStones, luckyStones, refineSt
 
 export const FOREST_ROUNDS = 12;
 
-/** The prizes of the floors below the crown, the lowest first. The first prize of each leads on; its place changes from round to round. */
+/**
+ * The prizes of the floors below the crown, from the lowest up. The first prize of each floor opens the next one; its place changes from
+ * round to round.
+ */
 export const forestFloors = [
   [recruits(2), coins(3000), ore(100), dust(20), gems(30)],
   [starStones(15), coins(6000), redOre(60), refineStones(25)],

@@ -7,7 +7,7 @@ const { gems, coins, redOre, starStones, refineStones, recruits, heroChests, luc
 
 const slot = (Type: pb.TURNTABLE_REWARD_TYPE, Index: number, loot: Prize, Inventory = 1) => ({ Type, Index, Inventory, Loots: [loot] });
 
-/** A full wheel. The small slots stand in their order, as the client expects. */
+/** The prizes of a full wheel. The client expects the small slots in this order. */
 export const turntableSlots = [
   slot(small, 1, coins(5000), 4),
   slot(small, 2, recruits(2), 2),
@@ -20,5 +20,5 @@ export const turntableSlots = [
   slot(big, 5, luckyStones(5)),
 ];
 
-/** Paid for emptying the wheel. */
+/** The reward for emptying the wheel. */
 export const allClear = [gems(500), recruits(5)];

@@ -1,10 +1,10 @@
 import { buildings } from '../world';
 
-/** Resource ids of the function units that are no buildings. */
+/** Resource ids of function units other than buildings. */
 export const looks = {
-  /** The story's panel shows this number as the icon of a mist. */
+  /** The story's panel also uses this number for the icon of a mist. */
   mist: { id: 4000011 },
-  /** The same lamp, under the number that the temple gives it. */
+  /** The same lamp as `mist`, by the number that it has in the temple. */
   templeMist: { id: 4001001 },
   teleport: { id: 4000101 },
   circle: { id: 4000102 },
@@ -16,7 +16,7 @@ export const looks = {
   richChest: { id: 4000113 },
 } as const;
 
-/** Unit ids of the chests that the server puts on a map. The client knows the first by number. */
+/** Unit ids of the chests that the server places on a map. The client knows the first one by number. */
 export const chests = {
   monsterChest: { id: 8000 },
   plainChest: { id: 8001 },

@@ -19,17 +19,17 @@ export interface MapObject extends TiledObject {
   resInterval?: number;
 }
 
-/** A map's file, and what the tables must say of it. */
+/** A map's data, and the units and placements for the tables. */
 export interface DrawnMap extends Pick<Furnishing, 'units' | 'placements'> {
   id: number;
   data: TiledMapData;
 }
 
-/** The first tile number of each set. A flag stands for a number: its tile's, less `first.flag` and 2. */
+/** The first tile number of each set. The flag n is the tile `first.flag` + 2 + n. */
 const first = { flag: 1, mist: 201, block: 250, unit: 301, picture: 1001 };
 const flag = (id: number | undefined) => (id ? first.flag + 2 + id : 0);
 
-/** Draws up a map from its plan. The same plan always gives the same map. */
+/** Draws a map from its plan. The same plan always gives the same map. */
 export function drawUp(plan: MapPlan): DrawnMap {
   const terrain = new Terrain(plan);
   const furnishing = new Furnishing(terrain, plan.id ?? 0);
@@ -113,7 +113,7 @@ export const mapOf = (plan: MapPlan): TiledMapData => drawUp(plan).data;
 
 type NewObject = Omit<MapObject, 'id'>;
 
-/** Turns tiles into the coordinates of objects, which count a tile's height along both its edges. */
+/** Converts tiles to object coordinates, in which a tile is `tileHeight` long on both axes. */
 const inObjectSpace = ([x, y]: Point) => ({ x: Math.round(x * tileHeight), y: Math.round(y * tileHeight) });
 const objectAt = (at: Point, [width, height]: Point = [0, 0]): NewObject => ({
   ...inObjectSpace([at[0] - width / 2, at[1] - height / 2]),
@@ -135,7 +135,7 @@ function staticsOf({ scenery, units }: Furnishing) {
   const pictures = scenery.map(({ name, at, mirrored }): NewObject => {
     const thing = sceneryOf(name);
     const { height, below } = sceneryStand(thing);
-    // A static picture is placed by its middle.
+    // A static picture's position is its middle.
     const up = (height / 2 - below) / tileHeight;
     const gid = gidOf(UNIT_CATEGORY_STATIC, 0, staticId(name)) + (mirrored ? TileBits.Horizontal : 0);
     return { ...objectAt([at[0] - up, at[1] - up]), gid, ...(thing.moving && { resCount: moments, resInterval: momentTime }) };
@@ -151,7 +151,7 @@ function pointsOf({ points }: Furnishing): Record<PointGroup, NewObject[]> {
 }
 
 /**
- * What blocks the way beside whole tiles, which a layer blocks. Along the edge a polygon on each tile follows the shore, and heroes slide
+ * Polygons that block the way where whole blocked tiles would be too coarse. On the edge tiles they follow the shore, so that heroes slide
  * along it.
  */
 function blocksOf(terrain: Terrain, { solids }: Furnishing): NewObject[] {

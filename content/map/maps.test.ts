@@ -53,11 +53,11 @@ describe('the first map', () => {
 });
 
 test('who travels to a place has nothing to gather within reach: his heroes stay with him while he looks around', () => {
-  // Pixels to the edge of a tree that a hero with far-seeing talents just sees.
+  // The distance in pixels at which a hero with far-seeing talents still sees a tree.
   const reach = 490;
   const near = [homeland, northland, farLand].flatMap(({ id, data, units }) => {
     const spots = data.groups.flatMap<MapObject>(group => group.objects).filter(({ pointID }) => pointID?.startsWith('material'));
-    // Below the windmill one arrives in a camp, where nobody goes off to gather.
+    // The teleport below the windmill leads into a camp, where nobody goes off to gather.
     const portals = units.filter(({ type, unit }) => type === TELEPORT && (id !== homeland.id || unit !== teleports.fields.id));
     return portals.flatMap(({ unit, at }) =>
       spots.flatMap(({ x, y, pointID }) => {

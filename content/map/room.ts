@@ -7,7 +7,7 @@ import { inRing, stands } from './plan/things';
 const WALLS = 3;
 
 /**
- * A map of one area: a floor of `size` tiles, walled in the theme's way. Things count from the floor's upper corner.
+ * A map of one area: a floor of `size` tiles with the theme's walls. Positions of things start at the floor's upper corner.
  * `mapOf(room([12, 12], 'temple', [point('DungeonPoint1', [10, 10]), point('monster1', [4, 4], 2)]))`
  */
 export function room(size: Point, theme: ThemeName, things: readonly Thing[] = [], more: Partial<Zone> = {}): MapPlan {

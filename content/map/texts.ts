@@ -34,7 +34,7 @@ const places = [
 ];
 const northPlaces = ['霜门关', '冰湖', '雪松林', '狼嚎谷', '冰晶矿场', '极光高地', '冻土哨站', '巨人阶梯', '霜龙之巢'];
 
-/** Keys of the place names end in the map's id and the place's number, from 1 on. */
+/** Makes texts of place names. A key ends in the map's id and the place's number, from 1 on. */
 const numbered = (map: number, names: readonly string[]) => Object.fromEntries(names.map((name, index) => [`${map}_${index + 1}`, name]));
 
 export default {

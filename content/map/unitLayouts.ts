@@ -4,7 +4,9 @@ import { nameSignSize } from '#art/land/landmarks/nameSign';
 import type { Stand } from '#art/land/prop';
 import { momentTime, type SceneryName, sceneryNames, sceneryOf, sceneryStand } from '#art/land/scenery/scenery';
 
-/** The unit data of what stands on maps, measured from its drawings. A unit's node lies where it is sorted, its "BlockNode" on its place. */
+/**
+ * The unit data of things on maps, measured from their drawings. The unit's node lies where it is sorted, and its "BlockNode" on its place.
+ */
 
 export const staticId = (name: SceneryName): number => 5000001 + sceneryNames.indexOf(name);
 
@@ -31,12 +33,12 @@ export const functionLayouts = [...landmarks].map(([id, landmark]) => {
     h,
     active: true,
   });
-  // Buttons stay within reach of the thumb and below the menu, however tall the building is.
+  // Buttons stay in reach of the thumb and below the menu, however tall the building is.
   const top = Math.min(stand.height - stand.below - 20, 160);
   const entries = [
     spriteOf(stand, landmark),
     mark('BlockNode', arrival, 0, ground, ground * 0.6),
-    // Halfway from the spot of arrival to the picture, so that both are near.
+    // Halfway between the arrival point and the picture, so that both are near.
     mark('Trigger', arrival / 2, front / 2),
     mark('BuildingButton', 0, top),
     mark('LockButton', 0, top * 0.8),

@@ -1,7 +1,7 @@
 import { family, type Texts } from '../texts';
 
 export default {
-  // The topics of the bottom tabs. Two of them make a name.
+  // The topics of the bottom tabs. A tab's name consists of two topics.
   ...family('topic_', {
     HAVOC_TEMPLE: '神殿',
     THREE_KINGDOMS: '三国',

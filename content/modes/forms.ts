@@ -24,7 +24,7 @@ export default {
   }),
   ...forms('System/Arena/Prefabs', {
     ArenaMainView: page,
-    // The field shows through this view.
+    // The battlefield shows through this view.
     ArenaBattleStartView: { showAudio: false, hideAudio: false },
     ArenaBattleDetailView: hud,
     ArenaBattleResultView: { ...popup, clickEmptyEnabled: true },

@@ -2,8 +2,8 @@ import { pb } from '#protocol/pb';
 import { enumFamily, type Texts } from '../texts';
 
 /**
- * Trouble with the connection and refusals of the server. Whatever has no text here fails without a toast;
- * the code for a service that doesn't exist must stay without one, since modules ask for services that come later.
+ * Texts of connection errors and the server's refusals. An error code without a text shows no toast. The code for an unknown service must
+ * have no text, since modules call services that may not exist yet.
  */
 export default {
   common_net_error: '网络不稳，请稍后再试',

@@ -14,7 +14,7 @@ export interface Pack {
   readonly cost?: Loots[number];
   readonly limit: number;
   readonly loots: Loots;
-  /** The candidates of each slot that the player fills. */
+  /** The choices for each slot that the player fills. */
   readonly slots?: readonly Loots[];
 }
 export interface PlacedPack extends Pack {
@@ -23,7 +23,7 @@ export interface PlacedPack extends Pack {
   readonly PurchaseID: number;
 }
 
-/** A stage has ten purchase ids, of which the first is kept for buying all at once. */
+/** The first of a stage's ten purchase ids. It is reserved for buying the whole stage at once. */
 export const stageGoodsID = (firstID: number, stage: number): number => firstID + 10 * (stage - 1);
 
 const stages = (firstID: number, ...packsByStage: readonly (readonly Pack[])[]): PlacedPack[] =>
@@ -31,7 +31,7 @@ const stages = (firstID: number, ...packsByStage: readonly (readonly Pack[])[]):
     packs.map((pack, i) => ({ ...pack, StageID: s + 1, Index: i + 1, PurchaseID: pack.yuan ? stageGoodsID(firstID, s + 1) + i + 1 : 0 })),
   );
 const free = (...loots: Loots): Pack => ({ limit: 1, loots });
-/** A pack for money. It brings its price in gems on top. */
+/** A pack for money. It also gives its price in gems. */
 const paid = (name: string, yuan: number, limit: number, ...loots: Loots): Pack => ({
   name,
   yuan,
@@ -51,7 +51,7 @@ const dust = of(goods.enchantDust.id);
 const luckyStones = of(PROP_ID.PROP_ID_REFINE_LUCKY_STONE);
 const potions = of(goods.expPotion.id);
 const rareTickets = of(PROP_ID.PROP_ID_HERO_PUB_UP_TICKET);
-/** A hero's weapon. The server tells its attributes. */
+/** Loot of a hero's weapon. The server rolls its attributes. */
 const weapon = { PropType: PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON, PropQuality: PROP_QUALITY.PROP_QUALITY_GOLD, Value: 1 };
 
 export const hotSale = stages(2300, [
@@ -96,9 +96,9 @@ export const weekGifts = stages(2340, [
 ]);
 
 export const firstPickID = 2350;
-/** The price for one of each paid pack of the day. */
+/** The price of one of each paid pack of a day. */
 export const allPicksYuan = 38;
-/** The packs of each day. The days take the heroes in turn. */
+/** The packs of each day, with the heroes in turn. */
 export const dailyPicks = stages(
   firstPickID,
   ...[heroes.mage, heroes.priest, heroes.rogue].map(hero => [

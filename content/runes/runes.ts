@@ -9,7 +9,7 @@ const { ATTR_TYPE: A, RUNE_TYPE: R, PROP_ID } = pb;
 export const runeQualities: readonly pb.PROP_QUALITY[] = [2, 3, 4, 5, 6];
 export const PAGE_ID = 1;
 
-/** A rune's main attribute, its mean value for each grade, and the attributes that three such runes on one plate give. */
+/** The main attributes of runes: the mean value for each grade, and the bonus attributes of three equal runes on one plate. */
 export const runeAttributes = [
   { runeType: R.RUNE_TYPE_BASE_ATTR, type: A.ATTR_TYPE_ATK_VALUE, step: 1.5, plate: [A.ATTR_TYPE_ATK_PERCENT, A.ATTR_TYPE_HIT_RATE] },
   {
@@ -44,13 +44,13 @@ export const runeAttributes = [
   },
 ] as const;
 
-/** All kinds of runes: one attribute in one quality. Loot that names its `PropID` gives exactly this kind. */
+/** All kinds of runes: each attribute in each quality. If loot names a kind's `PropID`, the player gets exactly this kind. */
 export const runeKinds = runeAttributes.flatMap((attribute, i) =>
   runeQualities.map(quality => ({ ...attribute, quality, PropID: 650_010 + 10 * i + quality })),
 );
 export type RuneKind = (typeof runeKinds)[number];
 
-/** How often three runes of a quality give a better one, of 10000. Three red ones are made anew. */
+/** The chance that three runes of a quality become a better one, of 10000. Three red runes become another red one. */
 export const composeRates = new Map<pb.PROP_QUALITY, number>([
   [2, 9000],
   [3, 7500],

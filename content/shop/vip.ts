@@ -3,7 +3,7 @@ import { gathering } from '../formulas';
 
 const { PRIVILEGE_TYPE: P, PROP_ID } = pb;
 
-/** The points that each level needs in all. A yuan gives ten. */
+/** The total points that each level needs. One yuan gives ten points. */
 export const vipExp = [60, 300, 1000, 2000, 5000, 10_000, 20_000, 30_000, 50_000, 80_000, 120_000, 180_000, 260_000, 360_000, 500_000];
 
 const line = (what: string, value: string): string => `<color=#A1491B>${what}</color> <color=#D6115C>${value}</color>`;

@@ -5,7 +5,7 @@ import { type Chore, chores, coins, gems, meat } from '../tasks/boards';
 import { asks, item, type Loots } from '../tasks/goals';
 import { heroes } from '../world';
 
-/** Boards of seven days. Clients have only the tasks' ids and parameters in their tables; all else they hear from the server. */
+/** Task boards of seven days. Clients have only the tasks' ids and parameters in their tables, and get everything else from the server. */
 
 const { PROP_ID, ACTIVITY_TYPE } = pb;
 
@@ -16,7 +16,7 @@ type Chest = readonly [points: number, ...Loots];
 
 const POINTS_A_TASK = 10;
 
-/** A board of days, each of which begins with a login. A task's id is made of its day and its place. */
+/** A board of several days. The first task of each day is a login. A task's id consists of its day and its index. */
 function dayBoard(point: number, days: readonly (readonly Line[])[], chests: readonly Chest[]) {
   const tasks = days.flatMap((lines, d) => {
     const login: Line = [chores.login, d + 1, gems(20)];
@@ -37,7 +37,7 @@ const teamLevel: Chore = ['队伍达到{0}级', 'TEAM_LEVEL'];
 const ownHeroes: Chore = ['拥有{0}名英雄', 'OWN_HERO_COUNT'];
 const { hunt, elites, bosses, wood, ore, levels, recruit, train, video, share } = chores;
 
-/** The lines of seven days. Each day asks a little more of the same deeds, counted from the first day. */
+/** The lines of seven days. The target grows each day, and deeds count from the first day on. */
 const week = (linesOf: (day: number) => readonly Line[]) => Array.from({ length: 7 }, (_, d) => linesOf(d + 1));
 
 export const bountyBoard = dayBoard(
@@ -58,7 +58,7 @@ export const bountyBoard = dayBoard(
   ],
 );
 
-/** An event's board, which pays in that event's points and tickets. */
+/** An event's board. It pays the event's own points and tickets. */
 const holidayBoard = (point: number, ticket: number = goods.pubTicket.id): DayBoard =>
   dayBoard(
     point,
@@ -83,7 +83,7 @@ export const holidayBoards = new Map<number, DayBoard>([
   ...allFestivals.map(({ members, score, ticket }) => [members.holiday, holidayBoard(score, ticket)] as const),
 ]);
 
-/** Rewards for inviting so many friends. */
+/** Rewards for the number of invited friends. */
 export const invitations: readonly (readonly [friends: number, ...Loots])[] = [
   [1, gems(100), tickets(1)],
   [2, gems(150), coins(5000)],

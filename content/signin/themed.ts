@@ -2,7 +2,7 @@ import { pb } from '#protocol/pb';
 
 const { ACTIVITY_TYPE: T, PROP_ID } = pb;
 
-/** The events' sign-ins, whose `ActivityID` is their type, and the tickets that they give. */
+/** The events' sign-ins, and the tickets that they give. Their `ActivityID` is their type. */
 export const themedSignIns: readonly (readonly [type: pb.ACTIVITY_TYPE, ticket: number])[] = [
   [T.ACTIVITY_TYPE_DRAGON_BOAT_SIGN, PROP_ID.PROP_ID_SUMMER_MELON_LOTTERY],
   [T.ACTIVITY_TYPE_ENERGY_FOREST_SIGN, PROP_ID.PROP_ID_ENERGY_FOREST_LOTTERY],

@@ -34,7 +34,7 @@ export function write<K extends Key>(key: K, row: Row<K>): void {
   written.set(key, [...rowsOf(key), row] as object[]);
 }
 
-/** Writes a buff outside any skill that changes one attribute. Its one effect has its id. */
+/** Writes a buff that changes one attribute and belongs to no skill. Its effect has the same id. */
 export function writeAttrBuff(BuffID: number, AttrInfo: Plain<pb.AttrInfo>, seconds: number, more: Row<'UnitBuffList'> = {}): void {
   const Duration = ms(seconds);
   const Effects = [{ BuffEffectID: BuffID, BuffEffectType: effectTypes.UnitBuffAttr, Duration }];
@@ -53,22 +53,22 @@ export interface SkillOptions {
   coolDown?: number;
   /** Seconds that the unit has to fight before the first cast. */
   after?: number;
-  /** The number of the attack clip, unless that is the skill's place. */
+  /** The number of the attack clip, if it isn't the skill's number. */
   clip?: number;
-  /** Seconds for which the caster goes on after the hit. */
+  /** Seconds that the caster channels after the hit. */
   channel?: number;
   /** Seconds between a charge's warning and its blow. */
   warning?: number;
 }
 
 export interface BuffOptions {
-  /** How long the buff lasts. Without it the buff is permanent. */
+  /** The buff's duration. Without it the buff is permanent. */
   seconds?: number;
-  /** A control is a harm that toughness shortens and immunity refuses. */
+  /** A control is a harmful buff that toughness shortens and immunity prevents. */
   kind?: 'harm' | 'control';
   element?: Name<typeof element>;
   chance?: number;
-  /** Copies on one unit: 1 unless said, 0 for any number. */
+  /** The most copies on one unit: 1 unless said, 0 for any number. */
   stacks?: number;
   shows?: Look;
 }
@@ -85,15 +85,15 @@ const effectTypes: Record<BuffEffect['table'], pb.UNIT_BUFF_EFFECT> = {
   UnitBuffState: EFFECT.UNIT_BUFF_EFFECT_STATE,
 };
 
-/** Writes the rows of one skill. Whatever the skill needs (buffs, bullets, their skills) is numbered by its id and two more digits. */
+/** Writes the rows of one skill. The rows of its buffs, bullets and their skills get the skill's id followed by two digits. */
 export class Book {
-  /** The monsters that the book's skills call up. */
+  /** The ids of the monsters that the book's skills summon. */
   readonly summoned: number[] = [];
   readonly id: number;
   private readonly columns: Row<'UnitSkillList'>;
   private parts = 0;
 
-  /** `columns` are those that the skill's slot decides: spot and icon. */
+  /** `columns` are those that the skill's slot determines: spot and icon. */
   constructor(id: number, columns: Row<'UnitSkillList'> = {}) {
     this.id = id;
     this.columns = columns;
@@ -108,7 +108,7 @@ export class Book {
   skill(effects: Effect[], options: SkillOptions = {}): number {
     return writeSkill({ SkillID: this.id, ...this.columns }, effects, options);
   }
-  /** Writes a skill that a chain, a shield or a bullet casts for this one. */
+  /** Writes an auxiliary skill, which a chain, a shield or a bullet of the main skill casts. */
   helper(effects: Effect[], options: SkillOptions = {}, columns: Row<'UnitSkillList'> = {}): number {
     return writeSkill({ SkillID: this.nextID(), ...columns }, effects, options);
   }
@@ -118,7 +118,7 @@ export class Book {
     write('UnitPassiveSkillList', { ID, AIType: passiveKind(kind), BuffIDs, ...more });
     return ID;
   }
-  /** Writes a passive skill whose effects are always on. */
+  /** Writes a passive skill whose effects are permanent. */
   trait(...effects: BuffEffect[]): number {
     return this.passive('INIT_BUFF', [this.buff(effects)]);
   }
@@ -176,7 +176,7 @@ export class Book {
     return { CreatureType: creatureKind('DAM_AREA'), CreatureUnitID: UnitID };
   }
 
-  /** An effect that shows on the target, after at most `within` seconds, and strikes when its picture does. */
+  /** An effect on the target that strikes when its picture does. It appears within `within` seconds. */
   strike(look: Look, effects: Effect[], within = 0): Creature {
     const UnitID = this.nextID();
     write('TriggerSkillAttribute', { UnitID, SkillID: this.helper(effects), DelayMax: ms(within), ResIDs: [look.id] });

@@ -1,4 +1,4 @@
-/** Which skills the heroes and monsters of the sample world have. Loading this file writes the rows of them all. */
+/** The skills of the sample world's heroes and monsters. Loading this file writes all their rows. */
 import { type SkillSlots, slotsByHero } from './kits/heroes';
 
 export { kitOfMonster as monsterSkills, minionsOf } from './kits/monsters';

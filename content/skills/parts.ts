@@ -1,4 +1,4 @@
-/** The words that skills and buffs are written in. Shares are percent, times are seconds; the rows get rates on 10000 and milliseconds. */
+/** Building blocks of skills and buffs. Shares are in percent and times in seconds; the rows get rates of 10000 and milliseconds. */
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Row } from '../table';
@@ -9,7 +9,7 @@ type Short<Members, Prefix extends string> = keyof Members extends infer Name
     : never
   : never;
 
-/** Looks up an enumeration's members by what follows their common beginning. */
+/** Returns a function that looks up an enumeration's members by the rest of their names, without the common prefix. */
 function members<Members extends Record<string, number>, Prefix extends string>(all: Members, prefix: Prefix) {
   return (name: Short<Members, Prefix>): number => all[`${prefix}${name}`];
 }
@@ -40,7 +40,7 @@ export const ms = (seconds: number): number => Math.round(seconds * 1000);
 export const CONTROL = pb.UNIT_BUFF_SUB_TYPE.UNIT_BUFF_SUB_TYPE_CONTROL;
 export const everySpot = [spot('NORMAL'), spot('ONE'), spot('TWO')];
 
-// --- whom an effect finds
+// --- targets
 
 export type Target = Plain<pb.SkillTargetConfig>;
 
@@ -55,13 +55,13 @@ const enemies = (type: Name<typeof shape>, from: Name<typeof standard>, RangePar
 
 export const self: Target = { TargetType: side('SELF'), MaxCount: 1 };
 export const foe: Target = { TargetType: side('CURRENT'), RangeStandard: standard('CURRENT'), MaxCount: 1 };
-/** The units that a bullet touches, at most `most`. */
+/** The units that a bullet's picture touches, at most `most`. */
 export const touched = (most = 1): Target => enemies('ANIMATION', 'CURRENT', [], most);
 export const aroundSelf = (radius: number, most = 8): Target => enemies('CIRCLE', 'SELF', [radius], most);
-/** The enemies around the current one. The offset makes this a query of the place, which also works where that enemy has just fallen. */
+/** The enemies around the current target. With the offset the query starts from a place, so it also works if the target has just died. */
 export const aroundFoe = (radius: number, most = 8): Target => enemies('CIRCLE', 'CURRENT', [radius, 0, 1], most);
 export const besideFoe = (radius: number, most: number): Target => enemies('CIRCLE', 'CURRENT_NO_CUR', [radius, 0, 1], most);
-/** The enemies on a round piece of ground. It is seen at a slant, so it is flatter than it is wide. */
+/** The enemies in a circle on the ground. The map is seen at a slant, so the circle is drawn as an ellipse. */
 export const ground = (radius: number, from: Name<typeof standard> = 'SELF', most = 10): Target =>
   enemies('ELLIPSE', from, [radius, Math.round(radius * 0.7)], most);
 export const groundRing = (radius: number, innerPercent: number): Target =>
@@ -69,14 +69,14 @@ export const groundRing = (radius: number, innerPercent: number): Target =>
 export const fan = (radius: number, degrees: number, most = 8): Target => enemies('FANS', 'SELF', [radius, degrees], most);
 export const levelFan = (radius: number, degrees: number, most = 8): Target => enemies('FANS_H', 'SELF', [radius, degrees], most);
 export const lane = (length: number, width: number, most = 10): Target => enemies('RECT', 'SELF', [length, width], most);
-/** The unit's own side, those in most need first. */
+/** Units of the own side, those with the least share of HP first. */
 export const friends = (most = 10): Target => ({
   ...enemies('CIRCLE', 'SELF', [600], most),
   TargetType: side('OWNSIDE'),
   TargetPriority: priority('LESS_HP_PER'),
 });
 
-// --- what it does to them
+// --- effects on the targets
 
 export type Effect = Plain<pb.SkillEffectConfig>;
 
@@ -92,10 +92,13 @@ export const repeated = (times: number, every: number, effect: Effect): Effect =
   ...effect,
   Trigger: { TriggerTimes: times, ChanneledTimes: ms(times * every), IsResultPriority: true },
 });
-/** Delays the first blow of an area that is moved after it was made. At once, it would fall where the area's maker stands, unseen. */
+/**
+ * Delays the first blow of an area that is moved after its creation. Otherwise that blow would strike at the caster, where nothing is
+ * shown.
+ */
 export const oncePlaced = (effect: Effect): Effect => ({ ...effect, Trigger: { ...effect.Trigger, IsResultPriority: false } });
 
-// --- where several things go
+// --- positions of several creatures
 
 export type Layout = Plain<pb.SkillPositionConfig>;
 
@@ -152,7 +155,7 @@ export const state = (name: Name<typeof buffState>, row: Row<'UnitBuffState'> = 
 });
 export const shield = (percent: number, more: Row<'UnitBuffState'> = {}): BuffEffect =>
   state('SHIELD', { HpPercent: rate(percent), ...more });
-/** Effects that hold a unit. The control effect only names the hold: low speeds and silence do the work. */
+/** Effects that hold a unit. Low speeds and silence do the work; the control effect only names the hold. */
 export const held = (kind: Name<typeof controlKind>): BuffEffect[] => [
   { table: 'UnitBuffControl', row: { ControlType: controlKind(kind) } },
   change('MSPD_PERCENT', -100),

@@ -3,18 +3,18 @@ import { pb } from '#protocol/pb';
 const { ATTR_TYPE_ATK_PERCENT: attack, ATTR_TYPE_HP_PERCENT: health, ATTR_TYPE_CRIT_RATE: critical } = pb.ATTR_TYPE;
 const { PROP_QUALITY_BLUE: blue, PROP_QUALITY_PURPLE: purple, PROP_QUALITY_GOLD: gold, PROP_QUALITY_RED: red } = pb.PROP_QUALITY;
 
-/** A title is an item too: table, item and texts are all made from this list. */
+/** A player's title. It is also an item: both tables and the texts are made from this list. */
 export interface Title {
   id: number;
   name: string;
   quality: number;
   desc: string;
   source: string;
-  /** How many days the title lasts. For good unless said. */
+  /** Days until the title ends. Permanent unless said. */
   days?: number;
-  /** What it adds to the team's attributes, in hundredths of a per cent. */
+  /** Bonuses to the team's attributes, of 10000. */
   bonuses: readonly (readonly [type: pb.ATTR_TYPE, value: number])[];
-  /** The team's level that gives the title. */
+  /** The team level that gives the title. */
   level?: number;
 }
 

@@ -14,7 +14,7 @@ interface BoardGoal extends Goal {
 }
 export type Chore = readonly [text: string, deed: Deed, where?: ReturnType<typeof at>];
 
-/** Tasks that can be done again and again. */
+/** Tasks that can be repeated. */
 export const chores = {
   login: ['登录游戏{0}天', 'LOGIN_DAY'],
   hunt: ['击败{0}只怪物', 'KILL_MONSTER', at(12, tasks.clearFields)],
@@ -33,13 +33,13 @@ export const chores = {
   share: ['分享游戏{0}次', 'SHARE_TIMES'],
 } as const satisfies Record<string, Chore>;
 
-/** The badges that a task gives. The day's tasks also raise the adventure treasure. */
+/** The points that a task gives. Daily tasks also raise the adventure treasure. */
 const badges = (point: number, points: number): Loots =>
   point === PROP_ID.PROP_ID_DAILY_TASK_POINT ? [item(PROP_ID.PROP_ID_ADVENTURE_BADGE, points)] : [];
 
 /**
- * The tasks of a board. Each pays some of the board's points, and its own loot. Players' progress is kept by the id, so a new line takes a
- * new one.
+ * The tasks of a board. Each gives some of the board's points, and its own loot. Players' progress is saved by id, so a new line needs a
+ * new id.
  */
 function board(point: number, lines: readonly (readonly [id: number, Chore, count: number, points: number, ...Loots])[]): BoardGoal[] {
   return lines.map(([id, [text, deed, where], count, points, ...loot]) => ({
@@ -77,7 +77,7 @@ export const weeklyGoals = board(PROP_ID.PROP_ID_WEEKLY_TASK_POINT, [
   [210, chores.video, 5, 10, gems(30)],
 ]);
 
-/** The guild's tasks, of which the server deals a few each day. Their ids differ from the daily ones. */
+/** The guild's tasks. The server picks a few each day. Their ids must differ from those of daily tasks. */
 export const guildGoals = board(PROP_ID.PROP_ID_GUILD_COIN, [
   [301, chores.hunt, 20, 20, coins(100)],
   [302, chores.hunt, 60, 50, coins(300)],
@@ -90,7 +90,7 @@ export const guildGoals = board(PROP_ID.PROP_ID_GUILD_COIN, [
   [309, chores.arena, 3, 40, gems(5)],
 ]);
 
-/** A ladder of goals, of which the board shows one at a time. */
+/** A series of goals, of which the board shows one at a time. */
 interface Achievement extends Goal {
   readonly title: string;
   readonly deed: Deed;
@@ -111,7 +111,7 @@ const ladders: readonly (readonly [id: number, title: string, text: string, Deed
 ];
 
 export const achievements: readonly Achievement[] = [
-  // This group's text takes the name of its hero.
+  // This group's text contains the name of its hero.
   {
     id: TASK_LABEL.TASK_LABEL_RED_BEARD,
     title: '晨星之誓',

@@ -2,7 +2,7 @@ import { ViewLayer } from '#ui/lists/ViewLayer';
 import { forms, hud, page, popup } from '../forms';
 
 export default {
-  // The panel lies under the menu, since the menu's rows may reach it when they are unfolded.
+  // The panel lies under the menu, whose unfolded rows may cover it.
   ...forms('System/Task/Prefabs', { MainTaskView: { ...hud, sibling: 0 }, TasksBoardView: page }),
   ...forms('System/Novice/Prefabs', {
     NoviceView: { layer: ViewLayer.Novice, isModal: true, androidBackEnabled: false, showAudio: false, hideAudio: false },

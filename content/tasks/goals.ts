@@ -3,19 +3,19 @@ import { items } from '../items/items';
 import type { Row } from '../table';
 import { maps } from '../world';
 
-/** What the tasks of story and boards are written with. */
+/** Shorthands for the tasks of story and boards. */
 
 export type Deed = keyof typeof pb.TASK_TYPE extends `TASK_TYPE_${infer Name}` ? Name : never;
 export type Loots = NonNullable<Row<'MainTask'>['Loot']>;
 
-/** The columns that say what a task asks for: so many deeds, about one of `about` if any are named. */
+/** A task's target columns: the kind and number of deeds, and the ids in `about` that they are limited to. */
 export const asks = (deed: Deed, TargetValue = 1, ...about: readonly { id: number }[]) => ({
   TaskType: pb.TASK_TYPE[`TASK_TYPE_${deed}`],
   TaskParams: about.map(({ id }) => id),
   TargetValue,
 });
 
-/** The columns that say where a task is done. `point` is a building, or a story task whose goal the map marks. */
+/** The columns of a task's place. `point` is a building, or a story task whose goal the map marks. */
 export const at = (PlaceID: number, point: { id: number }, map: { id: number } = maps.homeland) => ({
   MapID: map.id,
   PlaceID,
@@ -27,6 +27,6 @@ export const item = (PropID: number, Value = 1) => ({ PropType: items.find(({ id
 
 export interface Goal {
   readonly id: number;
-  /** `{0}` is the number asked for. */
+  /** The task's text. `{0}` is the target number. */
   readonly text: string;
 }

@@ -1,12 +1,13 @@
 import { family, type Texts } from '../texts';
 
-/** Stresses what stands in [brackets]. */
+/** Highlights the words in [brackets]. */
 const stressed = (texts: Texts): Texts =>
   Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, text.replace(/\[(.+?)\]/g, '<color=#c4441c>$1</color>')]));
 
-/** What the tutorial says. The guide is the spirit of an old mirror; the knight speaks the lines 1, 2, 4, 12 and 15 of the opening. */
+/** The tutorial's texts. The guide is the spirit of an old mirror. The knight speaks the lines 1, 2, 4, 12 and 15 of the opening. */
 export const lessonTexts = stressed({
-  // The first four lines and the seventh are said again to players whom the stone king has caught. They know the mirror, and aren't alone.
+  // The first four lines and the seventh are repeated for players whom the stone king has caught. By then they know the mirror, and aren't
+  // alone.
   ...family('novice_tip_content', {
     1: '唔……头好痛。',
     2: '刚才……发生了什么？',

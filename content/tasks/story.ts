@@ -15,13 +15,13 @@ interface Chapter extends Goal {
   readonly row: Columns;
 }
 
-/** A task of the story. `gifts` come on top of what every task pays; the first of them is shown. */
+/** A task of the story. `gifts` are added to the usual loot; the first of them is shown. */
 const chapter = ({ id }: Known, text: string, columns: Columns, gifts: Loots = []): Chapter => ({
   id,
   text,
   row: { TaskID: id, ...columns, Loot: [...gifts, ...lootOf(taskLoot(taskIDs.indexOf(id) + 1))] },
 });
-/** A task out of doors. The map marks its goal. */
+/** A task in the open world. The map marks its goal. */
 const afield = (task: Known, text: string, place: number, columns: Columns, gifts?: Loots) =>
   chapter(task, text, { ...at(place, task), ...columns }, gifts);
 const indoors = (task: Known, text: string, building: Known, columns: Columns, gifts?: Loots) =>
@@ -34,7 +34,7 @@ const clear = (mist: Known) => asks('CLEAN_MISTY', 1, mist);
 const rescue = (fallen: Known) => pictured(fallen.id, 'HELP_HERO', 1, fallen);
 const light = (teleport: Known) => pictured(looks.teleport.id, 'BUILD_TELEPORTATION', 1, teleport);
 const chop = (count: number) => pictured(PROP_ID.PROP_ID_WOOD, 'GATHER_WOOD_MATERIAL', count);
-/** A task to raise heroes. `times` counts from the first meal on, and the map marks where the meat is earned. */
+/** A task to raise heroes. `times` counts from the very first level-up, and the map marks a place to earn meat. */
 const raising = (task: Known, times: number, gifts?: Loots, ground = at(4, tasks.levelHeroes)) =>
   chapter(task, '点右下角的“英雄”\n累计升级{0}次', { ...ground, ...asks('UPGRADE_HERO_TIMES', times) }, gifts);
 const piece = (PropType: pb.PROP_TYPE) => ({ PropType, PropQuality: PROP_QUALITY.PROP_QUALITY_BLUE, Value: 1 });
@@ -42,9 +42,9 @@ const piece = (PropType: pb.PROP_TYPE) => ({ PropType, PropQuality: PROP_QUALITY
 const { pub, training, loggingCamp, goddess, tower, guardian, summonPortal, arena, guildGate } = buildings;
 
 /**
- * The main quest, in its order. Each task pays for what the next one needs. A goal out of town bears its name in the list of portals, and
- * the text tells the way from there, since the look at the goal flies over walls. The card has a line of nine letters for the place, and
- * one for the deed.
+ * The main quest, in its order. Each task pays for what the next one needs. If a goal isn't in town, the text contains its name as in the
+ * list of teleports, and the way from there, since the camera flies over walls to show it. The card has room for nine letters for the
+ * place, and one line for the deed.
  */
 export const story: readonly Chapter[] = [
   afield(tasks.firstRescue, '救起倒下的民兵', 1, rescue(fallenHeroes.first)),
@@ -66,8 +66,8 @@ export const story: readonly Chapter[] = [
   indoors(tasks.basicTraining, '基础训练达到{0}级', training, asks('UPGRADE_TRAINING_NORMAL', 3), lootOf({ redOre: oreForTraining(1) })),
   indoors(tasks.advancedTraining, '完成一次进阶训练', training, asks('UPGRADE_TRAINING_ADVANCED')),
   indoors(tasks.recruit, '在酒馆招募新同伴', pub, asks('PUB_RECRUIT_HERO'), lootOf({ meat: 60 })),
-  // A team that isn't told to eat again loses to the chief. Twenty meals reach the new healer, too, and the gift before pays them also for
-  // those who feed their strongest first.
+  // Without another round of level-ups, a team loses to the chief. Twenty of them also reach the new healer. The gift before pays even for
+  // players who raise their strongest heroes first.
   raising(tasks.raiseHeroes, 20),
   indoors(tasks.openLoggingCamp, '去风车山坡西边\n建起伐木场', loggingCamp, { ...build(loggingCamp), ...at(4, loggingCamp) }),
   afield(tasks.beatChief, '去铁矿山口东边营地\n击败劫匪头目', 13, hunt(monsters.chief)),
@@ -76,9 +76,9 @@ export const story: readonly Chapter[] = [
   afield(tasks.ferryTeleport, '穿过洞窟去河谷渡口\n修建传送阵', 11, light(teleports.ferry)),
   indoors(tasks.wakeGoddess, '修复并升级女神像', goddess, asks('GODDESS_UPGRADE_TIMES')),
   afield(tasks.beatSlimeKing, '去河谷渡口东南\n击败沼泽史莱姆王', 16, hunt(monsters.slimeKing), [item(goods.dungeonScroll.id)]),
-  // Gifts that ready the team for the boss. Without them that takes eight minutes of the same skeletons.
+  // These gifts prepare the team for the boss. Earning as much takes eight minutes of fighting the same skeletons.
   afield(tasks.ruinsMist, '去河谷渡口东边\n驱散遗迹的迷雾', 11, clear(mists.ruins), lootOf({ meat: 600, exp: 8000 })),
-  // Some fifteen taps. After them, even a player who only stands there beats the boss.
+  // Takes some fifteen taps. Afterwards even a player who doesn't move beats the boss.
   raising(tasks.growTeam, 35, [], at(14, tasks.growTeam)),
   afield(tasks.beatStoneKing, '去渡口东边的巨石阵\n击败熔心石王', 24, hunt(monsters.stoneKing), [item(clipOf(heroes.rogue))]),
   indoors(tasks.climbTower, '挑战{0}次试炼之塔', tower, asks('CHALLENGE_TRIAL_TOWER', 2), [
@@ -89,7 +89,7 @@ export const story: readonly Chapter[] = [
   indoors(tasks.joinArena, '参加一次竞技场', arena, asks('ARENA_JOIN_TIMES')),
   indoors(tasks.refineGear, '精炼一次装备', goddess, asks('EQUIP_REFINE_TIMES'), [item(PROP_ID.PROP_ID_BLESSING_STONE, 9)]),
   indoors(tasks.openGuildGate, '修建公会大门', guildGate, build(guildGate)),
-  // The gifts of these two ready the team for the north, whose lord is far above the stone king.
+  // The gifts of these two tasks prepare the team for the north, whose lord is much stronger than the stone king.
   afield(tasks.beatCaptain, '去渡口东边骷髅墓园\n击败队长', 19, hunt(monsters.captain), lootOf({ meat: 600, exp: 10_000 })),
   afield(
     tasks.reachNorthland,

@@ -120,7 +120,7 @@ export default {
     TASK_TYPE_OWN_HERO: '获得英雄{0}',
     TASK_TYPE_OWN_HERO_COUNT: '拥有{0}名英雄',
     TASK_TYPE_OWN_PROP_COUNT: '拥有{0}个指定道具',
-    // Its target is in cents.
+    // The target is in cents.
     TASK_TYPE_PURCHASE_AMOUNT: '充值达到指定金额',
     TASK_TYPE_PURCHASE_AMOUNT_TIMES: '完成{0}次满{1}元的充值',
     TASK_TYPE_PURCHASE_TIMES: '充值{0}次',

@@ -5,10 +5,10 @@ export default {
   ...forms('Common/Prefabs/Popup', {
     ConfirmPopupView: { ...popup, keepPrefab: true },
     SystemConfirmPopupView: { ...popup, keepPrefab: true },
-    // This view lies above the loading overlay: it asks what to do when the connection is gone.
+    // Lies above the loading overlay, since it asks what to do when the connection is lost.
     NetworkConfirmPopupView: { ...popup, layer: ViewLayer.Top, keepPrefab: true },
     ChangeConfirmPopupView: popup,
-    // Each call adds a toast, whether or not others are still there.
+    // Each call adds a toast to those that are still shown.
     ToastPopupView: { ...banner, forceFreshWhenIsShowing: true, keepPrefab: true, destroyOnHide: false },
     CommonTeamLessTipView: popup,
     CommonHelpView: { ...popup, clickEmptyEnabled: true },
@@ -19,7 +19,7 @@ export default {
     UILoading: { ...transition, layer: ViewLayer.Top, destroyOnHide: false },
     InputMaskView: { ...transition, layer: ViewLayer.Top, destroyOnHide: false },
     BlockClickTransitionView: transition,
-    // The white lies under the windows, so that what opens behind it is seen at once.
+    // The white view lies under the windows, so that a window that opens is visible at once.
     WhiteView: { ...transition, layer: ViewLayer.Content },
   }),
   ...forms('System/Menu/Prefabs', {

@@ -7,8 +7,8 @@ const { ACTIVITY_TYPE } = pb;
 const versions = { MinVersion: '0', MaxVersion: '99' };
 
 /**
- * Where an activity's entry sits in the main menu, in ascending order. At the right, activities come after the fixed entries: they appear
- * when the player may already be reaching for one of those.
+ * The order of entries in the main menu, ascending. At the right, activities come after the fixed entries. Otherwise a new one could push
+ * aside the entry that the player is about to tap.
  */
 export default table(
   'ActivityInfoConfig',

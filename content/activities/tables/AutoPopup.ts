@@ -3,7 +3,7 @@ import { pb } from '#protocol/pb';
 
 const T = pb.AUTO_POPUP_TYPE;
 
-/** The pop-ups after a login, group by group, each with how many of its group come at one login. 0 is all. */
+/** The pop-ups after a login, in groups. `limit` is how many of a group open at one login; 0 for all. */
 const groups: readonly (readonly [limit: number, types: readonly pb.AUTO_POPUP_TYPE[]])[] = [
   [1, [T.AUTO_POPUP_TYPE_NOVICE_SIGN, T.AUTO_POPUP_TYPE_GROUTH_FUND]],
   [0, [T.AUTO_POPUP_NOTICE, T.AUTO_POPUP_TYPE_SERVER_100]],

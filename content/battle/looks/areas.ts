@@ -2,14 +2,14 @@ import type { EffectPicture } from '#art/figures/effects/shapes';
 import { UnitSkillAnimationLayer as Layer } from '#battle/animation/vocabulary';
 import { type Effect, effects, lightly, type Sound } from './effects';
 
-/** What one of a damage area's `ResIDs` looks like. */
+/** The look of a damage area, by one of its `ResIDs`. */
 export interface Area {
   readonly id: number;
   readonly picture: EffectPicture;
-  /** How far it hurts, in pixels. */
+  /** The radius in which the area hurts, in pixels. */
   readonly radius: number;
   readonly layer: Layer;
-  /** The effect on whoever it hurts. */
+  /** The effect on each unit that the area hurts. */
   readonly hit: Effect;
   readonly sound: Sound;
 }
@@ -29,7 +29,7 @@ export const areas = {
   hail: inAir(2011, 'rain.frost', 160, effects.hitFrost, 'SKILL_FREEZE_03'),
   fireRain: inAir(2012, 'rain.fire', 150, effects.hitFire, 'SKILL_FIRE_03'),
   rockRain: inAir(2013, 'rain.earth', 150, effects.thump, 'SKILL_POUND_04'),
-  // On the ground, since two whirls above one crowd would hide all of it.
+  // On the ground, since two whirls above a crowd would hide all of it.
   bloodWhirl: onGround(2021, 'whirl.blood', 130, lightly(effects.cutBlood), 'SKILL_WHIRL_01'),
   frostOrb: inAir(2031, 'orb.frost', 70, effects.hitFrost, 'SKILL_FREEZE_02'),
 } satisfies Record<string, Area>;

@@ -11,13 +11,13 @@ export interface Attack {
   readonly windUp?: readonly Effect[];
   /** Effects that show as the blow lands. For a charge they show where it lands. */
   readonly cast?: readonly Effect[];
-  /** Effects on whoever is hit. A skill that charges again and again shows them where each charge lands. */
+  /** Effects on each unit that is hit. A skill that charges several times shows them where each charge lands. */
   readonly hit?: readonly Effect[];
   /** True if the attack shows its range, and waits wound up for as long as the skill's charge takes. */
   readonly charge?: true;
   /** True if the attack goes on after the hit for the skill's cast time. */
   readonly channel?: true;
-  /** Effects of a trigger unit that casts the skill. The skill hits when the first of them strikes. */
+  /** Effects of a trigger unit that casts the skill. The skill hits when the first effect strikes. */
   readonly trigger?: readonly Effect[];
   /** True if the hit is left to the boss's own AI. */
   readonly special?: true;
@@ -25,13 +25,13 @@ export interface Attack {
   readonly breath?: ElementName;
 }
 
-/** A figure's attacks by number: a skill's resource id, or else its place among the unit's skills, from 1. */
+/** A figure's attacks by number. The number is a skill's resource id, or else the skill's place in the unit's list, from 1. */
 export type Attacks = Readonly<Record<number, Attack>>;
 
 const swing = (hit: Effect, sound: Sound = 'SKILL_SWING_01'): Attack => ({ sound, hit: [lightly(hit)] });
 const shoot = (sound: Sound): Attack => ({ sound });
 
-/** The attacks of figures that aren't listed, and those for the numbers that a listed figure leaves out. */
+/** The attacks of figures that aren't listed below. Listed figures use them for the numbers that they leave out. */
 export const plainAttacks: Attacks = {
   1: swing(fx.hit),
   2: { clip: 'Leap', sound: 'SKILL_JUMP_01', cast: [fx.stomp], hit: [fx.thump] },
@@ -164,7 +164,7 @@ export const attacks: Readonly<Record<string, Attacks | undefined>> = {
   },
   'stone-king': {
     1: swing(fx.crush, 'SKILL_SWING_05'),
-    // The light effect, since this attack strikes the whole team at once.
+    // A fainter effect, since this attack strikes the whole team at once.
     2: { charge: true, cast: [fx.sweepLava], hit: [lightly(fx.hitFire)] },
     3: { clip: 'Rally', cast: [fx.fireRing], hit: [fx.eruption] },
   },

@@ -1,11 +1,11 @@
 import type { EffectPicture } from '#art/figures/effects/shapes';
 import { type Effect, effects, lightly } from './effects';
 
-/** What a bullet's `ResID` looks like. Some ids have a sound of their own when they hit. */
+/** The look of a bullet, by its `ResID`. Some ids have a hit sound of their own. */
 export interface Bullet {
   readonly id: number;
   readonly picture: EffectPicture;
-  /** The effect on whoever it hits. */
+  /** The effect on the unit that the bullet hits. */
   readonly hit: Effect;
   readonly scale: number;
   /** The colour of a trail. */

@@ -6,17 +6,17 @@ import { LocationConst } from '#ui/lists/LocationConst';
 
 export type Sound = keyof typeof AudioNames;
 
-/** What is seen and heard of an effect. The id's first digit says what kind it is, and so where it shows by default. */
+/** An effect's look and sound. The first digit of its id is its kind, which decides where the effect shows by default. */
 export interface Effect {
   readonly id: number;
   readonly picture: EffectPicture;
   readonly scale: number;
-  /** From 0 to 255: whoever stands behind it must still be seen. */
+  /** From 0 to 255. It is low enough to leave the units behind the effect visible. */
   readonly opacity: number;
-  /** Played at the moment when the effect strikes. */
+  /** The sound at the moment when the effect strikes. */
   readonly sound?: Sound;
   readonly config: AdditionalEffectConfig;
-  /** What shows on those whom the effect hits, when a trigger skill uses it. */
+  /** Effects on the units that are hit, if a trigger skill uses this effect. */
   readonly hits?: readonly Effect[];
 }
 
@@ -32,37 +32,40 @@ const kind =
     hits,
   });
 
-/** Scales an effect with the height of the body that bears it. On a hero's body it has its own size. */
+/** Scales an effect with the unit's height. On a hero, the effect has its own size. */
 const toBody = { scaleHeight: 86, minScale: 0.8, maxScale: 2.6 };
 const onFoot = { location: LocationConst.BOTTOM, ignoreSkillEffect: true };
 
-/** Ids 2xxxx: on whoever is hit. Their number is limited, since a blow into a crowd would be a white-out, and as loud. */
+/** Ids 2xxxx: on a unit that is hit. The number shown at once is limited, or a blow into a crowd would be a flash of white, and as loud. */
 const hit = kind({ isRandomPos: true, maxPlayingCount: 8, followForward: UnitFollowForwardType.Self }, 185);
-/** Ids 2xxxx as well: at the feet of whoever is hit or healed, and behind him. */
+/** Ids 2xxxx, too: at the feet of a unit that is hit or healed, and drawn behind it. */
 const hitBelow = kind({ location: LocationConst.BOTTOM, isLowerLayer: true, maxPlayingCount: 8 }, 200);
-/** Ids 3xxxx, for whoever has a buff: about the body, and with the next three at the feet, above the head and under the feet. */
+/** Ids 3xxxx: around the body of a unit that has a buff. */
 const buff = kind(toBody, 160);
+/** Ids 3xxxx, too: at the unit's feet. */
 const atFeet = kind({ ...toBody, location: LocationConst.BOTTOM }, 210);
+/** Ids 3xxxx, too: above the unit's head. */
 const overHead = kind({ location: LocationConst.TOP });
+/** Ids 3xxxx, too: under the unit's feet. */
 const underFoot = kind({ ...toBody, location: LocationConst.BOTTOM, isLowerLayer: true }, 190);
-/**
- * Ids 1xxxx: where the caster stands, where his target stands, or in front of him. A charge puts them where it lands. Upright ones are seen
- * behind the fighters, since an opening volley would hide them all.
- */
+/** Ids 1xxxx: where the caster stands, or where a charge lands. Drawn behind the fighters, since an opening volley would hide them all. */
 const atCaster = kind({ ...onFoot, isLowerLayer: true }, 150);
-/** For what spreads over the ground. */
+/** Like `atCaster`, for effects that spread over the ground. */
 const underCaster = kind({ ...onFoot, isLowerLayer: true }, 200);
+/** Ids 1xxxx, too: where the caster's target stands. */
 const atTarget = kind({ ...onFoot, isTargetEffect: true, isLowerLayer: true }, 150);
 const forward = { ignoreSkillEffect: true, followForward: UnitFollowForwardType.Self };
+/** Ids 1xxxx, too: in front of the caster. */
 const ahead = kind(forward, 180);
-/** For blows that follow each other without a pause: they are seen behind the fighters. */
+/** Like `ahead`, for blows that follow each other without a pause. Drawn behind the fighters, so as not to hide them. */
 const aheadBelow = kind({ ...forward, isLowerLayer: true }, 220);
-/** Ids 4xxxx and 5xxxx: go with the caster, below and above him. */
+/** Ids 4xxxx: follows the caster, below him. */
 const belowCaster = kind({ ...toBody, ignoreSkillEffect: true });
+/** Ids 5xxxx: follows the caster, above him. */
 const aboveCaster = kind({ ignoreSkillEffect: true });
-/** For whirls about the caster. They are seen behind the fighters, since they turn for seconds and are as wide as a crowd. */
+/** For whirls around the caster. Drawn behind the fighters, since whirls last for seconds and are as wide as a crowd. */
 const aroundCaster = kind({ ...onFoot, isLowerLayer: true }, 220);
-/** Ids 4xxxx as well: a monster's aura. It has its own size under a monster whose feet are 50 pixels wide. */
+/** Ids 4xxxx, too: a monster's aura. Under a monster whose feet are 50 pixels wide, the aura has its own size. */
 const aura = kind({});
 
 const hits = {
@@ -101,7 +104,9 @@ const hits = {
   struck: hitBelow(20036, 'bolt.storm', 0.7, 'SKILL_SHOCK_01'),
 };
 
-/** Smaller, fainter copies of the hits, for plain blows: there are dozens a second, and whoever is hit must stay in sight. */
+/**
+ * Smaller, fainter copies of the hits, for plain blows. There are dozens of these a second, and the units that are hit must stay visible.
+ */
 const lighter = new Map(
   Object.values(hits).map(hit => [hit, { ...hit, id: hit.id + 100, scale: 0.7 * hit.scale, opacity: 0.7 * hit.opacity }]),
 );
@@ -172,7 +177,7 @@ export const effects = {
   judgement: atTarget(10038, 'pillar.holy', 1, 'SKILL_BELL_01', [hits.hitHoly]),
   moonfall: atTarget(10039, 'meteor.moon', 1.2, 'SKILL_BLAST_06', [hits.hitMoon]),
   bloodBurst: atTarget(10040, 'ring.blood', 1, 'SKILL_SLASH_02', [hits.hitBlood]),
-  // Small effects, for what passives add to a blow.
+  // Small effects that passive skills add to a blow.
   rockStrike: atTarget(10041, 'spikes.earth', 0.55, 'SKILL_POUND_04', [hits.thump]),
   shadowStrike: atTarget(10042, 'cloud.dark', 0.5, 'SKILL_STAB_04', [hits.crossDark]),
   poisonStrike: atTarget(10043, 'blast.poison', 0.7, 'SKILL_CLOUD_01', [hits.hitPoison]),

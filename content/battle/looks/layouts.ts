@@ -15,7 +15,7 @@ const entry = (name: string, ...numbers: [x: number, y: number, w: number, h: nu
   return { name, x, y, w, h };
 };
 
-/** The box of all that a figure ever reaches, facing either way. The unit is drawn as long as this box is on the screen. */
+/** The box around all movements of a figure, facing either way. The unit is drawn while this box is on the screen. */
 function reach(puppet: Puppet): LayoutEntry {
   const moments = Object.entries(puppet.clips).flatMap(([name, clip]) =>
     [0, clip.hit ?? clip.frames].map(at => figureOf(puppet).quads(name, at)),
@@ -24,14 +24,14 @@ function reach(puppet: Puppet): LayoutEntry {
   return entry('Sprite', 0, -(top + bottom) / 2, 2 * Math.max(-left, right), bottom - top);
 }
 
-/** How high the top of a figure's head or hat is, whatever it holds up. */
+/** The height of a figure's head, hat included. Raised weapons don't count. */
 function stature(puppet: Puppet): number {
   const counts = ({ name, kind }: Piece) => !kind && !/main|off|Wing/.test(name);
   const pieces = () => puppet.pieces().map(piece => (counts(piece) ? piece : { ...piece, draw: undefined }));
   return -boundsOf(new Figure({ ...puppet, pieces }).quads('Idle', 0)).top;
 }
 
-/** The box of eyes and mouth, which say who it is, while the figure faces left. */
+/** The box of the eyes and mouth, by which the player recognises a unit, while the figure faces left. */
 function face(figure: string, suffix = ''): LayoutEntry {
   const { look, scale, ...puppet } = members[figure];
   if (look) {
@@ -39,27 +39,27 @@ function face(figure: string, suffix = ''): LayoutEntry {
     const size = build.head * scale;
     return entry(`Face${suffix}`, 0, neckOf(build) * scale + 13 * size, 30 * size, 34 * size);
   }
-  // Only the piece with the eyes counts: a beast's head has ears or horns besides, and some figures have eyes on their body.
+  // Only the piece with the eyes counts. A beast's head also has ears or horns, and some figures have their eyes on the body.
   const pieces = () => puppet.pieces().map(piece => (piece.faces?.blink ? piece : { ...piece, draw: undefined }));
   const { left, top, right, bottom } = boundsOf(new Figure({ ...puppet, scale, pieces }).quads('Idle', 0));
   return entry(`Face${suffix}`, (left + right) / 2, -(top + bottom) / 2, (right - left) * 0.6, (bottom - top) * 0.6);
 }
 
 /**
- * Where numbers rise from a giant, in pixels above his feet: on the chest. His head is under the display of his mode, and two rows of
- * numbers must end below his eyes.
+ * The height at which damage numbers rise from a giant, in pixels above the feet. From the chest, two rows of numbers end below the eyes.
+ * Higher ones would lie under the mode's display.
  */
 const GIANTS_TOP = 112;
 
 /**
- * The box by which heroes push each other apart, so that each can be seen. If width and height came to more than 180 together, the push
- * would be next to nothing.
+ * The box by which heroes push each other apart, in pixels, so that each can be seen. If width and height added up to more than 180, there
+ * would be hardly any push.
  */
 const HERO_BOX = { w: 96, h: 84 };
 
 function body(puppet: Puppet, suffix: string, top: number, { w, h } = { w: puppet.width * 0.7, h: puppet.height * 0.9 }): LayoutEntry[] {
   const { width, height } = puppet;
-  // Blows land below the face, which says who it is.
+  // Hit effects stay below the face, by which the player recognises the unit.
   return [
     entry(`CollisionNode${suffix}`, 0, h / 2, w, h),
     entry(`HittingEffect${suffix}`, 0, height * 0.3, width * 0.5, height * 0.2),
@@ -70,7 +70,7 @@ function body(puppet: Puppet, suffix: string, top: number, { w, h } = { w: puppe
 /** The box of a unit's feet. Beyond 96 pixels it would need paths of its own. */
 const foot = ({ width }: Puppet): LayoutEntry => entry('BlockNode', 0, 0, Math.min(96, width * 0.5), 20);
 
-/** Where dragons' shots start, however the dragons are drawn: who is hit, and when, depends on it. */
+/** Where dragons' shots start. These don't follow the drawings, since they decide who is hit and when. */
 const dragonMuzzles: Readonly<Record<string, { x: number; y: number } | undefined>> = {
   dragon: { x: -182, y: 73 },
   'dragon-frost': { x: -184, y: 108 },
@@ -93,7 +93,7 @@ export function fighterLayout(figure: string, box?: typeof HERO_BOX): LayoutEntr
   ];
 }
 
-/** The boxes of something that stands on the ground. What is gathered is reached at its foot, however high it is. */
+/** The boxes of something that stands on the ground. A material is reached at its foot, however tall it is. */
 export function standingLayout(puppet: Puppet): LayoutEntry[] {
   const { width, height } = boxOf(puppet);
   const low = Math.min(80, height);

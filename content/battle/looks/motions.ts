@@ -10,14 +10,16 @@ import { type Effect, effects, type Sound } from './effects';
 /** Turns the table of attacks into what a fighter plays, frame by frame. */
 
 export interface UnitMotion extends Motion {
-  /** Who plays it: the fighter's figure, or one of its stages. */
+  /** The figure that plays the motion: the fighter's own, or that of one of its stages. */
   readonly figure: string;
   readonly attack?: Attack;
 }
 type Events = Motion['events'];
 
-/** The least number of frames between two events that must not come at once. A slow frame on the screen plays eleven of a record's. */
-const apart = 12;
+/**
+ * The least number of frames between two events that must not coincide. One slow frame on the screen can play eleven frames of a record.
+ */
+const eventGap = 12;
 /** Frames between two hits of a breath that sweeps. */
 const breathGap = 7;
 /** Frames that any breath lasts at least. */
@@ -27,10 +29,11 @@ const ids = (list: readonly Effect[] = []): number[] => list.map(({ id }) => id)
 const showing = (at: number, name: string, list?: readonly Effect[]): Events => (list?.length ? [[at, name, ...ids(list)]] : []);
 const sounding = (at: number, sound?: Sound): Events => (sound ? [[Math.max(0, at), 'PlayAudio', sound]] : []);
 const resting = (frame: number, count: number): number[] => Array.from({ length: count }, () => frame);
-const trembling = (frame: number): number[] => Array.from({ length: 2 * apart }, (_, i) => frame - (i % 8 < 4 ? 0 : 2));
+const trembling = (frame: number): number[] => Array.from({ length: 2 * eventGap }, (_, i) => frame - (i % 8 < 4 ? 0 : 2));
 
 /**
- * The events of a blow that lands. Effects begin so early that they strike together with the blow, since their target may be gone after it.
+ * The events of a blow that lands. Its effects start early enough to strike together with the blow, since the target may be gone
+ * afterwards.
  */
 const landing = (at: number, { sound, cast = [], hit, trigger, special }: Attack): Events => [
   ...sounding(at - 4, sound),
@@ -42,7 +45,7 @@ type Timing = (clip: Clip, hit: number, attack: Attack) => Pick<Motion, 'frames'
 
 const plain: Timing = (clip, hit, attack) => ({ frames: framesBetween(0, clip.frames), events: landing(hit, attack) });
 
-/** Frames of a hero's basic attack. It has no cool-down: its length makes him strike once a second. */
+/** The length of a hero's basic attack, in frames. The attack has no cool-down, so its length makes the hero strike once a second. */
 const heroPace = 55;
 
 /** Plays the recovery after the hit slowly enough to fill `heroPace`. */
@@ -51,11 +54,11 @@ const paced: Timing = (clip, hit, attack) => ({
   events: landing(hit, attack),
 });
 
-/** A charge. Its warning lasts as long as the wait and all that comes before and after it, up to the hit. */
+/** A charge. Its warning lasts from the clip's start to the hit, including the wait. */
 const charged: Timing = (clip, hit, attack) => {
   const ready = clip.ready ?? hit - 4;
   const waited = [...framesBetween(0, ready), ...trembling(ready)];
-  const toHit = Math.max(apart, hit - ready);
+  const toHit = Math.max(eventGap, hit - ready);
   const extraSeconds = Math.round(((ready + toHit) / 60) * 100) / 100;
   return {
     frames: [...waited, ...resting(ready, toHit - (hit - ready)), ...framesBetween(ready + 1, clip.frames)],
@@ -73,7 +76,7 @@ const channelled: Timing = (clip, hit, attack) => {
   const repeated = [...framesBetween(0, from), ...(clip.repeat ? framesBetween(from + 1, to) : trembling(from))];
   const rest = framesBetween(to + 1, clip.frames);
   return {
-    frames: [...repeated, ...resting(to, Math.max(0, apart - rest.length)), ...rest],
+    frames: [...repeated, ...resting(to, Math.max(0, eventGap - rest.length)), ...rest],
     events: [...landing(hit, attack), [from, 'Loop'], [repeated.length - 1, 'LoopEnd']],
   };
 };

@@ -9,7 +9,7 @@ import type { Area } from './areas';
 import type { Effect } from './effects';
 import { motionsOf } from './motions';
 
-/** Makes records that flip through the pictures of a sprite, their second node. A fighter's third node is his muzzle. */
+/** Makes records that play the pictures of a sprite, which is a record's second node. A fighter's third node is the muzzle. */
 
 /** The values of a node's properties, by `Code`. */
 type Values = Readonly<Record<number, number>>;
@@ -41,7 +41,7 @@ function sizeOf(puppet: Puppet, scale = 1): Values {
   return { [Code.Width]: width * scale, [Code.Height]: height * scale };
 }
 
-/** Where shots leave when the clip hits. */
+/** The place from which shots leave when the clip hits. */
 export function muzzleOf(puppet: Puppet, clip: string): { x: number; y: number } {
   return figureOf(puppet).locate('muzzle', clip, puppet.clips[clip].hit ?? 0) ?? { x: -puppet.width * 0.35, y: puppet.height * 0.55 };
 }
@@ -60,7 +60,7 @@ export const fighterRecords = (prefix: string, resID: number, figure: string): U
   ...Object.entries(motionsOf(resID, figure)).map(([name, motion]) => figureRecord(`${prefix}${resID}_${name}`, motion.figure, motion)),
 ];
 
-/** The record of an effect. All effects that end tell when they strike, so that any can serve a trigger skill. */
+/** The record of an effect. Every effect that ends also emits when it strikes, so that any can serve a trigger skill. */
 export function effectRecord({ id, picture, scale, opacity, sound, hits = [] }: Effect): RecordData {
   const puppet = puppetByName(picture)!;
   const clip = puppet.clips.Play;
@@ -78,12 +78,12 @@ export function effectRecord({ id, picture, scale, opacity, sound, hits = [] }: 
   });
 }
 
-/** Frames in which an area spreads out, and again in which it fades. */
+/** Frames that an area takes to spread, and again to fade. */
 const swelling = 12;
-/** How opaque an area is, up to 255. It lies there for seconds, and heroes fight in it. */
+/** The opacity of an area, up to 255. Areas lie for seconds where heroes fight, so they must not hide them. */
 const AREA_OPACITY = 150;
 
-/** The record of a damage area. It spreads, goes round and round for as long as the area lasts, and fades. */
+/** The record of a damage area. The area spreads, repeats its pictures for as long as it lasts, and fades. */
 export function areaRecord({ id, picture, radius, sound }: Area): RecordData {
   const puppet = puppetByName(picture)!;
   const { frames: round } = puppet.clips.Play;

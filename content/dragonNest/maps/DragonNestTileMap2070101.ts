@@ -3,7 +3,7 @@ import { blob } from '#content/map/plan/shapes';
 import { point, stands } from '#content/map/plan/things';
 import { room } from '#content/map/room';
 
-/** A dragon never turns, and breathes only to the left and down: he lies at the upper right. */
+/** The dragon lies at the upper right, since he never turns and breathes only to the left and down. */
 export default mapOf(
   room(
     [11, 11],

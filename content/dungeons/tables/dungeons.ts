@@ -19,7 +19,7 @@ const tops = [1, 3, 6, 9, 12, 15, 20, 25];
 /** The dungeon that opens each difficulty. Elite opens with the second normal band, nightmare with the third elite one. */
 const gates = [0, 102, 203];
 
-/** The rune that a level gives. Each type of rune is at home in some levels. */
+/** The rune that a level gives. Each type of rune is found in some of the levels. */
 const runeOf = (level: number, difficulty: number) => ({
   PropType: [T.PROP_TYPE_ATTRIBUTE_RUNE_SPECIAL_DMG, T.PROP_TYPE_ATTRIBUTE_RUNE_BASE_ATTR, T.PROP_TYPE_ATTRIBUTE_RUNE_SPECIAL_ATTR][
     (level + difficulty - 1) % 3
@@ -108,7 +108,7 @@ export default [
       UpgradeCost: rises ? [some(PROP_ID.PROP_ID_WOOD, 300 * rises), some(PROP_ID.PROP_ID_COIN, 2000 * rises ** 2)] : [],
     })),
   ),
-  // For the developers' check of skills: a floor's monsters come with the floor.
+  // Used by the developers' check of skills only. In the game, a floor's monsters come with the floor.
   table(
     'SummonDungeonMonsterAttr',
     dungeonFloors

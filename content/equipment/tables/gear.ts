@@ -27,7 +27,7 @@ const tiers = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 const fine: readonly pb.PROP_QUALITY[] = [4, 5, 6, 7];
 const materials: readonly pb.PROP_QUALITY[] = [3, ...fine];
 
-/** Materials are blue or better, and at most one tier behind. */
+/** The enchants' rows. Their materials are blue or better, and at most one tier behind. */
 const enchants = positions.flatMap(Position =>
   fine.flatMap(Quality =>
     tiers.map(tier => ({

@@ -10,7 +10,7 @@ const levels = 10;
 const stageCost = (passed: number) =>
   passed < 3 ? amount(PROP_ID.PROP_ID_RED_MINE, 50 * (passed + 1)) : amount(PROP_ID.PROP_ID_COLOR_MINE, 20 * passed);
 
-/** The goddess's levels and stages. A level costs coin, a stage ore. A player who has never raised her gets nothing from her. */
+/** The goddess's levels and stages. A level costs coin, a stage ore. The first level adds nothing. */
 const steps = Array.from({ length: stages * levels }, (_, step) => {
   const passed = Math.floor(step / levels);
   const GoddessLevel = 1 + (step % levels);
@@ -31,7 +31,7 @@ const steps = Array.from({ length: stages * levels }, (_, step) => {
   };
 });
 
-/** The first row that is met counts, so the strongest stand first. */
+/** The client takes the first row whose conditions are met, so the strongest come first. */
 const resonances = ([7, 6, 5, 4] as const)
   .flatMap(PropQuality => [9, 6, 3].map(Count => ({ PropQuality, Count, Value: (50 * (PropQuality - 3) * Count) / 3 })))
   .sort((a, b) => b.Value - a.Value)

@@ -25,10 +25,10 @@ function wayTo(from: TempleRoom, to: TempleRoom): Point {
   return [there[0] - here[0], there[1] - here[1]];
 }
 
-/** A point in a room, from its middle: `ahead` tiles along a way, and `aside` tiles to its side. */
+/** A point in a room, from the room's middle: `ahead` tiles along a way, and `aside` tiles to its side. */
 const along = ([x, y]: Point, ahead: number, aside = 0): Point => [MID + x * ahead + y * aside, MID + y * ahead + x * aside];
 
-/** The way into the next room. It reaches beyond the cell, where the other room's half goes on. */
+/** The passage into the next room. It reaches beyond the cell, where the other room's half continues it. */
 function passage(way: Point, half = 1.5): Shape {
   const a = along(way, 0, -half);
   const b = along(way, 8, half);
@@ -50,7 +50,7 @@ const alongBackWalls: readonly Point[] = [
 /** Scenery along the back walls, which tells the rooms apart. */
 const furniture: readonly SceneryName[] = ['column', 'brokenColumn', 'knightStatue', 'amethyst', 'menhir', 'tombstone'];
 
-/** Where the team begins. A phone shows the first guards from here, and the lamp that opens the way on. */
+/** The team's starting point. A phone shows the first guards from here, and the lamp that opens the way on. */
 const start: Point = [5.2, 6.5];
 const firstGuards: Point = [7.4, 5.7];
 

@@ -26,7 +26,7 @@ const stars: Readonly<Record<Festival['word'], WorldHero>> = {
 function packsOf({ word, ticket, members }: Festival, firstID: number) {
   return numberedPacks(members.pack, [
     { ...daily, ...freePack(item(ticket), coins(2000)) },
-    // A draw that lacks tickets buys them as pack 2.
+    // The client offers pack 2 if the player lacks tickets for a draw.
     { ...daily, ...gemPack(100, 50, item(ticket)) },
     ...cashPacks(firstID, ticket, clipOf(stars[word])).map((pack, at) => ({ ...pack, ...(at < 2 ? daily : once) })),
   ]);

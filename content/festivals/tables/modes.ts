@@ -28,7 +28,7 @@ type Goal = readonly [deed: Deed, target: number];
 
 interface Plan {
   readonly key: keyof typeof modeEvents;
-  /** The purchase id of the fund. Those of the packs follow. */
+  /** The purchase id of the fund. The packs' ids follow on it. */
   readonly purchaseID: number;
   readonly ticket: number;
   readonly experience: number;
@@ -74,7 +74,7 @@ const plans: readonly Plan[] = [
   },
 ];
 
-/** A mode's fund. Six days of tasks reach its top, and the paid gems are worth five times the price. */
+/** A mode's fund. Six days of tasks reach its last level. The paid gems are worth five times the price. */
 function fundOf({ members }: ModeEvent, { ticket, experience, star }: Plan) {
   return [0, 20, 60, 120, 200, 280, 360, 450, 550, 660].map((asked, at) => ({
     ActivityID: members.fund,

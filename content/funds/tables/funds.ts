@@ -57,6 +57,6 @@ export default [
     'PurchaseList',
     rounds.map(({ fund, PurchaseID }) => purchase(PurchaseID, fund.yuan, `fund_${fund.type}`)),
   ),
-  // The fund centre or their event leads to them.
+  // Players reach them through the fund centre or their event.
   entrances(...funds.map(({ type }) => [type, placeOfMember(type)] as const)),
 ];

@@ -18,7 +18,7 @@ const lootRefs = (...columns: string[]) => ({
 });
 const sold = { refs: { PurchaseId: 'PurchaseList.PurchaseID' } } as const;
 
-/** Free and paid rewards of five levels; each such stretch is richer than the last. */
+/** Free and paid rewards of five levels. They grow with each `step`. */
 const stretch = (step: number) => [
   [[coins(1000 * step)], [gems(150 * step)]],
   [[meat(200 * step)], [gems(100 * step), starStones(10 * step)]],

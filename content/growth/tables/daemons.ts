@@ -14,7 +14,7 @@ function attributesOf({ quality, gifts }: Daemon, star: number) {
   ];
 }
 
-/** A star is paid with fresh daemons of the same kind; the last one also asks for a collection. */
+/** The row that raises a daemon by a star. It costs fresh daemons of the same kind; the last star also needs a collection. */
 const starUp = (one: Daemon, star: number) => ({
   UpgradeStarID: daemonID(one, star + 1),
   UpgradeCost: [daemonLoot(one, star)],

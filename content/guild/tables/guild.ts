@@ -6,7 +6,7 @@ const { GUILD_PRIVILEGE_TYPE: Privilege, PROP_ID } = pb;
 
 interface Level {
   readonly members: number;
-  /** Every guild coin that a member earns is a point of experience. */
+  /** Experience for the level. Every guild coin that a member earns gives one point. */
   readonly exp: number;
   readonly donations: number;
   readonly opens?: readonly { id: number }[];
@@ -16,7 +16,7 @@ interface Level {
 const BOSS = 1;
 const CHEST = 2;
 const RARE_GOODS = 3;
-/** Added to the number of donations, it gives the text's number: 105 is "five donations a day". */
+/** The text number of "five donations a day" is 105: this number plus the number of donations. */
 const DONATIONS = 100;
 const levels: readonly Level[] = [
   { members: 10, exp: 100, donations: 4, opens: [buildings.guildHall, buildings.guildTask, buildings.guildShop] },
@@ -30,7 +30,7 @@ const levels: readonly Level[] = [
 const privilege = (PrivilegeType: pb.GUILD_PRIVILEGE_TYPE, [Value, ...ExtraParam]: readonly number[] = []) =>
   Value ? [{ PrivilegeType, Value, ExtraParam }] : [];
 
-/** What members donate for the guild's level: how much of it makes one step, and the guild coins for a step. */
+/** Materials that members donate to raise the guild's level: the amount of one step, and the guild coins for it. */
 const materials = [
   { PropID: PROP_ID.PROP_ID_WOOD, step: 10, coins: 2 },
   { PropID: PROP_ID.PROP_ID_MINE, step: 10, coins: 3 },

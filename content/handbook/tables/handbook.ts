@@ -8,7 +8,7 @@ import { groupID, type Page, pages, tagOfKind } from '../book';
 const { ATTR_TYPE: A, ILLUSTRATED_TYPE: Type, PROP_ID } = pb;
 
 const pageOf = ({ tag }: Page) => ({ IllustratedType: typeOfTag(tag), IllustratedTag: tag });
-const sizeOf = (some: readonly Page[]): number => some.flatMap(page => page.groups).reduce((sum, group) => sum + group.units.length, 0);
+const sizeOf = (some: readonly Page[]): number => some.flatMap(page => page.groups).reduce((sum, group) => sum + group.itemIDs.length, 0);
 const pagesOf = (type: pb.ILLUSTRATED_TYPE): Page[] => pages.filter(page => typeOfTag(page.tag) === type);
 const types = [...new Set(pages.map(page => typeOfTag(page.tag)))];
 
@@ -19,7 +19,8 @@ const groups = pages.flatMap(page =>
 const attack = (quality: number) => ({ AttrType: A.ATTR_TYPE_ATK_VALUE, Value: Math.ceil(quality / 4) });
 const hp = (Value: number) => ({ AttrType: A.ATTR_TYPE_HP_VALUE, Value });
 /**
- * What an entry adds once it is active. Over a hundred entries count for every hero, so each gives little. Heroes are few, and worth more.
+ * An entry's bonus once it is active. Over a hundred entries count for every hero, so each gives little. There are few heroes, so theirs
+ * give more.
  */
 const activated = (type: pb.ILLUSTRATED_TYPE, quality: number) =>
   type === Type.ILLUSTRATED_TYPE_HERO ? [attack(quality), hp(3 * quality)] : [hp(quality)];
@@ -27,17 +28,17 @@ const entriesOf = (type: pb.ILLUSTRATED_TYPE) =>
   groups
     .filter(({ place }) => place.IllustratedType === type)
     .flatMap(({ page, group, place }) =>
-      group.units.map((ActiveUnitID, i) => ({
+      group.itemIDs.map((ActiveUnitID, i) => ({
         ...place,
         IllustratedItemID: 100 * place.IllustratedGroupID + i + 1,
         ActiveUnitID,
-        StoreValue: page.storeValue,
+        StoreValue: page.storeCost,
         ActiveAttrInfos: activated(type, group.quality),
         StoreAttrInfos: [attack(group.quality), hp(group.quality)],
       })),
     );
 
-/** Rewards for a collection of `size` entries: at most `most` levels in even steps, the last for the whole of it. */
+/** Rewards for a collection of `size` entries: at most `most` levels in even steps. The last one needs the whole collection. */
 function levels(size: number, most: number, gems: number) {
   const count = Math.min(most, Math.ceil(size / 2));
   return Array.from({ length: count }, (_, i) => ({

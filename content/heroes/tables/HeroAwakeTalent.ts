@@ -4,7 +4,7 @@ import { everyHero, nthBoon, upTo } from '../growth';
 
 const { ATTR_TYPE_ATK_VALUE, ATTR_TYPE_HP_VALUE } = pb.ATTR_TYPE;
 
-/** Three stages of five. A node's sign is that of its talent, its frame that of its stage. */
+/** Three stages of five nodes. A node's icon shows its talent, and its frame the stage. */
 export default table(
   'HeroAwakeTalent',
   everyHero.flatMap(hero =>

@@ -15,14 +15,14 @@ export default table(
     FeatureType: [elements[hero.element].id],
     ...heroSkillSlots(hero.id),
     AssistSwitch: hero.quality >= 3 ? 1 : 0,
-    // Without its only hero, an element's stones would be of no use.
+    // An element's only hero can always awaken. Otherwise the element's stones would be of no use.
     ElementAwakeSwitch: hero.quality >= 3 || everyHero.filter(other => other.element === hero.element).length === 1 ? 1 : 0,
     RespawnCD: 15,
     Mspd: speeds.hero,
     SearchRange: 400,
     EnmityRange: 450,
     ActiveRange: 600,
-    // Matters only for attackers beyond the search range.
+    // Matters only if the attacker stands beyond the search range.
     CounterattackRange: 600,
     MaterialRange: 200,
     GatherRange: 40,

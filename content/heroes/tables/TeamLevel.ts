@@ -2,7 +2,7 @@ import { heroLevelCap } from '#content/formulas';
 import { table } from '#content/table';
 
 const levels = Array.from({ length: 100 }, (_, i) => i + 1);
-/** Rounded to two digits: numbers that players can remember. */
+/** Rounds to two digits, so that players can remember the numbers. */
 const round = (n: number): number => Number(n.toPrecision(2));
 
 /** What a level of the team needs and holds. */

@@ -3,7 +3,10 @@ import { pb } from '#protocol/pb';
 
 const { BAG_PAGE_TYPE, PROP_ID } = pb;
 
-/** Grids that every player owns come first, without a cost; then ranges that cost more and more gems. Ranges leave no gap. */
+/**
+ * The rows of a bag page. First come the free grids that every player owns, then ranges of increasing price in gems. Ranges must leave no
+ * gap.
+ */
 const page = (BagPageType: number, owned: number, step: number) => [
   { BagPageType, Level: 1, Index: 1, RangeInfo: { Min: 1, Max: owned } },
   ...[5, 15, 25, 40].map((Level, index) => ({

@@ -6,7 +6,7 @@ import { ways } from '../ways';
 
 const { PROP_TYPE: T } = pb;
 
-/** Kinds of things that the list of items doesn't have. */
+/** Kinds of things that aren't in the list of items. */
 const kinds: readonly { type: number; id?: number; source: string }[] = [
   { type: T.PROP_TYPE_CONSUME_MONSTER_CARD, source: '击败怪物' },
   { type: T.PROP_TYPE_ATTRIBUTE_DAEMON, source: '守护灵召唤' },

@@ -2,7 +2,7 @@ import { table } from '#content/table';
 import { pb } from '#protocol/pb';
 import { items } from '../items';
 
-/** Counts are clamped to `Max`, so it must never be 0. */
+/** The highest count of a currency. The client clamps counts to `Max`, so 0 would empty them. */
 const MAX_CURRENCY = 9_999_999_999;
 const MAX_IN_BAG = 99_999;
 

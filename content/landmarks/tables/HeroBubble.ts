@@ -17,7 +17,7 @@ const lines = moments.flatMap(({ scene: { Scene }, isAlarm, remarks }) =>
 export default [
   table(
     'HeroBubbleScene',
-    // Speakers stand close to each other, so the next waits until the last has nearly done.
+    // Speakers stand close together, so the next one waits until the last bubble has nearly closed.
     moments.map(({ scene }) => ({ Switch: true, BubbleCount: 1, BubbleIntervalMin: 3200, BubbleIntervalMax: 3600, ...scene })),
     { unique: 'Scene' },
   ),

@@ -7,7 +7,7 @@ import { pb } from '#protocol/pb';
 
 const { PROP_ID } = pb;
 const TOP_LEVEL = 10;
-/** A store holds the yield of so many hours. */
+/** Hours after which a building's store is full. */
 const HOURS = 8;
 
 const kinds = [

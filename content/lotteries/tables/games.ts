@@ -22,7 +22,7 @@ const wishRounds = [
 ];
 const wishPrizes = [coins(5200), recruits(1), redOre(52), starStones(7), gems(52), refineStones(20), awakeStones(2)];
 
-/** A row for each floor from the bottom up; the last is the top. */
+/** The tower's rows for a range of rounds, one for each floor from the bottom up. `top` is the loot of the last. */
 function towerRows(Min: number, Max: number, top: Prize[]) {
   const floors = [
     [coins(2000), ore(60)],

@@ -9,7 +9,7 @@ export interface Size {
   height: number;
 }
 
-/** A shape's depth at every corner of every tile. */
+/** The depth of a shape at every corner of every tile. */
 export class Field {
   readonly size: Size;
   readonly depths: Float32Array;
@@ -21,7 +21,7 @@ export class Field {
     this.depths = new Float32Array(this.stride * (size.height + 1)).fill(-FAR);
   }
 
-  /** Fills a field. `index` is the same for a corner in every field of that size. */
+  /** Fills a field. `index` is the corner's index, the same in every field of that size. */
   static of(size: Size, depthAt: (index: number, x: number, y: number) => number): Field {
     const field = new Field(size);
     for (let y = 0, index = 0; y <= size.height; y++)
@@ -29,7 +29,7 @@ export class Field {
     return field;
   }
 
-  /** Adds shapes, which count from `origin` and lie within `extent` of it. */
+  /** Adds shapes. Their coordinates start at `origin`, and they end at `extent`. */
   add(shapes: readonly Shape[] | undefined, [left, top]: Point, extent: Point, grow = 0): this {
     const right = Math.min(this.size.width, left + extent[0] + FAR / 2);
     const bottom = Math.min(this.size.height, top + extent[1] + FAR / 2);
@@ -42,7 +42,7 @@ export class Field {
     return this;
   }
 
-  /** The depth at any spot. Beyond the map it is that of its edge. */
+  /** The depth at any spot. Beyond the map, that of the nearest edge. */
   at(x: number, y: number): number {
     const { depths, stride, size } = this;
     const u = Math.max(0, Math.min(size.width - 0.001, x));
@@ -53,7 +53,7 @@ export class Field {
     return upper + (lower - upper) * (v % 1);
   }
 
-  /** The outline of what the shape covers of a tile, or with `sign` -1 of what it leaves free. */
+  /** The code of the part of a tile that the shape covers, or with `sign` -1 of the part that it leaves free. */
   code(x: number, y: number, sign = 1): string {
     const { depths, stride } = this;
     const index = x + y * stride;

@@ -19,10 +19,10 @@ const groupOf = (name: string): PointGroup =>
 const PACK = 1.3;
 /** Tiles between the trees or ores of a cluster. */
 const SPACING = 0.95;
-/** How far monsters keep from where a team arrives or rests, in tiles. */
+/** The least distance of monsters from a place where a team arrives or rests, in tiles. */
 const PEACE = 3.6;
 
-/** The spots that a thing takes. A cluster winds outwards from its middle; everything else has one spot. */
+/** The spots of a thing. A cluster winds outwards from its middle; everything else has one spot. */
 function spotsOf(thing: Thing, [x, y]: Point): Point[] {
   if (thing.kind !== 'material' || thing.count === 1) return [[x, y]];
   return Array.from({ length: thing.count }, (_, i) => {
@@ -38,7 +38,7 @@ interface Taken {
   peaceful?: boolean;
 }
 
-/** Puts the things of a plan on its terrain, and strews the rest. All places are the map's own. */
+/** Places a plan's things on its terrain, and scatters small scenery. All positions are in the map's coordinates. */
 export class Furnishing {
   readonly scenery: { name: SceneryName; at: Point; mirrored: boolean }[] = [];
   readonly units: FunctionThing[] = [];
@@ -66,7 +66,7 @@ export class Furnishing {
     }
   }
 
-  /** How far the nearest thing is, in tiles. Where a team arrives or rests, the room begins `peace` tiles away. */
+  /** The distance to the nearest thing, in tiles. `peace` is the least radius of things where a team arrives or rests. */
   room(x: number, y: number, peace = 0): number {
     let least = Infinity;
     for (const { at, radius, peaceful } of this.taken) {
@@ -98,7 +98,7 @@ export class Furnishing {
     for (const { id } of thing.tasks ?? []) this.point(`task${id}`, goal);
   }
 
-  /** Puts up a function unit, and gives the spot before its door. */
+  /** Adds a function unit. Returns the spot before its door. */
   private raise(unit: FunctionThing): Point {
     const [x, y] = unit.at;
     const { open, arrival = 0 } = landmarks.get(unit.look) ?? {};
@@ -108,7 +108,7 @@ export class Furnishing {
     this.units.push(unit);
     if (size) this.solids.push({ at: unit.at, size });
     this.taken.push({ at: unit.at, radius: Math.max(1, half * 1.3 + 0.6), peaceful: true }, { at: door, radius: 0.5 });
-    // The unit's place is the spot where one arrives. Its picture stands beside that.
+    // The unit's position is where the team arrives. Its picture stands beside that.
     if (arrival) this.taken.push({ at: [x - arrival / tileWidth, y + arrival / tileWidth], radius: 1.5 });
     if (unit.type === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING) this.point(`task${unit.unit}`, door);
     return door;
@@ -139,11 +139,14 @@ export class Furnishing {
     this.taken.push({ at, radius: 0.45 + spread * 0.6 });
   }
 
-  /** The id of a numbered point. Only the end of a long map id goes into it, or it would outgrow the protocol's numbers. */
+  /**
+   * The id of a numbered point. It contains only the last three digits of the map's id, since it would otherwise exceed the protocol's
+   * integers.
+   */
   private pointId({ zone }: Region, number: number): number {
     return (this.mapId % 1000) * 1_000_000 + zone.area * 1000 + number;
   }
-  /** Numbers points from 101 on. Lower numbers are given by hand. */
+  /** The next free number in the area, from 101 on. Lower numbers are given by hand. */
   private nextNumber(region: Region): number {
     const number = (this.lastNumbers.get(region.zone.area) ?? 100) + 1;
     this.lastNumbers.set(region.zone.area, number);
@@ -159,7 +162,7 @@ export class Furnishing {
     const isMonster = thing.kind === 'monster';
     const roomAt = ([x, y]: Point) => {
       if (walk.at(x, y) < (isMonster ? 1.3 : 0.7)) return -Infinity;
-      // Monsters may lie in wait on a road, but nothing grows there.
+      // Monsters may stand on a road, but nothing may grow there.
       const offRoad = isMonster ? 1.2 - roads.at(x, y) : -Math.max(roads.at(x, y), this.painted.at(x, y));
       return Math.min(this.room(x, y, isMonster ? PEACE : 0), offRoad);
     };
@@ -174,7 +177,7 @@ export class Furnishing {
     return best.at;
   }
 
-  /** Small things in clusters, most of them towards the edges; and ripples off the shore. */
+  /** Scatters small scenery in clusters, mostly towards the edges, and ripples off the shore. */
   private strew(region: Region, random: () => number): void {
     const { walk, roads, land, bridges } = this.terrain;
     const { zone, theme, extent } = region;

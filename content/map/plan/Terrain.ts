@@ -3,19 +3,19 @@ import type { MapPlan, Zone } from './plan';
 import { join, noise, type Point, type Shape } from './shapes';
 import { type Theme, themes } from './themes';
 
-/** Tiles laid around a plan: with what the plan leaves free itself, the widest screen never sees the map's edge. */
+/** Tiles around a plan. With the margin inside the plan, they keep the map's edge out of sight on the widest screen. */
 export const RIM = 9;
 /** How many tiles of land fill the corner where the coasts of two zones meet. */
 const BAY = 5;
-/** How far one can step off a road, in tiles. */
+/** How far heroes can step off a road, in tiles. */
 const VERGE = 0.9;
 
-/** How far inland the water's edge can be felt, in tiles. */
+/** How far inland the shore still has an effect, in tiles. */
 const SHORE = 1.2;
 /** The least size of a plateau, in corners of tiles. */
 const SMALLEST_PLATEAU = 12;
 
-/** The chosen corners, as groups that hang together. */
+/** Groups of connected corners that `isChosen` accepts. */
 function patches({ size, depths }: Field, isChosen: (i: number) => boolean): number[][] {
   const stride = size.width + 1;
   const seen = new Uint8Array(depths.length);
@@ -42,18 +42,18 @@ export interface Region {
   theme: Theme;
   origin: Point;
   extent: Point;
-  /** How deep inside the zone's land and roads a spot lies. */
+  /** How deep a spot lies inside the zone's land, roads and bridges. */
   reach: Field;
 }
 
-/** The shapes of a plan, joined: where there is land, where cliffs rise, where one can walk, and whose each spot is. */
+/** The joined shapes of all zones: land, cliffs and walkable ground. It also knows which zone owns each spot. */
 export class Terrain {
   readonly size: Size;
   readonly regions: readonly Region[];
   readonly roads: Field;
   readonly water: Field;
   readonly bridges: Field;
-  /** Land that the zones mean to be walkable, before water cuts it. */
+  /** Land that the zones want to be walkable, before water is cut out. */
   readonly open: Field;
   readonly land: Field;
   readonly walk: Field;
@@ -100,12 +100,12 @@ export class Terrain {
         (noise(x, y, 7, 2) + cliffs.share * 2 - 1) * 3 + 0.01,
       );
     });
-    // A cliff is drawn hanging from its top, one tile up the screen from its foot; neither may lie where one walks.
+    // A cliff hangs from its top, one tile up the screen from its foot. Both must lie outside walkable ground.
     this.heights = Field.of(size, (i, x, y) => Math.min(feet.depths[i], feet.at(x + 1, y + 1)));
     if (!isBuilt) this.levelMounds();
   }
 
-  /** Fills puddles of sea between the coasts of several zones: only what a plan calls water lies inland. */
+  /** Fills small pools of sea between the coasts of several zones. Inland water exists only where a plan names it. */
   private fillHollows(): void {
     const { land, water } = this;
     const isLow = (i: number) => land.depths[i] < SHORE;
@@ -119,21 +119,21 @@ export class Terrain {
       if (mound.length < SMALLEST_PLATEAU) for (const i of mound) heights.depths[i] = -0.5;
   }
 
-  /** Joins some shapes of all zones into one field. */
+  /** Joins the chosen shapes of all zones into one field. */
   joined(shapesOf: (zone: Zone, region: Region) => readonly Shape[] | undefined): Field {
     const field = new Field(this.size);
     for (const region of this.regions) field.add(shapesOf(region.zone, region), region.origin, region.extent);
     return field;
   }
 
-  /** The region that a spot belongs to. Beyond the map it is that of its edge. */
+  /** The region that owns a spot. Beyond the map, that of the nearest edge. */
   regionAt(x: number, y: number): Region {
     const { width, height } = this.size;
     const [column, row] = [Math.max(0, Math.min(width, Math.round(x))), Math.max(0, Math.min(height, Math.round(y)))];
     return this.owners[column + row * (width + 1)];
   }
 
-  /** How deep inside the nearest of the chosen zones each corner lies. Outside them it is negative. */
+  /** How deep each corner lies inside the nearest of the chosen zones. Negative outside them. */
   reachOf(isChosen: (region: Region) => boolean): Float32Array {
     const { depths } = new Field(this.size);
     for (const region of this.regions)

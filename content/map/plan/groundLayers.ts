@@ -21,7 +21,7 @@ const ROAD_END = 0.1;
 /** How far a floor may come into the zones of others, in tiles. */
 const INTRUSION = WINDING + 0.8;
 const steps = [-4, -3, -2, -1, 0, 1, 2, 3, 4];
-/** The steps to all corners within four tiles, the nearest first. Floors meet where another one lies so near. */
+/** Steps to all corners within four tiles, the nearest first. Two floors blend where both lie within these steps. */
 const around: readonly Point[] = steps
   .flatMap(x => steps.map(y => [x, y] as const))
   .filter(step => Math.hypot(...step) <= 4)
@@ -33,11 +33,11 @@ interface Laid {
   picture: string;
 }
 
-/** Collects the coats of the ground from the lowest up, and spreads them over as few layers as will do. */
+/** Collects the ground's coats of paint from the lowest up, and distributes them over as few layers as possible. */
 class Stack {
   private readonly size: Size;
   private readonly coats: Laid[][] = [];
-  /** The last coat that hides the whole tile, for each tile. */
+  /** For each tile, the index of the last coat that covers it completely. */
   private readonly floors: Uint16Array;
 
   constructor(size: Size) {
@@ -62,7 +62,7 @@ class Stack {
       }
   }
 
-  /** Lays one coat, on each tile of the ground that `groundAt` names, or of none. */
+  /** Adds one coat. `groundAt` returns a tile's ground, or undefined to leave it out. */
   strew(field: Field, groundAt: (x: number, y: number) => AnyGround | undefined): void {
     const coat: Laid[] = [];
     for (let y = 0; y < this.size.height; y++)
@@ -74,7 +74,7 @@ class Stack {
     this.coats.push(coat);
   }
 
-  /** The layers from the lowest up. Hidden pictures are left out, and a picture only has to lie above those that it may touch. */
+  /** The layers from the lowest up, without hidden pictures. A picture is only put above others that it may touch. */
   layers(): Pictures[] {
     const { width, height } = this.size;
     const layers: Pictures[] = [];
@@ -97,7 +97,7 @@ class Stack {
   }
 }
 
-/** What lies outside the map, for each of the lowest layers: the open water's pictures, coat by coat. */
+/** The pictures of the open water beyond the map, for each of the lowest layers. */
 export function openWater(liquid: Liquid): string[][] {
   const ground = deeps[liquid] ?? liquid;
   return (coatsOf(ground) ?? []).flatMap(({ kind }, coat) =>
@@ -115,7 +115,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
   const each = <T>(choose: (theme: Theme) => T | undefined) => [...new Set(allThemes.map(choose))].filter(one => one !== undefined);
   type Choice = (theme: Theme) => GroundName | undefined;
   type Depth = Parameters<typeof Field.of>[1];
-  /** Tells which of the themes' grounds is where. A zone without any has the nearest one's. */
+  /** Returns a function that finds a spot's ground. Where the zone's theme has none, that is the nearest zone's. */
   const shareOut = (choose: Choice) => {
     const all = each(choose).map(ground => [ground, terrain.reachOf(({ theme }) => choose(theme) === ground)] as const);
     const columns = size.width + 1;
@@ -126,7 +126,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     const within = (value: number, end: number) => Math.max(0, Math.min(end, Math.round(value)));
     return (x: number, y: number) => grounds[within(x, size.width) + within(y, size.height) * columns];
   };
-  /** Lays a ground within the zones whose theme has it. */
+  /** Lays each ground within the zones whose theme has it. */
   const layByTheme = (choose: Choice, depthAt: Depth) => {
     for (const ground of each(choose)) {
       const own = terrain.reachOf(({ theme }) => choose(theme) === ground);
@@ -138,8 +138,8 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     }
   };
   /**
-   * Spreads the themes' grounds so that one of them lies everywhere. Each covers the earlier ones up to where its own zones are nearer, and
-   * a little more or less. With `retreat` it leaves them so many tiles more.
+   * Spreads the themes' grounds so that every spot has one. Each ground covers the earlier ones, up to a winding border about halfway
+   * between the zones. `retreat` moves the border back by so many tiles.
    */
   const joined = (choose: Choice, depthAt: Depth, retreat = 0): [GroundName, Field][] => {
     const below = new Float32Array(land.depths.length).fill(-2 * FAR);
@@ -156,7 +156,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
       });
       return [ground, cover.depths] as const;
     });
-    // Where winding borders leave a gap, a spot stays with its own zone.
+    // Winding borders may leave gaps. There, the ground of the spot's own zone is used.
     for (let i = 0; covers.length && i < below.length; i++) {
       if (covers.some(([, depths]) => depths[i] > 0)) continue;
       const own = groundAt(i % (size.width + 1), Math.floor(i / (size.width + 1)));
@@ -165,12 +165,12 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     }
     return covers.map(([ground, depths], order) => {
       const above = covers.slice(order + 1);
-      // A ground ends below those that cover it, or it would shine through where they fade out at the land's edge.
+      // Each ground ends a little below the ones that cover it. Otherwise it would shine through where these fade out at the land's edge.
       const hiddenAt = (i: number) => Math.max(-FAR, ...above.map(([, cover]) => cover[i]));
       return [ground, field((i, x, y) => Math.min(depths[i], 0.4 - hiddenAt(i), depthAt(i, x, y)))];
     });
   };
-  /** Lays ground to stand on: crisp where it ends, and soft where it meets another. */
+  /** Lays walkable ground. It has a crisp outline, and soft borders between two kinds. */
   const layFloors = (choose: Choice, { depths }: Field, retreat = 0) => {
     const groundAt = shareOut(choose);
     const joints = joined(choose, i => depths[i], retreat);
@@ -183,18 +183,18 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     const isEdge = (x: number, y: number) => whole.at(x + 0.5, y + 0.5) < 1.7;
     for (const [ground] of floors) stack.lay(ground, whole, (x, y, kind) => kind !== 'inner' && groundAt(x, y) === ground);
     if (floors.length > 1) {
-      // Along the edge there is no room for a wide border, and without any it would follow the tiles.
+      // Near the edge there is no room for a wide border. A narrow one hides the outlines of tiles.
       for (const [ground, { depths: own }] of joints) {
         const depth = field(i => Math.min(own[i], depths[i] - 0.22));
         stack.lay(`~~${ground}`, depth, (x, y) => isEdge(x, y) && isMeeting(ground)(x, y));
       }
       floors.forEach(([ground, { depths: own }], order) => {
-        // The first floor lies below all others. They reach further, or it would shine through at their edges.
+        // The first floor lies below all others. The others reach a little further, or the first would shine through at their edges.
         const depth = field(i => own[i] + (order ? 0.2 : 0));
         stack.lay(`~${ground}`, depth, isMeeting(ground));
       });
     }
-    // What lies on a floor goes where that floor is seen, not where its zone is.
+    // Details on a floor follow the visible floor, not the zone.
     const seenAt = (x: number, y: number) => floors.findLast(([, floor]) => floor.at(x, y) > 0)?.[0] ?? groundAt(x, y);
     for (const [ground] of floors) stack.lay(ground, whole, (x, y, kind) => kind === 'inner' && seenAt(x + 0.5, y + 0.5) === ground);
   };
@@ -231,7 +231,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
   for (const bank of each(theme => theme.bank)) stack.lay(bank, land, (x, y) => themeAt(x, y).bank === bank);
   layFloors(theme => theme.floor, land);
 
-  // Soft grounds spread a good half tile beyond their outline, and must not hang over a bank.
+  // Soft grounds spread over half a tile beyond their outline, and must not hang over a bank.
   const inland = (i: number) => land.depths[i] - 0.75;
   for (const patch of [0, 1])
     layByTheme(
@@ -246,10 +246,10 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     const { depths } = terrain.joined((zone, { theme }) => (theme.road === road ? zone.roads : undefined));
     return [road, field(i => Math.min(depths[i], land.depths[i] - 0.3))] as const;
   });
-  // Where a road goes on as another, it melts into that, and bits of each lie on the other.
+  // Where one road continues as another, both blend, and bits of each lie on the other.
   roads.forEach(([road, own], order) => {
     const goesOn = (x: number, y: number) => roads.some(([other, theirs]) => other !== road && theirs.at(x + 0.5, y + 0.5) > -0.25);
-    // A road lies above the earlier ones, and leaves them their ends.
+    // A road lies above the earlier ones, but leaves their ends visible.
     const open = field(i => Math.min(own.depths[i], ...roads.slice(0, order).map(([, { depths }]) => 0.35 - depths[i])));
     stack.lay(`~~${road}`, open, goesOn);
     stack.lay(road, open, (x, y, kind) => kind === 'pattern' || !goesOn(x, y));
@@ -282,7 +282,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
 
   const faces = each(theme => theme.cliffs?.face);
   const faceAt = shareOut(theme => theme.cliffs?.face);
-  // A wall is of one stone, whatever zones it passes.
+  // A wall has the same stone throughout, whatever zones it passes.
   const stones: Pictures = [];
   for (const wall of wallsOf(heights)) {
     const near = wall.map(([x, y]) => faceAt(x, y));
@@ -290,7 +290,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     for (const [x, y] of wall) stones[x + y * size.width] = commonest;
   }
   for (const face of faces) stack.lay(face, heights, (x, y) => stones[x + y * size.width] === face);
-  // Trees stand up to their zone's end, and not on the bare rock of another.
+  // The top of a cliff extends to its zone's end, so that trees don't stand on another zone's bare rock.
   layFloors(theme => theme.cliffs?.top, heights, 0.8);
   const shadow = field((i, x, y) => -terrain.walk.depths[i] - (themeAt(x, y).thicket.shadowFrom ?? 2 * FAR));
   stack.lay('shadow', shadow);

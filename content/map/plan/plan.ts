@@ -7,52 +7,52 @@ import type { Point, Shape } from './shapes';
 import type { Liquid, ThemeName } from './themes';
 
 export interface MapPlan {
-  /** The number in the ids of its points and rows. A map without rows needs none. */
+  /** The map's id, which is part of the ids of its points. A map without table rows needs none. */
   id?: number;
-  /** In tiles, without the rim that is laid around it. */
+  /** The size in tiles, without the rim around the plan. */
   size: Point;
   theme: ThemeName;
-  /** What lies around the land, unless it is the theme's liquid. */
+  /** The liquid around the land, if it isn't the theme's. */
   beyond?: Liquid;
   zones: readonly Zone[];
 }
 
-/** A piece of land. Everything around it belongs to its area and place, up to where another zone is nearer. */
+/** A piece of land. It also owns everything around it, up to where another zone is nearer. */
 export interface Zone {
   area: number;
   place?: number;
   theme?: ThemeName;
-  /** Where the zone's own coordinates begin, and how far they reach. The whole map unless said. */
+  /** The origin and size of the zone's own coordinates. The whole map unless said. */
   cell?: { at: Point; size: Point };
-  /** Where one can walk. */
+  /** Walkable ground. */
   land: readonly Shape[];
-  /** Roads through the land, which also make their surroundings walkable. */
+  /** Roads through the land. The ground along them is walkable, too. */
   roads?: readonly Shape[];
-  /** Bays, rivers and pools of the theme's liquid: they cut the land. */
+  /** Bays, rivers and pools of the theme's liquid. They are cut out of the land. */
   water?: readonly Shape[];
   beaches?: readonly Shape[];
   bridges?: readonly Shape[];
-  /** Woods or rocks in the midst of the land. */
+  /** Woods or rocks inside the land, which block the way. */
   thickets?: readonly Shape[];
-  /** Fields of something that one can walk through. */
+  /** Fields of something that heroes can walk through. */
   crops?: readonly (readonly [ThicketName, Shape])[];
-  /** Grounds on top of floor and roads. */
+  /** Grounds painted over floor and roads. */
   paint?: readonly (readonly [GroundName, ...Shape[]])[];
   /** Other places within the zone, by number. */
   places?: Readonly<Record<number, Shape>>;
   /** The mist over the zone. It covers the whole of it unless it has a shape. */
   mist?: { id: number; shape?: Shape };
-  /** How much small scenery lies about, as a share of the usual. */
+  /** The amount of small scenery, as a share of the usual. */
   scatter?: number;
   things?: readonly Thing[];
 }
 
 export interface Marked {
-  /** Main tasks whose arrow points here. */
+  /** Main tasks whose arrow points at this thing. */
   tasks?: readonly { id: number }[];
 }
 
-/** Something that stands in a zone. Without `at` it is put where there is most room. */
+/** A thing in a zone. Without `at`, it is placed where there is most room. */
 export type Thing = Marked &
   (
     | { kind: 'scenery'; name: SceneryName; at: Point; mirrored?: boolean }
@@ -62,5 +62,5 @@ export type Thing = Marked &
     | { kind: 'function'; type: pb.FUNCTION_UNIT_TYPE; unit: number; look: number; at: Point; terms?: Terms }
   );
 
-/** What it takes to open a function unit, and what that gives. */
+/** The price and conditions to open a function unit, and its rewards. */
 export type Terms = Pick<Row<'FunctionUnit'>, 'Cost' | 'MainTaskID' | 'ShowMainTaskID' | 'Rewards'>;

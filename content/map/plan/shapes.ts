@@ -1,10 +1,10 @@
 /** A place on the map, in tiles: x runs to the lower right of the screen, y to the lower left. */
 export type Point = readonly [x: number, y: number];
 
-/** Tells how deep inside a shape a point lies, in tiles. Outside it is negative. */
+/** Returns how deep inside a shape a point lies, in tiles. Negative outside it. */
 export type Shape = (x: number, y: number) => number;
 
-/** A random number from 0 to 1, always the same for the same whole numbers. */
+/** A random number from 0 to 1. The same whole numbers always give the same result. */
 export function dice(x: number, y: number, seed = 0): number {
   let value = Math.imul(x, 0x27d4eb2d) ^ Math.imul(y, 0x165667b1) ^ Math.imul(seed + 1, 0x2545f491);
   value = Math.imul(value ^ (value >>> 15), 0x85ebca6b);
@@ -14,7 +14,7 @@ export function dice(x: number, y: number, seed = 0): number {
 
 const ease = (from: number, to: number, share: number) => from + (to - from) * share * share * (3 - 2 * share);
 
-/** The larger of two depths, without an edge where two shapes meet. */
+/** The larger of two depths, rounded off where the shapes meet. */
 export function join(one: number, other: number, softness: number): number {
   const near = Math.max(0, softness - Math.abs(one - other));
   return Math.max(one, other) + (near && (near * near) / (4 * softness));
@@ -35,7 +35,7 @@ export const disc =
   (atX, atY) =>
     (1 - Math.sqrt(((atX - x) / radiusX) ** 2 + ((atY - y) / radiusY) ** 2)) * Math.min(radiusX, radiusY);
 
-/** A disc with a rough edge, as nature makes it. */
+/** A disc with a rough edge. */
 export function blob(x: number, y: number, radiusX: number, radiusY = radiusX): Shape {
   const even = disc(x, y, radiusX, radiusY);
   const rough = Math.min(0.8, radiusX * 0.22);
@@ -43,13 +43,13 @@ export function blob(x: number, y: number, radiusX: number, radiusY = radiusX): 
   return (atX, atY) => even(atX, atY) + noise(atX, atY, 2.4, seed) * rough;
 }
 
-/** A rectangle. Its sides come out straight when all lie equally far from whole numbers. */
+/** A rectangle. Its sides are drawn straight if all of them have the same distance from whole numbers. */
 export const rect =
   (left: number, top: number, right: number, bottom: number): Shape =>
   (x, y) =>
     Math.min(x - left, right - x, y - top, bottom - y);
 
-/** A band through the points. Grounds are known only at the corners of tiles: narrower than 1.3 it may tear. */
+/** A band through the points. One narrower than 1.3 tiles may have gaps, since grounds are known only at the corners of tiles. */
 export const band =
   (width: number, ...points: readonly Point[]): Shape =>
   (x, y) => {

@@ -4,16 +4,16 @@ import type { Pictures } from './groundLayers';
 import { dice, noise, type Point } from './shapes';
 import type { Terrain } from './Terrain';
 
-/** One value for each tile, from its middle. */
+/** Evaluates a function at the middle of each tile. */
 export const byTile = <T>({ size }: Terrain, valueAt: (x: number, y: number) => T): T[] =>
   Array.from({ length: size.width * size.height }, (_, i) => valueAt((i % size.width) + 0.5, Math.floor(i / size.width) + 0.5));
 
 const VARIANTS = 9;
 /** How far inside a wood it is dark, in tiles. */
 const DARK = 1.5;
-/** The share of giants among the trees in the dark. */
+/** The share of giant trees in the dark. */
 const GIANTS = 0.05;
-/** Steps to the spots around a tile. If one belongs to another zone, the trees of both mingle here. */
+/** Steps to spots around a tile. If one of them belongs to another zone, the trees of both zones mix here. */
 const mingled: readonly Point[] = [
   [2, 0],
   [-2, 0],
@@ -21,7 +21,7 @@ const mingled: readonly Point[] = [
   [0, -2],
 ];
 
-/** Woods and rocks where nobody walks. They are tiles and no units, so that they are there whichever areas are loaded. */
+/** The layer of woods and rocks where nobody walks. They are tiles and not units, so that they don't depend on which areas are loaded. */
 export function thicketLayer(terrain: Terrain, furnishing: Furnishing): Pictures {
   const { walk, land, heights, bridges } = terrain;
   const isOnFace = (x: number, y: number) => heights.at(x, y) < 0.25 && [0, 0.5, 1].some(up => heights.at(x - up, y - up) > -0.15);
@@ -52,7 +52,7 @@ export function thicketLayer(terrain: Terrain, furnishing: Furnishing): Pictures
         (isEdge && theme.thicket.density ? 0.9 : theme.thicket.density + noise(x, y, 3, 8) * 0.3 * theme.thicket.density)
       )
         return '-';
-      // Nothing tall just before the walkable land: it would hide the heroes.
+      // Nothing tall stands right in front of walkable ground, since it would hide the heroes.
       const wouldHide = walk.at(x - 0.8, y - 0.8) > 0;
       const isSide = spot === 1 || spot === 2;
       if (isSide && !wouldHide && depth > 0.3) {
@@ -74,7 +74,7 @@ export function thicketLayer(terrain: Terrain, furnishing: Furnishing): Pictures
 /** How far a mist reaches beyond its zone's land, in tiles. */
 const MIST_REACH = 3.4;
 
-/** The id of the mist on each tile, and which picture it shows there. */
+/** The id of the mist on each tile, and the picture to show there. */
 export function mistLayers(terrain: Terrain): { ids: number[]; pictures: (number | undefined)[] } {
   const ids = byTile(terrain, (x, y) => {
     const { zone, origin, reach } = terrain.regionAt(x, y);

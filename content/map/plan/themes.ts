@@ -7,23 +7,23 @@ export const shores = { sea: 'surf', lava: 'embers', ice: 'rime', bog: 'scum', a
   Record<GroundName, GroundName>
 >;
 export type Liquid = keyof typeof shores;
-/** What liquids look like far from any coast, and beyond the map. */
+/** Grounds of liquids far from any coast, and beyond the map. */
 export const deeps: Partial<Record<Liquid, GroundName>> = { sea: 'deepSea', ice: 'deepIce' };
-/** What rises from liquids before the land. */
+/** Vapours that rise from liquids in front of the land. */
 export const vapours = { lava: 'heat', clouds: 'cloudRim' } satisfies Partial<Record<Liquid, GroundName>>;
 
 export interface Theme {
   floor: GroundName;
-  /** Grounds that lie about on the floor. */
+  /** Grounds for patches on the floor. */
   patches: readonly GroundName[];
   road: GroundName;
   liquid: Liquid;
-  /** The sea's colour off its coast. */
+  /** The ground of the sea near the coast. */
   shallows?: GroundName;
   bank: GroundName;
-  /** How many tiles the land goes on where nobody walks. `Infinity` fills the map. */
+  /** Tiles of land beyond the walkable ground. `Infinity` fills the map. */
   margin: number;
-  /** True if its outline is straight. */
+  /** True if the land's outline is straight. */
   isBuilt?: boolean;
   /** Cliffs begin `from` tiles beyond the walkable land, and take about `share` of what lies there. */
   cliffs?: { face: GroundName; top: GroundName; from: number; share: number };
@@ -32,10 +32,10 @@ export interface Theme {
     kind: ThicketName;
     ground?: GroundName;
     density: number;
-    /** Tiles from the walkable land to where the thicket lies in shadow, also on cliffs. */
+    /** Tiles between the walkable ground and the shadow in the thicket. Cliffs have it, too. */
     shadowFrom?: number;
   };
-  /** Scenery that lies in clusters on the walkable land. A name that stands twice comes twice as often. */
+  /** Scenery in clusters on the walkable ground. A name that is listed twice comes twice as often. */
   scatter: readonly SceneryName[];
 }
 

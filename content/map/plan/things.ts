@@ -4,14 +4,14 @@ import { looks } from '../looks';
 import type { Terms, Thing } from './plan';
 import type { Point } from './shapes';
 
-/** The words in which a plan says what stands in a zone. */
+/** Functions that describe the things in a zone. */
 
 interface Known {
   id: number;
 }
 
 export const stands = (name: SceneryName, ...places: readonly Point[]): Thing[] => places.map(at => ({ kind: 'scenery', name, at }));
-/** Scenery seen from the other side. A fence then runs along y. */
+/** Mirrored scenery. A mirrored fence runs along y. */
 export const turned = (name: SceneryName, ...places: readonly Point[]): Thing[] =>
   places.map(at => ({ kind: 'scenery', name, at, mirrored: true }));
 
@@ -23,7 +23,7 @@ export const inRing = ([x, y]: Point, radius: number, count: number, from = 0.5)
     return [x + Math.cos(angle) * radius, y + Math.sin(angle) * radius];
   });
 
-/** With `spread`, whoever is put there stands anywhere on a square of so many tiles. */
+/** A named point. With `spread`, units are placed at random on a square of so many tiles. */
 export const point = (name: string, at?: Point, spread?: number): Thing => ({ kind: 'point', name, at, spread });
 const numbered =
   (name: string) =>
@@ -36,9 +36,9 @@ export const serverPoints: readonly Thing[] = [chestPoint(), chestPoint(), serve
 
 export const pack = ({ id }: Known, at?: Point, count = 3): Thing => ({ kind: 'monster', unit: id, count, at });
 export const packs = (...monsters: readonly Known[]): Thing[] => monsters.map(monster => pack(monster));
-/** Monsters in twos, for players who have just begun. */
+/** Monsters in groups of two, for players who have just begun. */
 export const pairs = (...monsters: readonly Known[]): Thing[] => monsters.map(monster => pack(monster, undefined, 2));
-/** A single monster. `number` is for those that the code knows by their point. */
+/** A single monster. `number` is for monsters that the code finds by their point. */
 export const single = ({ id }: Known, at: Point, number?: number): Thing => ({ kind: 'monster', unit: id, count: 1, at, number });
 /** Trees, ores or animals close together, each on a point of its own. */
 export const cluster = ({ id }: Known, count: number, at?: Point): Thing => ({ kind: 'material', unit: id, count, at });

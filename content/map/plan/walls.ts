@@ -3,7 +3,7 @@ import type { Field } from './Field';
 
 type Tile = readonly [x: number, y: number];
 
-/** The tiles on which a plateau ends, as runs that the player sees as one wall, or as one rim where it faces away from him. */
+/** The edge tiles of plateaus, in runs. Each run is what the player sees as one wall, or as one rim at the side that faces away. */
 export function wallsOf(heights: Field): Tile[][] {
   const { width, height } = heights.size;
   const seen = new Set<number>();

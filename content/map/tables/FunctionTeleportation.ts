@@ -1,8 +1,8 @@
 import { heroStrength, powerOf } from '#content/formulas';
 import { table } from '#content/table';
-import { heroes, maps, teleports } from '#content/world';
+import { farLandTeleport, heroes, maps, teleports } from '#content/world';
 
-/** The advised power is that of four plain heroes of the monsters' level. */
+/** A teleport's row. The advised power is that of four militia heroes of the monsters' `level`. */
 const row = (map: { id: number }, { id }: { id: number }, PlaceSetID: number, level: number) => ({
   MapID: map.id,
   UnitID: id,
@@ -10,12 +10,12 @@ const row = (map: { id: number }, { id }: { id: number }, PlaceSetID: number, le
   PowerValue: 4 * powerOf(heroStrength(heroes.militia, level)),
 });
 
-// The village's teleport has no row: the tutorial takes the list's first entry for the one in the fields.
+// The village's teleport is left out. The tutorial points at the first entry, which must be the fields.
 export default table('FunctionTeleportation', [
   row(maps.homeland, teleports.fields, 1, 2),
   row(maps.homeland, teleports.pass, 1, 5),
   row(maps.homeland, teleports.ferry, 2, 9),
   row(maps.homeland, teleports.graveyard, 2, 13),
   row(maps.homeland, teleports.dragonRidge, 2, 15),
-  row(maps.farLand, { id: 1 }, 100, 40),
+  row(maps.farLand, farLandTeleport, 100, 40),
 ]);

@@ -35,19 +35,19 @@ export const badlands: Zone[] = [
     mist: mists.graveyard,
     things: [
       teleport(teleports.graveyard, [11.6, 13.4], after(tasks.openGuildGate, woodForTeleport(13))),
-      // The last crypt stands before whoever arrives, beside the stick.
+      // The last crypt stands in front of an arriving team, beside the stick.
       ...stands('crypt', [10.8, 5.4], [6.4, 6.4], [13.5, 16.9]),
       ...stands('brazier', [13.1, 18], [14.4, 18.1]),
       ...stands('wisp', [9.6, 6.6], [12, 6.6], [14.7, 15.9]),
       goalOf(single(monsters.captain, [10.6, 8]), tasks.beatCaptain),
-      // The skeletons stand where none of them sees who arrives.
+      // The skeletons stand where they can't see an arriving team.
       pack(skeleton, [4.6, 10.8]),
       pack(skeleton, [5.4, 7]),
       pack(skeleton, [14, 5.8]),
       pack(skeleton, [16.2, 9]),
-      // Out of reach, or the trees would call the heroes away from a player who looks around.
+      // Out of the heroes' reach. Otherwise they would run to the trees while the player looks around.
       cluster(pine, 3, [6.2, 14.6]),
-      // Away from the spot where the captain's own chest falls.
+      // Away from the spot where the captain's own chest appears.
       chestPoint([14.4, 9.4]),
       chestPoint([6, 12.6]),
       serverPoint([8.6, 4.6]),
@@ -75,10 +75,10 @@ export const badlands: Zone[] = [
     things: [
       teleport(teleports.dragonRidge, [12.2, 6.6], after(tasks.beatCaptain, woodForTeleport(15))),
       building(buildings.dragonNest, [16.5, 9.7], after(tasks.beatCaptain)),
-      // The view that the nest's card in the challenge hub shows.
+      // The challenge hub shows this view on the card of the dragons' nest.
       point('DragonPoint1', [17.9, 11.1]),
       building(buildings.expedition, [12.4, 13.4], after(tasks.beatWolfLord)),
-      // Whoever arrives sees the lair, and no monster comes at him.
+      // An arriving team sees the lair, and no monster attacks it.
       pack(redWolf, [7.7, 14.2]),
       pack(redWolf, [6, 7.3]),
       pack(golem, [8.6, 11.8]),
@@ -86,7 +86,7 @@ export const badlands: Zone[] = [
       cluster(redOre, 3, [10.2, 15]),
       chestPoint([14.6, 14.2]),
       chestPoint([7.6, 5.2]),
-      // Far from whoever arrives, since heroes run to what is there.
+      // Far from the arrival point, since heroes run to units that the server places here.
       serverPoint([9.4, 12.2]),
     ],
   },

@@ -4,7 +4,7 @@ import { band, blob, road } from '../plan/shapes';
 import { circle, cluster, fallenHero, goalOf, mistLamp, point, single, stands, turned } from '../plan/things';
 import { cell, lantern, meat, wood } from './terms';
 
-/** Where a newcomer is washed ashore. One way leads over it, past all that the tutorial shows. */
+/** The island of the tutorial. A single path leads past everything that the tutorial shows. */
 export const island: Zone[] = [
   {
     area: 1,
@@ -23,7 +23,7 @@ export const island: Zone[] = [
       ...turned('tent', [5.7, 12.6]),
       ...stands('signpost', [8.9, 11]),
       goalOf(fallenHero(fallenHeroes.first, [6.6, 9.6], { Cost: [meat(3)], Rewards: [lantern] }), tasks.firstRescue),
-      // To the right of the newcomer, who comes by the road: a foe above him would be hidden behind him.
+      // To the right of the newcomer on the road. A monster above him would be hidden behind him.
       single(monsters.islandSlime, [10.1, 7.1], 8),
       single(monsters.islandSlime, [10.9, 7.8], 12),
       goalOf(single(monsters.islandSlime, [10, 7.8], 13), tasks.islandSlimes),

@@ -29,17 +29,17 @@ import { after, cell, meat, redOre, wood } from './terms';
 const { slime, wolf, goblin, bat, skeleton } = monsters;
 const { oak, pine, sheep, boar, ironOre } = materials;
 
-/** The village without its quay. The mist has the same shape: nobody sets foot in the village before it is gone. */
+/** The village without its quay. The mist has the same shape, so that nobody enters the village before it is lifted. */
 const behindQuay: Shape = (x, y) => Math.min(30.2 - x - y + noise(x, y, 1.6) * 0.7, disc(10, 10, 12.5)(x, y));
 
-/** The village. Its street runs up the screen, so that whoever lands on the quay looks into it. */
+/** The village. Its street runs up the screen, so that it is visible from the quay. */
 const village: Zone = {
   area: 3,
   place: 2,
   places: { 8: behindQuay },
   theme: 'village',
   cell: cell(2, 3),
-  // The last shape is the way round the fruit stall.
+  // The last shape is the path around the fruit stall.
   land: [blob(10, 10, 8.4), blob(15.6, 15.6, 3.4), blob(13.5, 18.2, 1.9)],
   roads: [
     band(1.6, [17.2, 17.2], [14.4, 14.4]),
@@ -90,7 +90,7 @@ const village: Zone = {
     ...stands('blueFlag', [18.1, 16.3]),
     ...turned('blueFlag', [16.3, 18.1]),
     ...stands('roseBush', [16.9, 14.1], [17.6, 15.2], [15.2, 17.6], [18, 15.4]),
-    // None of these things stands before a building's name.
+    // Placed so that none of these things covers a building's name.
     ...turned('fruitStall', [13.2, 17.7]),
     ...stands('tallHouse', [17.9, 9.9], [1.6, 6.6]),
     ...stands('cottage', [16, 5.4], [4.6, 16.6]),
@@ -115,7 +115,7 @@ const fields: Zone = {
   ],
   water: [blob(8, 21, 6, 4)],
   things: [
-    // Whoever arrives has the windmill before him, clear of all icons, and so low that no hero stands behind it.
+    // An arriving team sees the windmill clear of all icons. It stands so low that no hero is hidden behind it.
     teleport(teleports.fields, [12.7, 8.9]),
     point('Area1_1', [11.8, 11.9]),
     building(buildings.ranch, [17, 12.3], after(tasks.recruit)),
@@ -124,7 +124,7 @@ const fields: Zone = {
     ...turned('fence', ...inRow([8.6, 6.5], [0, 1], 2), ...inRow([13.4, 13.5], [0, 1], 2)),
     ...stands('scarecrow', [10.6, 7.1], [11.4, 14.1]),
     ...stands('hay', [13.9, 13.4], [7.6, 5.4]),
-    // The task's six slimes come first, three at a time, the second three in sight also on a phone. Whoever goes on meets the wolves.
+    // The task's six slimes come first, in two groups of three. A phone shows the second group from the first. The wolves come after them.
     goalOf(pack(slime, [7.8, 11.8]), tasks.clearFields),
     pack(slime, [6.3, 8.5]),
     pack(wolf, [3.6, 8.4], 2),
@@ -167,21 +167,21 @@ const pass: Zone = {
   things: [
     goalOf(teleport(teleports.pass, [10.5, 14.5], after(tasks.passMist, woodForTeleport(5))), tasks.passTeleport),
     building(buildings.mine, [14.5, 17.1], after(tasks.recruit)),
-    // Beside the mine, and just out of reach of whoever arrives: he looks around before his heroes dig.
+    // Beside the mine, but just out of the heroes' reach on arrival. The player can look around before they dig.
     goalOf(cluster(ironOre, 4, [16.1, 14.8]), tasks.digOre),
     cluster(ironOre, 4, [10.4, 5.8]),
     ...turned('tent', [11.1, 17.3]),
     ...stands('campfire', [12.3, 17.9]),
     ...stands('stores', [11.6, 18.7]),
     ...stands('signpost', [11.8, 12.6]),
-    // Out of sight of whoever arrives.
+    // Out of sight of an arriving team.
     pack(goblin, [4.6, 10], 2),
     pack(goblin, [8.6, 7.2], 2),
     pack(bat, [15.4, 9.2], 2),
     pack(bat, [13, 7.4], 2),
-    // Away from the teleport: ore beside it would call the heroes below the menu as soon as they arrive.
+    // Away from the teleport. Otherwise the heroes would run to the ore on arrival, and stand below the menu.
     cluster(ironOre, 3, [14.4, 6.4]),
-    // Away from the teleport, or the chest's guards would fall upon whoever arrives.
+    // Away from the teleport. Otherwise the chest's guards would attack an arriving team.
     chestPoint([4.7, 13]),
     chestPoint([16, 11]),
     chestPoint([13.2, 5]),

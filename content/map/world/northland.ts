@@ -19,7 +19,7 @@ export const northland: Zone[] = [
     things: [
       circle({ id: 2 }, [8, 8]),
       point('TeleportationCircle1', [10, 10]),
-      // Where the map starts when nothing else is said, as at login.
+      // The map's default starting point, used at login.
       point('VillageCenter', [10.6, 10.6]),
       teleport({ id: 1 }, [10.6, 10.6]),
       ...stands('snowHouse', [11, 6.4], [7, 11.6]),

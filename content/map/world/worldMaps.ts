@@ -1,4 +1,4 @@
-import { maps, materials, monsters } from '#content/world';
+import { farLandTeleport, maps, materials, monsters } from '#content/world';
 import { drawUp } from '../mapOf';
 import { blob, road } from '../plan/shapes';
 import { chestPoint, cluster, deposit, pack, packs, point, serverPoint, stands, teleport } from '../plan/things';
@@ -55,7 +55,7 @@ export const farLand = drawUp({
       things: [
         point('TeleportationCircle400501001', [19, 19]),
         point('VillageCenter', [19, 19]),
-        teleport({ id: 1 }, [19, 19]),
+        teleport(farLandTeleport, [19, 19]),
         ...stands('tent', [20.3, 22.6]),
         ...stands('redTent', [22.7, 21.3]),
         ...stands('campfire', [21.6, 22]),
@@ -65,13 +65,13 @@ export const farLand = drawUp({
         ...stands('knightStatue', [7, 7]),
         ...stands('column', [6.6, 9], [9, 6.6]),
         ...stands('brokenWall', [12, 6], [8, 14]),
-        // Far away, so that whoever lands has time to look around.
+        // Far from the arrival point, so that the player has time to look around.
         pack(monsters.redWolf, [17.8, 8.6]),
         pack(monsters.redWolf, [14, 7.6]),
         pack(monsters.skeleton, [13.2, 12.4]),
         pack(monsters.skeleton, [9.4, 12.8]),
         ...packs(monsters.golem, monsters.golem),
-        // Out of reach of whoever lands.
+        // Out of the heroes' reach on arrival.
         cluster(materials.redOre, 4, [18.1, 12.8]),
         cluster(materials.oak, 4, [11.6, 16.4]),
         chestPoint(),

@@ -9,13 +9,13 @@ import { odds, rateUp } from '../pools';
 const { PROP_ID, HERO_PUB_UP_POINT_TYPE: PointType } = pb;
 const { ActivityID } = rateUp;
 
-/** Each bet with the team level that offers it. */
+/** Each bet, with the team level that unlocks it. */
 const bets = [
   [1, 1],
   [2, 8],
   [5, 15],
 ];
-/** Each card of a board is dearer than the one before, since it is surer. */
+/** The three cards of a board. Each costs more than the one before, since its hero is more certain. */
 const places = [0, 1, 2];
 const costID = (bet: number, place: number): number => 10 * bet + place + 1;
 const points = (Value: number) => currency(PROP_ID.PROP_ID_HERO_PUB_UP_POINT, Value);

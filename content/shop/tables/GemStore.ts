@@ -2,7 +2,7 @@ import { table } from '#content/table';
 import { pb } from '#protocol/pb';
 import { amount, gemPacks } from '../goods';
 
-/** The first purchase of each brings as much again. */
+/** The gem packs. The first purchase of each pack gives twice the gems. */
 export default table(
   'GemStore',
   gemPacks.map(({ id, gems }) => {

@@ -1,7 +1,7 @@
 import { table } from '#content/table';
 import { gemPacks, purchase } from '../goods';
 
-/** All that costs money. Other features add theirs with `moreRows`. */
+/** Everything that costs money. Other features add their rows with `moreRows`. */
 export default table(
   'PurchaseList',
   gemPacks.map(({ id, yuan }, i) => purchase(id, yuan, `gems_${i + 1}`)),

@@ -8,8 +8,8 @@ import { amount } from '../goods';
 const { PROP_ID: P, BLACK_MARKET_FIRST_TYPE: F, BLACK_MARKET_SECOND_TYPE: S, EXCHANGE_STORE_LIMIT_TYPE: L } = pb;
 
 /**
- * A store: its own type, the type of its button, its currency, the hero whose clips it sells, and an item that only it has. A button shows
- * two stores at most.
+ * A store: its type, the type of its button, its currency, the hero whose clips it sells, and its special item. A button can have two
+ * stores.
  */
 type Store = readonly [pb.BLACK_MARKET_SECOND_TYPE, pb.BLACK_MARKET_FIRST_TYPE, currency: number, hero: WorldHero, special: number];
 
@@ -90,7 +90,7 @@ const stores: readonly Store[] = [
 ];
 
 type Amount = ReturnType<typeof amount>;
-/** Goods behind the usual ones, for what else a store's mode yields. */
+/** Extra goods, from what else a store's mode yields. They come after the usual ones. */
 const trades: Readonly<Record<number, readonly (readonly [price: Amount, goods: Amount])[] | undefined>> = {
   [S.BLACK_MARKET_SECOND_TYPE_PVP_PEAK]: [[amount(goods.peakLaurel.id, 1), amount(clipOf(heroes.moonGoddess), 5)]],
   // Holy stones are sold here, since holy heroes have no tower of their own.

@@ -3,7 +3,7 @@ import { pb } from '#protocol/pb';
 
 const A = pb.ACTIVITY_TYPE;
 
-/** The stores of events are entered by their events. */
+/** The stores in the menu. The stores of events are opened from their events. */
 export default entrances(
   [A.ACTIVITY_TYPE_VIP, 'SHOP', 90],
   [A.ACTIVITY_TYPE_RANDOM_STORE, 'BLACK_MARKET'],

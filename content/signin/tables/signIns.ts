@@ -82,7 +82,7 @@ export default [
     [T.ACTIVITY_TYPE_HOLIDAY_TASK, 'ACTIVITY_CENTER', 3],
     [T.ACTIVITY_TYPE_NEW_SERVER_TASK, 'NEW_SRV', 1],
     [T.ACTIVITY_TYPE_INVITE_FRIENDS, 'LEFT_TOP', 9],
-    // Their events lead to them.
+    // Players reach them through their events.
     ...themedSignIns.map(([type]) => [type, placeOfMember(type)] as const),
   ),
 ];

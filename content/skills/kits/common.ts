@@ -2,7 +2,7 @@ import { effects } from '#content/battle/looks/effects';
 import { Book } from '../Book';
 import { change, foe, heal, held, hit, hurtsEachSecond, on, self, shield, state } from '../parts';
 
-/** The book of ailments. They are the same whoever causes them, so that their stacks count together. */
+/** The book of ailments. All skills share them, so that stacks from different sources add up. */
 const book = new Book(1);
 
 const ailment = (
@@ -29,7 +29,7 @@ const slowed = [change('MSPD_PERCENT', -40), change('ASPD_PERCENT', -20)];
 export const slow = book.buff(slowed, { seconds: 4, kind: 'control', shows: effects.slowed });
 export const chill = book.buff(slowed, { seconds: 2, kind: 'control', element: 'FROZEN', shows: effects.chilled });
 
-/** The skills and the buff behind the special attributes. The settlement writes their strength. */
+/** The skills and the buff of the special attributes. The battle's settlement computes their strength. */
 export const specials = {
   EvaHealingSkillID: new Book(2).skill([heal(self, 0)]),
   BlockAttackSkillID: new Book(3).skill([hit(foe, 0)]),

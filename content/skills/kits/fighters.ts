@@ -164,7 +164,7 @@ export const berserker: HeroKit = {
   }),
 };
 
-/** The dragon king. In his true form the attack is another, and the spear rests. */
+/** The dragon king. His true form has another attack, and doesn't use the spear. */
 export const dragonKing = (attackID: number, spearIDs: number[]): HeroKit => ({
   ...melee,
   one: slot('龙牙', '贯日龙牙', (_, of) => ({

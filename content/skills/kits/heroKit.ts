@@ -1,7 +1,7 @@
 import type { Book, SkillOptions } from '../Book';
 import type { Effect } from '../parts';
 
-/** Turns percent at level 1 into percent at the skill's level. */
+/** Converts percent at level 1 to percent at the skill's level. */
 export type Scale = (percent: number) => number;
 
 export interface Cast {

@@ -7,7 +7,7 @@ import * as casters from './casters';
 import * as fighters from './fighters';
 import type { HeroKit } from './heroKit';
 
-/** A line of `HeroSkills` or `HeroAwakeSkills`. In the latter, `HeroLevel` is the level of awakening. */
+/** An entry of `HeroSkills` or `HeroAwakeSkills`. In the latter, `HeroLevel` is the level of awakening. */
 export interface SkillSlot {
   SkillIndex: number;
   SkillID: number;
@@ -23,7 +23,7 @@ export interface SkillSlots {
 
 const skillID = (hero: number, index: number, level: number): number => hero * 100 + index * 10 + level;
 
-/** A skill's strength at its four levels. The last comes by awakening. */
+/** The factor of a skill's strength at each of its four levels. The last level needs an awakening. */
 const strengths = [1, 1.15, 1.3, 1.6];
 const AWAKENED = 4;
 
@@ -37,8 +37,8 @@ const kits: Record<keyof typeof heroes, HeroKit> = {
 };
 
 /**
- * The three nodes of the hero's window, which are the slots after the attack. `levels` are the hero's levels for skill levels 1 to 3, then
- * the awakening's for level 4.
+ * The three skill nodes of the hero's window. `levels` are the hero levels for skill levels 1 to 3, then the awakening level for skill
+ * level 4.
  */
 const nodes = [
   { name: 'one', levels: [heroSkills.one.level, 20, 45, 5] },
@@ -50,7 +50,7 @@ export const heroTexts: Texts = {};
 
 function writeKit(hero: number, kit: HeroKit): SkillSlots {
   const attack = new Book(skillID(hero, 1, 1), { SkillSpotType: spot('NORMAL') });
-  // The attack has no cool-down: its clip sets the pace, so attack speed counts and silence doesn't.
+  // The attack has no cool-down. Its clip sets the pace, so attack speed affects it and silence doesn't.
   attack.skill(kit.attack(attack), { reach: kit.reach });
   const slots: SkillSlots = {
     HeroSkills: [{ SkillIndex: 1, SkillID: attack.id, SkillLevel: 1, HeroLevel: 1, PassiveSkillID: 0 }],
@@ -81,7 +81,7 @@ function writeLevel(kit: HeroKit, name: 'one' | 'two' | 'passive', id: number, S
   if (name === 'passive') {
     const book = new Book(id, { SkillIconID });
     const passive = kit.passive.make(book, scale);
-    // Every slot needs a skill, if only for its icon. This kind is never cast.
+    // Every slot needs a skill for its icon. This kind is never cast.
     book.skill([], { kind: 'INSPIRE' });
     return { text: passive.text, PassiveSkillID: passive.id };
   }

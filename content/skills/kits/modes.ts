@@ -4,7 +4,7 @@ import { TOP_BUFF_LEVEL, titanBuffID, titanBuffs } from '#content/guildBoss/leve
 import { writeAttrBuff } from '../Book';
 import { attribute, type Name, rate } from '../parts';
 
-/** Writes a buff that raises an attribute. Without `seconds` it lasts. */
+/** Writes a buff that raises an attribute. Without `seconds` it is permanent. */
 function raise(BuffID: number, name: Name<typeof attribute>, percent: number, seconds = 0): void {
   const AttrInfo = { AttrType: attribute(name), Value: rate(percent) };
   writeAttrBuff(BuffID, AttrInfo, seconds, { IsPermanent: !seconds, Probability: rate(100), MaxCount: 1 });
@@ -19,7 +19,7 @@ raise(modeBuffs.enemyEvasion, 'EVA_RATE', 10);
 for (const [i, { attribute: name, percent }] of titanBuffs.entries())
   for (let level = 1; level <= TOP_BUFF_LEVEL; level++) raise(titanBuffID(i + 1, level), name, percent * level);
 raise(eventBuffs.enemyHide, 'DMG_REDU_RATE', 10);
-// This attribute is no rate: 5 makes 500 points.
+// This attribute is a plain value, not a rate: 5 becomes 500 points.
 raise(eventBuffs.enemyFireproof, 'ANTI_FIRE_DMG_VALUE', 5);
 for (const [i, { attribute: raised, percent }] of offerGroups.entries())
   for (let level = 1; level <= topOfferLevel; level++) raise(offerItem(i + 1, level).BuffID, raised, percent * level);

@@ -41,18 +41,18 @@ import {
 import { burn, chill, poison, slow } from './common';
 
 export interface MonsterKit {
-  /** The blow comes first. Of the skills that are ready, the last is cast. */
+  /** Skill ids, with the plain blow first. Of the skills that are ready, the last one is cast. */
   SkillIDs: number[];
   PassiveSkillIDs: number[];
 }
 
 type Maker = (book: Book) => number;
 
-/** A plain blow. Its cool-down starts at the hit, so it is the pace of the blows less the time to find the target and to strike. */
+/** A plain blow. Its cool-down starts at the hit, so the time to find the target and to strike is subtracted. */
 const BLOW = { reach: 60, coolDown: monsterSkills.blow.seconds - 0.4 };
 const CHARGE = { kind: 'CHARGE', warning: monsterSkills.charge.warning } as const;
 const CHARGED = monsterSkills.charge.rate / 100;
-/** A reach across the whole map, for monsters that never leave their place. */
+/** A reach of the whole map, in pixels, for monsters that never move. */
 const FAR = 1200;
 
 const skill =
@@ -64,7 +64,7 @@ const blow = (reach = BLOW.reach) => skill({ ...BLOW, reach }, () => [hit(foe, 1
 const spit = (look: { id: number }) =>
   skill({ ...BLOW, reach: FAR }, book => [create(foe, book.bullet('TRACKING', look, [hit(touched(), 100)]))]);
 
-/** A summoned monster. `hp` and `attack` are percent of the summoner's. */
+/** The summoning of a monster. `hp` and `attack` are percent of the summoner's. */
 const minion = (monster: { id: number }, Position: Layout, hp: number, attack: number) => ({
   SummonUnitID: monster.id,
   SummonType: pb.SUMMON_UNIT_TYPE.SUMMON_UNIT_TYPE_NORMAL_MONSTER,
@@ -119,7 +119,10 @@ const mirrorImage = skill({ reach: 120, coolDown: 24, after: 14 }, book => {
   return [hit(foe, 100, { CreatureUnits: [copy] })];
 });
 
-/** The boss takes one of two stances, and the pool of that stance lands on the side where the team isn't. Its own AI deals with the first effect. */
+/**
+ * Puts the titan into one of two stances, each with its own pool. The pool lands on the side where the team isn't. The titan's own AI
+ * handles the first effect.
+ */
 const titanStance = skill({ reach: FAR, coolDown: 12, after: 4 }, book => {
   const sides = atPoints('SELF', [-260, -170], [260, -170]);
   const pool = (look: Area, ailment: number) =>
@@ -155,7 +158,7 @@ const burst = (look: Bullet, ailment: number) =>
 const rage = skill({ ...CHARGE, kind: 'CONTINUOUS_CHARGE', reach: 500, coolDown: 18, after: 10 }, () => [
   repeated(3, 1.2, hit(aroundSelf(100, 10), 150)),
 ]);
-/** A boss's passive skill that shakes off what holds him. */
+/** A boss's passive skill that frees him from control buffs. */
 const unshackled: Maker = book => {
   const unstoppable = book.buff([state('IMMUNITY_BUFF', { BuffSubTypeList: [CONTROL] })], { seconds: 10, shows: effects.immune });
   return book.passive('CTRL_CHAIN_LIMIT', [unstoppable], { BuffSubTypes: [CONTROL], Duration: ms(1), CD: ms(15) });
@@ -190,7 +193,7 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
     skills: [
       blow(),
       stomp([slow]),
-      // Summons his seedlings.
+      // Summons the boss's seedlings.
       skill({ reach: 400, coolDown: 18, after: 6 }, book => [
         create(self, book.summon(minion(monsters.slime, inCircle('SELF', 110), 6, 20), 2)),
       ]),
@@ -242,7 +245,7 @@ const kits: Partial<Record<keyof typeof monsters, { skills: Maker[]; passives?: 
   frostDragon: {
     skills: [
       spit(bullets.frostBall),
-      // The breath starts far to his left: a narrow one would pass over all who stand at his feet.
+      // The breath starts far to the dragon's left. If it were narrow, it would miss the units at his feet.
       skill({ reach: FAR, coolDown: 9, after: 3, clip: 21 }, () => [hit(fan(900, 130, 10), 160, { BuffIDs: [chill] })]),
       skill({ ...CHARGE, reach: FAR, coolDown: 14, after: 7 }, () => [hit(lane(620, 170), CHARGED)]),
     ],
@@ -271,7 +274,7 @@ const plain: MonsterKit = { SkillIDs: [blow()(new Book(10, { SkillSpotType: spot
 const byMonster = new Map<number, { kit: MonsterKit; minions: number[] }>(
   Object.entries(kits).map(([key, { skills, passives = [] }]) => {
     const { id } = monsters[key as keyof typeof monsters];
-    // These ids lie below those of heroes' skills, also with the two digits of their parts.
+    // These ids, and those of their parts with two more digits, lie below the ids of heroes' skills.
     const first = (id % 10000) * 10;
     const minions: number[] = [];
     const written = (make: Maker, book: Book): number => {

@@ -59,6 +59,6 @@ const levels = new Map<string, readonly RelicSkill[]>(
   ]),
 );
 
-/** The skills of a power, by the piece's stage. */
+/** The skills of a power, one for each stage of the piece. */
 export const levelsOfPower = (power: RelicPower): readonly RelicSkill[] => levels.get(power) ?? [];
 export const allRelicSkills: readonly RelicSkill[] = [...levels.values()].flat();

@@ -12,11 +12,11 @@ export default table(
       ExtraBloodStealValue: 1000,
       ToughnessMinPercent: 2000,
       MaxMspd: 800,
-      // Somebody who is stunned all but stands still in his blow.
+      // A stunned unit nearly stops in the middle of its blow.
       MinAspd: 2,
       MaxAspd: 400,
 
-      // Heroes are made to fell monsters: among themselves the first volley would decide.
+      // Heroes are made to beat monsters. Without this, the first volley would decide a fight between heroes.
       ArenaAttackerFinalDmgReduRate: 8000,
       ArenaDefenderFinalDmgReduRate: 8000,
       ArenaAttackerHealthCoefDelta: -8000,
@@ -28,7 +28,7 @@ export default table(
 
       ...specials,
       BloodStealShieldMaxHpPercent: 2000,
-      // The whole strength of the special attributes, since enchants give only their chance.
+      // The full strength of the special attributes. Enchants only add to their chance.
       HighCritSkillNormalExtraValue: 5000,
       EvaHealingExtraValue: 10_000,
       BlockAttackExtraValue: 10_000,

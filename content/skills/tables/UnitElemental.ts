@@ -1,7 +1,7 @@
 import { table } from '#content/table';
 import { attribute, element } from '../parts';
 
-/** A thousand points of strength over the resistance add `percent` percent, and a thousand points under it take as much away. */
+/** A thousand points of strength above the resistance add `percent` percent of damage. A thousand points below it subtract as much. */
 const band = (percent: number) => [0, 1000, percent * 1000, 0, -1000, percent * 1000];
 
 export default table(

@@ -10,10 +10,7 @@ const skill = 'UnitSkillList.SkillID';
 const buff = 'UnitBuffList.BuffID';
 const effectID = { unique: 'BuffEffectID' };
 
-/**
- * The tables that the kits fill. What depends on a kind beside it (the table of a creature or of a buff's effect) is checked by
- * `scripts/content/skills.ts`.
- */
+/** The tables that the kits fill. References that depend on a kind in the same row are checked by `scripts/content/skills.ts`. */
 export default [
   table('UnitSkillList', rowsOf('UnitSkillList'), {
     unique: 'SkillID',

@@ -4,7 +4,7 @@ import { pb } from '#protocol/pb';
 
 const [, ...links] = Object.values(pb.OVER_SEAS_TYPE);
 
-/** What a visit to each community and a rating in the store give. */
+/** Rewards for a visit to each community, and for a rating in the store. */
 export default table(
   'OverSeas',
   links.map(AwardType => ({ AwardType, Loot: [gems(100), coins(2000)], Switch: 1 })),

@@ -9,6 +9,7 @@ export const ToggleEvent = 'toggle';
 export class Toggle extends Button {
   /** Shown while the toggle is on. */
   onMark?: Part<Node>;
+  /** Shown while the toggle is off. */
   offMark?: Part<Node>;
   /** Called before a tap changes the toggle. False refuses the change. */
   mayChange: ((on: boolean) => boolean) | null = null;
