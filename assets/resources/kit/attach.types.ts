@@ -7,7 +7,7 @@ import { button } from './buttons';
 import { attach, row } from './node';
 import { label, sprite } from './show';
 
-/** Never run: the type check fails when one of these mistakes in a prefab would compile. */
+/** Mistakes that a prefab could make. This code never runs: the type check fails if one of them compiles. */
 class Row extends Component {
   head!: Part<Sprite>;
   nameLabel!: Part<Label>;

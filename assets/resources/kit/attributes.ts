@@ -20,13 +20,13 @@ export function attributePair(box: Box = {}): CommonAttrItem {
   const rightAttrValue = attributeValue();
   const half = (name: Label, value: Label): Node => row({ grow: 1, pad: [0, 10] }, [name, space(), value]);
   const rightParent = half(rightAttrName, rightAttrValue);
-  // The right half keeps its room when it has nothing to show.
+  // The right half keeps its width when it is empty.
   const right = stack({ grow: 1, align: 'stretch' }, [rightParent]);
   const root = row({ h: 38, gap: gap.l, ...box }, [highLightBg, half(leftAttrName, leftAttrValue), right]);
   return attach(root, CommonAttrItem, { highLightBg, rightParent, leftAttrName, leftAttrValue, rightAttrName, rightAttrValue });
 }
 
-/** One attribute with a remark; a cover tells why it doesn't count yet. */
+/** One attribute with a remark. While the attribute doesn't count, a cover says why. */
 export function attributeLine(box: Box = {}): CommonSingleAttrItem {
   const highLightBg = stripe();
   const attrNameText = attributeName();
@@ -45,7 +45,7 @@ export function attributeLine(box: Box = {}): CommonSingleAttrItem {
   return attach(root, CommonSingleAttrItem, { highLightBg, attrNameText, attrValueText, additionValueText, maskNode: cover, maskTipText });
 }
 
-/** An attribute that was raised: its old and its new value. */
+/** A raised attribute, with its old and new value. */
 export function attributeGain(box: Box = {}): UpgradeAttrItem {
   const bg = stripe();
   const nameTxt = label('', { colour: 'sky', size: 26, align: 'left' });

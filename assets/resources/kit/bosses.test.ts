@@ -10,7 +10,7 @@ function threeBars() {
   health.show([100, 100, 100]);
   const look = (): string =>
     `${health.hpBarCountText.node.active ? health.hpBarCountText.string : 'last'} ${Math.round(100 * health.fastProgressBar.progress)}`;
-  /** Where the front bar comes to rest, one place after the other. */
+  /** The positions at which the front bar comes to rest, in order. */
   function rests(): string[] {
     const looks = Array.from({ length: 300 }, () => {
       health.update(FRAME);

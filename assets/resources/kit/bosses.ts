@@ -13,7 +13,7 @@ import { attach, type Child, column, edges, free, node, type Picture, row, space
 import { label, sprite } from './show';
 import { gap } from './theme';
 
-/** Pieces of the modes in which one boss is fought for damage. */
+/** Pieces for modes that are fought against a single boss. */
 
 const barColours = [0xa85ce8, 0x4ca4f0, 0x6cc84c, 0xf0b43c, 0xec4c48];
 
@@ -30,7 +30,7 @@ export function bossHealth(w: number, h = 36): BossHealthBars {
   return attach(root, BossHealthBars, { barBg, slowProgressBar, fastProgressBar, hpBarCountText, barColours });
 }
 
-/** The root and the parts of a `BossBattleView`. `more` stands below its board. */
+/** The root and the parts of a `BossBattleView`. `more` is placed below its board. */
 export function bossHud(more: readonly Child[] = []) {
   const bossName = label('', { look: 'gold', size: 32 });
   const dungeonDesc = label('', { look: 'rim', size: 22, colour: 'sky' });
@@ -56,7 +56,7 @@ export function bossHud(more: readonly Child[] = []) {
   return { root, parts: { ...texts, health, healthGroup, startAnimation, btnExit: exit.button } };
 }
 
-/** A line of a result: what is told, and at the right its value. */
+/** A line of a result, with a name at the left and its value at the right. */
 export const resultLine = (sign: Picture, name: string, value: readonly Child[]): Node =>
   row({ h: 64, bg: 'well', pad: [0, 22], gap: gap.m, self: 'stretch' }, [
     sprite(sign, 36),
@@ -76,11 +76,11 @@ export function bossResult(lines: readonly Child[]) {
   return { root: result.node, parts: { result, title, loot, passTimeText, returnBtn } };
 }
 
-/** A lobby's place for the boss, who stands on its middle; `screen` is the root of a `fullScreen` with a theme. */
+/** The place for the boss in a lobby. He stands on its middle. `screen` is the root of a `fullScreen` with a theme. */
 export const bossPortrait = (place: Node, screen: Node): BossPortrait =>
   attach(place, BossPortrait, { bg: screen.children[0].need(Sprite) });
 
-/** A boss as his lobby shows him, beside heroes who would be `size` high. */
+/** A boss as shown in his lobby. `size` is the height of a hero beside him. */
 export function lobbyBoss({ resId }: { resId: number }, size: number): Node {
   const boss = figure(resId, size);
   boss.node.y = size * 0.44;

@@ -11,36 +11,36 @@ import { type Area, attach, type Box, type Child, column, edges, nodeOf, type Pi
 import { label, sprite } from './show';
 import { gap } from './theme';
 
-/** What pressing a button means to the player, and its colour: so a word looks the same in every window. */
+/** The colour of each kind of button, so that equal words look the same in every window. */
 const colours = {
-  /** Take it now: it is free, or earned. */
+  /** Takes something that is free or earned. */
   take: 'Green',
-  /** Go, pay, or do what the window is there for. */
+  /** The main action of a window: go, pay and the like. */
   main: 'Gold',
   /** A second choice. */
   other: 'Blue',
-  /** Something will be gone. */
+  /** Something is lost. */
   lose: 'Red',
-  /** Not now. */
+  /** Declines or postpones. */
   rest: 'Grey',
 } as const;
 export type Meaning = keyof typeof colours;
 
-/** The ground of a button that is put together by hand. */
+/** The background of a button that is built by hand. */
 export const buttonFace = <M extends Meaning>(meaning: M): `button${(typeof colours)[M]}` => `button${colours[meaning]}`;
 export const smallFace = <M extends Meaning>(meaning: M): `small${(typeof colours)[M]}` => `small${colours[meaning]}`;
 
 const discs = { gold: 'discGold', blue: 'discBlue', green: 'discGreen', red: 'discRed', grey: 'discGrey', night: 'disc' } as const;
 
-/** Makes any piece clickable. */
+/** Makes a piece clickable. */
 export const clickable = (piece: Child & object, zoomScale = 0.9): BaseButton => nodeOf(piece).addComponent(BaseButton, { zoomScale });
-/** Lets a drag that begins on a button over the map steer, since a thumb may come down there. */
+/** Makes a button over the map yield to drags, since a thumb that steers may come down on it. */
 export const overMap = (button: BaseButton): BaseButton => Object.assign(button, { slack: tapStray, yieldsDrags: true });
 
-/** A dot that says that something waits here. Hidden until it does: bind it to a red dot's id, or switch its node's `active`. */
+/** A red dot, hidden at first. Bind it to a red dot's id, or switch its node's `active`. */
 export const redDot = (pin: Box['pin'] = { right: -4, top: -4 }): RedDotItemView =>
   attach(sprite('dot', 22, 22, { name: 'redDot', pin, hidden: true }), RedDotItemView, {});
-/** A red dot with the number of things that wait. */
+/** A red dot with a number. */
 export function countDot(pin: Box['pin'] = { right: -8, top: -8 }): RedDotItemView {
   const countLabel = label('', { look: 'count', size: 20 });
   return attach(stack({ name: 'redDot', w: 30, h: 30, bg: 'dot', pin, hidden: true }, [countLabel]), RedDotItemView, { countLabel });
@@ -53,13 +53,13 @@ export interface ButtonParts {
   readonly dot: RedDotItemView;
 }
 
-/** The face that covers a button while what it sells is free. */
+/** The "free" face that covers a button while its goods are free. */
 export const freeFace = (size = 28): Node =>
   stack({ name: 'free', bg: buttonFace('take'), pin: edges, pad: [0, 0, 6, 0] }, [
     label(languages.shop_free_desc, { look: 'button', size }),
   ]);
 
-/** A button with its parts, for those that change its caption or light its red dot. */
+/** A button with its parts, for views that change its caption or light its red dot. */
 export function buttonParts(meaning: Meaning, text: string, options: Area & { icon?: Picture; small?: boolean } = {}): ButtonParts {
   const { icon, small: isSmall, ...box } = options;
   const caption = label(text, { look: 'button', size: isSmall ? 'small' : 'text' });
@@ -73,10 +73,10 @@ export function buttonParts(meaning: Meaning, text: string, options: Area & { ic
 export const button = (meaning: Meaning, text: string, options?: Parameters<typeof buttonParts>[2]): BaseButton =>
   buttonParts(meaning, text, options).button;
 
-/** An item's icon and how much of it is needed; `cost.init(…)` fills it and keeps it right. */
+/** An item's icon and the amount that is needed. `cost.init(…)` fills it and keeps it up to date. */
 export function costLine(box: Area & { icon?: Picture; text?: string; size?: number } = {}): CommonCostItem {
   const { icon = null, text = '', size = 36, ...outer } = box;
-  // Costs come with scales for their icons, mostly 0.6, so the icon is made larger by as much.
+  // Callers scale cost icons, mostly by 0.6. The icon is made larger to make up for that.
   const costIcon = sprite(icon, Math.round(size / 0.6), undefined, { scale: 0.6 });
   const costLabel = label(text, { look: 'rim', size: Math.round(size * 0.6) });
   const root = row({ gap: gap.xs, ...outer }, [stack({ w: size, h: size }, [costIcon]), costLabel]);
@@ -86,7 +86,7 @@ export function costLine(box: Area & { icon?: Picture; text?: string; size?: num
 export interface CostButtonParts extends ButtonParts {
   readonly cost: CommonCostItem;
 }
-/** A button that says what it does, and below that what it costs. */
+/** A button with its action, and the cost below. */
 export function costButton(meaning: Meaning, text: string, options: Box & { icon?: Picture; cost?: string } = {}): CostButtonParts {
   const { icon, cost: price, ...box } = options;
   const caption = label(text, { look: 'button', size: 22 });

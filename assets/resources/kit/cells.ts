@@ -19,7 +19,7 @@ export interface ItemCell {
   readonly ticked: Sprite;
   readonly chosen: Sprite;
 }
-/** An item's cell: a good, a piece of equipment, a reward. `ticked` marks what was received. */
+/** A cell for an item, a piece of equipment or a reward. `ticked` marks what the player has received. */
 export function itemCell(options: Box & { icon?: Picture; quality?: Quality; count?: string } = {}): ItemCell {
   const { icon: picture = null, quality = 1, count: amount = '', ...box } = options;
   const size = box.w ?? 88;
@@ -55,7 +55,7 @@ export interface AttributeRow {
   readonly icon: Sprite;
   readonly name: Label;
   readonly value: Label;
-  /** The value that comes next, or by how much the value grows. */
+  /** The next value, or the difference to it. */
   readonly gain: Label;
 }
 export function attributeRow(icon: Picture | null, name: string, value: string, options: Box & { gain?: string } = {}): AttributeRow {
@@ -72,7 +72,7 @@ export function attributeRow(icon: Picture | null, name: string, value: string, 
   };
 }
 
-/** A medal, a number or "not listed": the parts of a `RankLine` that tell the rank, and the node that holds them. */
+/** The rank in a `RankLine`: a medal, a number or "not listed". Returns the parts and the node that holds them. */
 export function rankMark() {
   const parts = {
     medals: ([1, 2, 3] as const).map(rank => frameOf(`medal${rank}`)),
@@ -83,7 +83,7 @@ export function rankMark() {
   return { root: stack({ w: 64, h: 60 }, [parts.medal, parts.place, parts.notListed]), parts };
 }
 
-/** A line of a rank board; `more` stands behind its value. */
+/** A line of a rank board. `more` is placed after its value. */
 export function rankRow(box: Box = {}, more: readonly Child[] = []): RankLine {
   const mark = rankMark();
   const head = headIcon({ w: 80 });
@@ -108,13 +108,13 @@ export interface MenuIcon {
   readonly caption: Label;
   readonly dot: RedDotItemView;
 }
-/** The button of a feature, over the map. */
+/** The button of a feature on the map's screen. */
 export function menuIcon(icon: Picture | null, text: string, box: Box = {}): MenuIcon {
   const w = box.w ?? 76;
   const picture = sprite(icon && signOf(icon), Math.round(w * 0.64));
   const caption = label(text, { look: 'rim', size: 'small', pin: { bottom: -14 } });
   const dot = redDot({ right: 0, top: 0 });
-  // The caption juts out below the disc. Only what listens is touched; from there the touch goes on to the button.
+  // The caption juts out below the disc. Only nodes with listeners can be touched, so it gets one. The touch then goes on to the button.
   caption.node.on(NodeEvent.TouchStart, () => {});
   const root = stack({ w, h: w, bg: 'disc', ...box }, [picture, caption, dot]);
   return { root, button: clickable(root), icon: picture, caption, dot };

@@ -38,7 +38,7 @@ export interface BarParts {
   readonly filling: Sprite;
   readonly label: Label;
 }
-/** A bar that shows a share, with a text over it. */
+/** A progress bar with a text over it. */
 export function bar(w: number, box: Omit<Box, 'w'> & { colour?: Colour } = {}): BarParts {
   const { colour = 'lime', h = 24, ...outer } = box;
   const filling = sprite('bar', w, h, { tint: colour });
@@ -57,7 +57,7 @@ export function slider(w: number, box: Omit<Box, 'w' | 'h'> = {}): Slider {
 export interface InputOptions extends Box, Partial<Pick<EditBox, 'maxLength' | 'multiline' | 'password' | 'kind'>> {
   align?: 'left' | 'center';
 }
-/** A field for the player's own words. */
+/** An input field for text. */
 export function input(hint: string, options: InputOptions = {}): EditBox {
   const { maxLength = 0, multiline = false, password = false, kind = 'text', align = 'left', ...box } = options;
   const inside = {

@@ -14,7 +14,7 @@ export function daemonFace(w = 96, box: Box = {}): DaemonNode {
   return attach(stack({ w, h: w, ...box }, [qualityImg, icon]), DaemonNode, { qualityImg, icon });
 }
 
-/** A daemon with its stars and its wearer. How many there are is told only in a list. */
+/** A daemon with its stars and its wearer. Only lists show how many of it there are. */
 export function daemonCell(w = 112, { isShowMask = false, isModifyCount = false } = {}): DaemonItem {
   const face = daemonFace(w);
   const starListView = stars(Math.round(w * 0.2), { pin: { bottom: 2 } });
@@ -26,7 +26,7 @@ export function daemonCell(w = 112, { isShowMask = false, isModifyCount = false 
   return attach(root, DaemonItem, { face, starListView, selectedNode, maskNode, countTxt, heroNode, isShowMask, isModifyCount });
 }
 
-/** The hero that a daemon or an assistant is to serve: `setData(hero)`. */
+/** The hero for whom a daemon or an assistant is chosen: `setData(hero)`. */
 export function daemonHeroCell(w: number): DaemonHeroItem {
   const heroNode = heroFace(w);
   const starListView = stars(Math.round(w * 0.2), { pin: { bottom: 2 } });
@@ -34,7 +34,7 @@ export function daemonHeroCell(w: number): DaemonHeroItem {
   return attach(stack({ w, h: w }, [heroNode, starListView, statusTxt]), DaemonHeroItem, { heroNode, starListView, statusTxt });
 }
 
-/** The place of a hero's daemon, with its caption: `setData(hero)`. */
+/** A hero's slot for a daemon, with its caption: `setData(hero)`. */
 export function daemonButton(w = 112, box: Box = {}): DaemonButton {
   const btnIcon = sprite(null, Math.round(w * 0.42));
   const daemonItem = daemonCell(w);

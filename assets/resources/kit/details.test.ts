@@ -23,7 +23,7 @@ const batch = new Batch(sheets);
 const pictures = new Pictures(sheets);
 const drawer = new Drawer(batch, pictures);
 
-/** A view that paints nothing: only its place counts. */
+/** A view that paints nothing. Only its position matters. */
 class BareView extends PixiView {
   override picture(): void {}
   override text(): void {}
@@ -38,7 +38,7 @@ afterEach(() => {
 const inPage = (page: Node): Node => fullScreen('', { untitled: true, double: true, pad: [6, 14, 134, 14] }, [page]).root;
 const row = (): Node => node({ h: 100 });
 
-/** Puts a part into each kind of page. Gives the page's root, and the node to look at. */
+/** Kinds of pages. Each puts a part into a page, and returns the page's root and the node to look at. */
 const kinds: Record<string, (part: Node) => readonly [root: Node, part: Node]> = {
   'a window': part => [view(popup('标题', {}, [part]), BaseUIComponent, {}).node, part],
   'a page of one column': part => [fullScreen('标题', { topBar: true }, [part]).root, part],

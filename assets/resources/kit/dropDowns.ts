@@ -11,7 +11,7 @@ import { attach, type Box, column, free, node, row, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
-/** A choice that is shown as a text. */
+/** A choice that is shown as text. */
 class TextCell<T> extends GridViewCell<T> {
   label!: Part<Label>;
   textOf: (entry: T) => string = String;
@@ -32,7 +32,7 @@ const textCell =
 const header = (title: Label, w: number) =>
   clickable(row({ w, h: 46, bg: 'night', gap: gap.s, justify: 'center' }, [title, sprite('arrowDown', 22)]), 1);
 
-/** A button that opens a list of choices below itself. `cell` gives a choice's text, or is a prefab with a `GridViewCell`. */
+/** A button that opens a list of choices below itself. `cell` returns a choice's text, or is a prefab with a `GridViewCell`. */
 export function dropDown<T = string>(
   cell: ((entry: T) => string) | { prefab: RowTemplate },
   box: Box & { title?: string } = {},
@@ -43,7 +43,7 @@ export function dropDown<T = string>(
   const itemParentNode = column({ gap: 2, align: 'stretch' });
   const contentNode = column({ w, bg: 'night', pad: 8, align: 'stretch', pin: { top: 48 }, hidden: true }, [itemParentNode]);
   const control = free({ name: 'dropDown', w, h: 46 }, [curNode, contentNode]);
-  // The open list moves to another parent, so this box keeps its place.
+  // The open list moves to another parent. This box keeps its place.
   free({ w, h: 46, ...outer }, [control]);
   const itemPb = typeof cell === 'function' ? textCell(cell) : cell.prefab;
   return control.attach(Object.assign(new DropDownList<T>(), { contentNode, curNode, titleLabel, itemPb, itemParentNode }));

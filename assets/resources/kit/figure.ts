@@ -4,18 +4,18 @@ import { fixSize } from '#engine/layout/flex';
 import { attach, type Box, free, node } from './node';
 import { sprite } from './show';
 
-/** How high a hero is on the map, hat and all. */
+/** The height of a hero on the map, hat included. */
 const heroHeight = 132;
-/** The size from which on a hero has a stance of his own. */
+/** The size from which a hero is shown in his own stance. */
 const largeFrom = 180;
 
-/** The nodes that the records of heroes and monsters play on, in the order that the records count on. */
+/** The nodes that the animation records of heroes and monsters play on, in the order that the records expect. */
 export const recordPlayer = (): AnimationEx =>
   node({ name: 'Animation' }, [sprite(null, 0, 0, { name: 'Sprite' }), node({ name: 'BulletNode' })]).addComponent(AnimationEx);
 
 /**
- * Somebody standing on the lower edge of a box, sharp at any size. A hero is about `size` high, monsters are in proportion to him.
- * With `id` 0 the view says later who it is: `show(id)`.
+ * A hero or monster that stands on the lower edge of a box, sharp at any size. A hero is about `size` high, monsters are in proportion to
+ * him. With `id` 0 the view chooses the figure later by `show(id)`.
  */
 export function figure(id: number, size = heroHeight, box: Box = {}): HeroFigure {
   const animation = recordPlayer();
@@ -23,7 +23,7 @@ export function figure(id: number, size = heroHeight, box: Box = {}): HeroFigure
   resize(made, size);
   return made;
 }
-/** Shows a figure in another size than it was made for. */
+/** Shows a figure at another size than it was made for. */
 export function resize(shown: HeroFigure, size: number): void {
   const foot = shown.animation.node.parent!;
   foot.scale = size / heroHeight;

@@ -30,11 +30,11 @@ export interface Frame {
   readonly closeBtn: BaseButton;
 }
 
-/** The title of a window, a page or a triumph. */
+/** The ribbon with the title of a window, a page or a triumph. */
 export const ribbon = (title: Label, box: Area = {}): Node =>
   attach(stack({ w: 420, h: 76, bg: 'ribbon', pad: [0, 0, 12, 0], ...box }, [title]), Heading, {}).node;
 
-/** A frame that only its own controls close. */
+/** A frame without a close button of its own. */
 export type Bare<F extends Frame> = Omit<F, 'closeBtn'>;
 
 function withCross<F extends Bare<Frame>>(frame: F, w: number, pin: Box['pin']): F & Frame {
@@ -44,8 +44,8 @@ function withCross<F extends Bare<Frame>>(frame: F, w: number, pin: Box['pin']):
 }
 
 /**
- * The window that most views are: a title on a ribbon, a cross to close it. Its children stand below each other, with a
- * `theme` below its picture and the `motto` on that. One that is mostly a list is `wide` where there is room.
+ * The usual window: a title on a ribbon, and a close button. Its children form a column. With a `theme`, a picture stands above them, with
+ * the `motto` on it. A window that is mostly a list is `wide` where there is room.
  */
 export function popup(...args: Parameters<typeof barePopup>): Frame {
   return withCross(barePopup(...args), 62, { right: -10, top: -12 });
@@ -65,21 +65,21 @@ export function barePopup(
   return { root: shield(root), title: heading };
 }
 
-/** Paper to write on, inside a window: the window itself is dark. */
+/** Light paper as a background for texts. The window itself is dark. */
 export const sheet = (options: Area, children: readonly Child[]): Node =>
   column({ grow: 1, bg: 'paper', pad: 14, gap: gap.m, align: 'stretch', ...options }, children);
 
-/** Tabs above the page they belong to. */
+/** Tabs with their page below. */
 export function tabbed(tabs: Tabs, page: Area, children: readonly Child[]): Node {
   flexOf(tabs.root).grow = 1;
   return column({ grow: page.grow ?? 1, align: 'stretch' }, [row({ pad: [0, 8] }, [tabs]), sheet(page, children)]);
 }
 
 /**
- * A page that covers the whole screen, whatever its shape, and keeps clear of notches. The way back stands at the lower left. With `topBar`
- * the player's counters stay above the page. An `untitled` page leaves room for them, too; in both cases `pad` begins below them. A `theme`
- * gives it a scenery, and on wide screens company beside it. A page of cards, grids or lists is `double` where there is room; 'long' is for
- * one whose banner stands beside a long list.
+ * A page that covers the whole screen, except for notches. The way back is at the lower left. With `topBar` the player's counters stay
+ * above the page. An `untitled` page leaves room for them, too. In both cases `pad` starts below them. A `theme` adds scenery, and on wide
+ * screens figures beside the page. A page of cards, grids or lists is `double` where there is room. Use 'long' if its banner stands beside
+ * a long list.
  */
 export function fullScreen(
   title: string,
@@ -105,15 +105,15 @@ export function fullScreen(
   return { root: shield(root), title: heading, closeBtn };
 }
 
-/** A stage and the panel below it. A `double` page has them beside each other, and `place` says how the panel then stands. */
+/** A stage with a panel below it. On a `double` page they stand beside each other, and `place` says how the panel is aligned. */
 export function halves(stage: Child & object, panel: Child & object, place: Partial<Pick<PanelHalf, 'isTall' | 'below'>> = {}): Child[] {
   attach(stage, StageHalf, {});
   attach(panel, PanelHalf, place);
   return [stage, panel];
 }
 /**
- * A stage and a panel that both take the whole height of a `double` page. If the panel `isLong`, longer than the screen, it has the larger
- * part of the width.
+ * A stage and a panel that both take the whole height of a `double` page. Set `isLong` for a panel longer than the screen; it then gets the
+ * larger part of the width.
  */
 export function tallHalves(stage: Child & object, panel: Child & object, isLong = false): Child[] {
   const place = { isTall: true, isLong };
@@ -122,7 +122,7 @@ export function tallHalves(stage: Child & object, panel: Child & object, isLong 
   return [stage, panel];
 }
 
-/** A panel that fills a phone's page. On a `double` page `picture` stands beside it, in a stage's place or a part of that. */
+/** A panel that fills a phone's page. On a `double` page, `picture` stands beside it, in place of a stage or of a part of one. */
 export function besidePicture(
   picture: Child & object,
   panel: Child & object,
@@ -137,17 +137,17 @@ export function besidePicture(
 const HEAD_SHARE = 0.25;
 const isBanner = (child: Child): child is Banner => !!child && 'picture' in child && 'subtitle' in child;
 
-/** How a page's banner shares it with what stands below or, on wide screens, beside it. */
+/** How a page's banner shares the page with its content, which stands below or, on wide screens, beside it. */
 export interface HeadLook {
-  /** The banner's share of the height that a long phone has more than a short one. A quarter unless said. */
+  /** The banner's share of the extra height of long phones. A quarter unless said. */
   headShare?: number;
-  /** True if what stands beside the banner is longer than the screen. It then has more than half of a wide one. */
+  /** True if the content beside the banner is longer than the screen. It then gets more than half of a wide screen. */
   isLong?: boolean;
 }
 
 /**
- * A column that begins with a banner. On a `double` page it breaks before the first thing below that grows: the banner and what belongs to
- * it stand at the left, and all else at the right, over the whole height.
+ * A column that begins with a banner. On a `double` page it breaks before the first child that grows: the children before that stand at the
+ * left, all others at the right, over the whole height.
  */
 export function besideBanner(
   children: readonly Child[],
@@ -161,7 +161,7 @@ export function besideBanner(
   const together = (part: readonly Child[], box: Area): Node => column({ gap: between, align: 'stretch', ...box }, part);
   const head = flow[0].root;
   const { height } = head;
-  // On a long phone the banner grows, since the height would otherwise lie empty below a short list.
+  // On a long phone the banner grows. Otherwise the extra height would stay empty below a short list.
   attach(head, BothLooks, { arrange: () => fixSize(head, undefined, height + headShare * extraHeight()) });
   flexOf(head).grow = 1;
   const rest = flow.slice(at);
@@ -169,17 +169,17 @@ export function besideBanner(
   return [...tallHalves(together(flow.slice(0, at), {}), panel, isLong), ...children.filter(pinned)];
 }
 
-/** A `headShare` for pages with little below the banner. Their cells take the rest by `sharesHeight`. */
+/** A `headShare` for pages with little content below the banner. Their cells take the rest of the extra height by `sharesHeight`. */
 export const TALL_HEAD = 0.6;
 
 interface CellGrowth {
-  /** The node on the cell that takes what the cell gains. The `goods` on it grow with it. */
+  /** The node on the cell that takes the extra height. The `goods` on it grow with it. */
   stage?: Node;
   goods?: Sprite;
   /** How much higher the cell is on wide screens, in pixels. */
   wide?: number;
 }
-/** Lets a cell grow with a long phone, on a page with a `TALL_HEAD` and so many `rows` of cells. */
+/** Lets a cell grow on long phones. For pages with a `TALL_HEAD` and `rows` rows of cells. */
 export function sharesHeight(cell: Node, rows: number, { stage, goods, wide = 0 }: CellGrowth = {}): void {
   const { height } = cell;
   const stageHeight = stage?.height ?? 0;
@@ -197,8 +197,8 @@ export function sharesHeight(cell: Node, rows: number, { stage, goods, wide = 0 
 }
 
 /**
- * On a `double` page, which is larger than a phone's, shows `content` so many `times` as large as on a phone. With 1 it gains room instead.
- * It fills what is left of a column, unless it has a `height`.
+ * Enlarges `content` on a `double` page, `times` as large as on a phone. With 1 it gets more room instead. It fills the rest of a column,
+ * unless it has a `height`.
  */
 export const enlarged = (content: Node, times: number, height?: number): Node =>
   attach(free(height ? { h: height } : { grow: 1 }, [content]), Enlarged, { content, times, height: height ? () => height : undefined })
@@ -206,14 +206,14 @@ export const enlarged = (content: Node, times: number, height?: number): Node =>
 
 export interface Confirm extends Frame {
   readonly content: Label;
-  /** The text of a question with markup. Hidden: show it in place of `content`. */
+  /** The question's text with markup, hidden at first. Show it in place of `content`. */
   readonly richContent: RichText;
   readonly ok: ButtonParts;
   readonly cancel: ButtonParts;
   readonly mute: Toggle;
 }
 
-/** A question with two answers. Children stand below the text: what it costs, what one gets. */
+/** A question with two buttons. The children stand below the text, such as the price. */
 export function confirm(...args: Parameters<typeof bareConfirm>): Confirm {
   return withCross(bareConfirm(...args), 54, { right: -8, top: -10 });
 }
@@ -238,13 +238,13 @@ export function bareConfirm(
   return { root: shield(root), title: heading, content, richContent, ok, cancel, mute };
 }
 
-/** A line that comes and goes by itself. */
+/** A line that appears and disappears by itself. */
 export function toast(text: string): { root: Node; text: RichText } {
   const line = rich(text, { colour: 'cream' });
   return { root: stack({ name: 'toast', bg: 'band', pad: [12, 90] }, [line]), text: line };
 }
 
-/** A bubble that explains the thing it points at. */
+/** A bubble that explains something and points at it. */
 export function tip(title: string, text: string, box: Box = {}): { root: Node; title: Label; text: RichText } {
   const heading = label(title, { look: 'bold', colour: 'gold', align: 'left' });
   const body = rich(text, { colour: 'cream', size: 'small', wrap: true, lineHeight: 27 });
@@ -252,7 +252,7 @@ export function tip(title: string, text: string, box: Box = {}): { root: Node; t
   return { root: shield(root), title: heading, text: body };
 }
 
-/** A heading inside a page. On dark ground it takes a light `colour`. A label, `headingText(…)`, can be changed later. */
+/** A heading inside a page. On dark ground it needs a light `colour`. Pass a label, `headingText(…)`, to change the text later. */
 export function heading(text: string | Label, options: Box & { colour?: Colour } = {}): Node {
   const { colour, ...box } = options;
   const line = (): Sprite => sprite('line', 120, 6);

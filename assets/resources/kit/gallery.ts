@@ -152,7 +152,7 @@ function cells(): Node {
   ]);
 }
 
-/** The pieces that modules fill: costs, chests, faces and attributes. */
+/** Pieces that modules fill: costs, chests, faces and attributes. */
 function widgets(): Node {
   const { AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
   const chests = [AVAILABLE_TYPE_COMPLETE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_UNABLE].map((type, i) => {
@@ -245,7 +245,7 @@ function questions(): Node {
   ]);
 }
 
-/** A whole window: what stands above, a list of a thousand rows of which a handful exist, and buttons below. */
+/** A whole window, with a list of a thousand rows of which only a handful have nodes. */
 function hall(): Node {
   const members = Array.from({ length: 1000 }, (_, i) => ({ ...heroes[i % heroes.length], power: `${928 - i}.5万`, isSelf: i === 2 }));
   const exp = bar(300, { colour: 'gold' });
@@ -288,7 +288,7 @@ function inWindow(title: string, page: Node): Node {
   return popup(title, { h: 1160 }, [tabbed(strip, {}, [page])]).root;
 }
 
-/** Every piece of the kit, page by page: what a new engineer looks at first. */
+/** Every piece of the kit, page by page. A good start for new engineers. */
 export const gallery = {
   controls: () => inWindow('控件', controls()),
   switching: () => inWindow('切换', switching()),

@@ -8,7 +8,7 @@ import { attach, type Box, edges, nodeOf, row, space, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
-/** A line on paper that says why there is nothing. */
+/** A line on paper that says why a list is empty. */
 export const emptyNote = (text: string): Label => label(text, { colour: 'soft', size: 22 });
 
 export const explainButton = (size: number, box: Box = {}): BaseButton => iconButton('question', { w: size, disc: 'blue', ...box });
@@ -17,9 +17,9 @@ export interface AffixLook {
   h?: number;
   /** The size of the letters. */
   size?: number;
-  /** The text while there is no affix. */
+  /** The text if there is no affix. */
   empty?: string;
-  /** A special attribute gets a button that explains it. */
+  /** Adds a button that explains a special attribute. */
   explains?: boolean;
 }
 /** The node and the parts of an `AffixLine`, for those that derive from it. */

@@ -17,7 +17,7 @@ import { clickable, iconButton, redDot } from './buttons';
 import { type Area, attach, type Box, type Child, column, edges, frameOf, node, type Picture, row, shield, space, stack } from './node';
 import { label, sprite } from './show';
 
-/** Pieces that show heroes, for every feature. */
+/** Pieces that show heroes, shared by all features. */
 
 export const heroPicture = (name: string): SpriteFrame => pictureAt(`System/Team/Textures/${name}`);
 
@@ -124,7 +124,7 @@ export function assistSlot(w = 112, box: Box = {}): AssistHeroButton {
   return attach(root, AssistHeroButton, { btn: clickable(root), btnIcon, assistant, redDotItem, ...frames });
 }
 
-/** Power in gold letters. `box` is that of the band below them. */
+/** A team's power in gold letters. `box` is for the band behind them. */
 export function powerBand(box: Area = {}): { root: Node; value: Label } {
   const value = label('', { look: 'gold', size: 36 });
   return { root: row({ bg: 'band', h: 52, pad: [0, 70], gap: 8, ...box }, [sprite('icon/crossed-swords/gold', 36), value]), value };
@@ -133,8 +133,8 @@ export function powerBand(box: Area = {}): { root: Node; value: Label } {
 /** The height of a tab's page in the hero's window, in pixels. */
 export const heroPageHeight = 520;
 /**
- * A tab's page in the hero's window, which keeps to the lower edge. With a long list it needs `heightBeside`, its height where it stands
- * beside the hero.
+ * A tab's page in the hero's window, at the lower edge. A page with a long list needs `heightBeside`: its height on wide screens, where it
+ * stands beside the hero.
  */
 export function heroPage(children: readonly Child[], heightBeside?: number): Node {
   const place = { h: heroPageHeight, pin: { left: 0, right: 0, bottom: 0 } };

@@ -25,18 +25,21 @@ function hubButton(type: ComponentType<HubButton>): Node {
   return attach(root, type, { clickBtn: clickable(root, 0.95), icon, showName, selected, redDotItemView }).node;
 }
 
-/** A screen under the lifted top bar whose content brings its own heading. `foot` is the room for the way back and what stands beside it. */
+/** A screen below the lifted top bar, without a heading of its own. `foot` is the height for the way back and the buttons beside it. */
 export function belowTopBar(theme: Look, foot: number, children: readonly Child[], double = false): Frame {
   return fullScreen('', { theme, untitled: true, double, pad: [6, pageEdge, foot, pageEdge] }, children);
 }
 
-/** The screen of a `HubView`, below the top bar: room for pages, and a strip of buttons that runs from right to left unless told otherwise. */
+/**
+ * The screen of a `HubView`, below the top bar. It has room for pages, and a strip of buttons that runs from right to left, unless
+ * `reverse` is false.
+ */
 export function hub(theme: Look, buttonType: ComponentType<HubButton>, { reverse = true, over = [] as readonly Child[] } = {}) {
   const viewParent = node({ name: 'pages', grow: 1 });
   const place = { h: button.h + 8, gap: gap.s, reverse, pin: { left: 98, right: 8, bottom: 6 } };
   const multBtnParent = shadeEnds(scroll({ ...place, horizontal: true, hidden: true }, []));
   attach(multBtnParent, BothLooks, {
-    // On a wide screen the strip goes on beyond the page to the screen's edge, so that it cuts none of its buttons.
+    // On a wide screen the strip extends beyond the page to the screen's edge, so that no button is cut off.
     arrange(isWide) {
       const spare = isWide ? screen.width / DoublePage.scale / 2 - designSize.width : 0;
       pin(multBtnParent.node, { right: place.pin.right - spare });
@@ -48,6 +51,6 @@ export function hub(theme: Look, buttonType: ComponentType<HubButton>, { reverse
   return { frame, parts, backdrop: frame.root.children[0].need(Sprite) };
 }
 
-/** The root of a page in a hub: a banner, mostly, and what stands below it or, on wide screens, beside it. */
+/** The root of a page in a hub. It usually has a banner, with the content below or, on wide screens, beside it. */
 export const hubPage = (children: readonly Child[], area: Area = {}, look?: HeadLook): Node =>
   column({ pin: edges, gap: gap.m, align: 'stretch', ...area }, besideBanner(children, area.gap, look));

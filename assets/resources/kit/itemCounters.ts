@@ -6,7 +6,7 @@ import { attach, type Box, column, row, stack } from './node';
 import { label, sprite } from './show';
 import { gap, letters } from './theme';
 
-/** A price on a button of the map; `setPropData` fills it. */
+/** A price on one of the map's buttons. `setPropData` fills it. */
 export function unlockCost({ size = 40, ...box }: Box & { size?: number } = {}): PropUnlockItemView {
   const icon = sprite(null, size, size, { name: 'Sprite' });
   const text = label('', { name: 'Label', look: 'count', size: Math.round(size * 0.7) });

@@ -10,7 +10,7 @@ import { type Area, attach, type Child, column, edges, free, row, shield } from 
 import { label, sprite } from './show';
 import { gap } from './theme';
 
-/** How the view of a bubble behaves: it fades, leaves the screen as bright as it is, and goes when the screen is turned. */
+/** Settings for the view of a bubble. It fades, doesn't darken the screen, and closes when the screen is turned. */
 export const bubbleView = { openAnimation: fadeIn, closeAnimation: fadeOut, modalColor: 0, isBeside: true };
 
 /** A dark bubble that places itself beside a node. Its node covers the screen, and takes the view's component. */
@@ -22,7 +22,10 @@ export function tipBubble(area: Area, children: readonly Child[]): PropBubbleVie
   return attach(root, PropBubbleViewAutoFit, { convertTransform: root, bubbleNode, arrowNode });
 }
 
-/** Tells at a window's foot that a tap beside the window closes it. Below the window the words would cover what lies there. */
+/**
+ * A hint at the foot of a window that a tap beside the window closes it. It lies inside the window, since it would cover other things
+ * below.
+ */
 export const closeHint = (): Node => label(languages.common_click_empty_tips, { colour: 'dim', size: 'small', self: 'center' }).node;
 
 /** A window without title or cross. */

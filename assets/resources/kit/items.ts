@@ -29,7 +29,7 @@ export function itemView({ size = ITEM_SIZE, ...box }: Omit<Box, 'w' | 'h' | 'sc
   const propIconSprite = sprite(null, 74);
   const propCountLabel = label('', { look: 'count', size: 24, w: 84, align: 'right' });
   propCountLabel.node.setPosition(-2, (propCountLabel.node.height - ITEM_SIZE) / 2 + 3);
-  // Bare nodes, since everything has its fixed place: a page shows dozens of items, and each layout costs.
+  // Bare nodes with fixed positions. A page shows dozens of items, and layouts would be slow.
   const content = node(full, [bgSprite, propIconSprite, propCountLabel]);
   const topParent = node(full);
   const face = node(full, [content, topParent]);
@@ -51,7 +51,7 @@ export function itemView({ size = ITEM_SIZE, ...box }: Omit<Box, 'w' | 'h' | 'sc
 export interface StripLook extends Area {
   /** The width and height of one item. */
   size?: number;
-  /** The number of items above which the row scrolls sideways. Without it, and without `columns`, all stand in one row. */
+  /** The number of items above which the row scrolls sideways. By default all stand in one row, unless `columns` is given. */
   scrollAbove?: number;
 }
 /** Items in a row, or with `columns` in a grid: `strip.show(loots)` fills it. */

@@ -82,7 +82,7 @@ test.each([
   expect([root.width, page.width, root.height - page.height]).toEqual([screen.width, 720, 44]);
 });
 
-/** The left edge and the top of each node, from the middle of the screen's foot, and the node's width there. */
+/** Each node's left edge, top and width on the screen. Coordinates start at the middle of the screen's lower edge. */
 const places = (nodes: readonly Node[]) =>
   nodes.map(n => {
     const low = n.toWorld(n.left, n.bottom);

@@ -35,7 +35,7 @@ function reward(): LadderRewardItemView {
   return attach(node({ w: itemSize, h: itemSize }, [item, canReceive, lock]), LadderRewardItemView, { item, canReceive, lock });
 }
 
-/** One level, for a `LadderRow`: `attach(root, YourRow, parts)`. An `icon` stands above the level's caption. */
+/** The root and the parts of a level, for a `LadderRow`: `attach(root, YourRow, parts)`. An `icon` is placed above the level's caption. */
 export function ladderRow({ icon, plate: plateBox = { w: 132, h: 44 }, size = 22 }: { icon?: Sprite; plate?: Box; size?: number } = {}) {
   const freeRewardItem = reward();
   const payRewardItem1 = reward();
@@ -59,9 +59,9 @@ export function ladderRow({ icon, plate: plateBox = { w: 132, h: 44 }, size = 22
   return { root, parts, freeGround, payGround, plate: plate.need(Sprite) };
 }
 
-/** The heads of both tracks, and the levels below them. */
+/** The headings of both tracks, with the levels below them. */
 export function ladderBoard<R>(makeRow: () => Child & object, [free, track, paid]: readonly [string, string, string]) {
-  // Two rungs beside each other would stand under the wrong heads.
+  // Levels stay in one column, since two beside each other would stand under the wrong headings.
   const listView = list<R>(makeRow, { pin: edges, gap: 0, leastBreadth: Number.POSITIVE_INFINITY });
   const freeHead = ground('smallBlue');
   const payHead = ground('smallGold');
@@ -76,7 +76,7 @@ export function ladderBoard<R>(makeRow: () => Child & object, [free, track, paid
   return { root, listView, freeHead, payHead, freeGround, payGround };
 }
 
-/** The window of a `BuyPreview`: `view(frame, YourView, parts)`. */
+/** The frame of a `BuyPreview`: `view(frame, YourView, parts)`. */
 export function buyPreview(title: string, look: Look, motto: string, subtitle: string) {
   const area = (text: Label) => {
     const strip = rewardStrip({ size: 86, gap: gap.m, columns: 6 });

@@ -12,7 +12,7 @@ import { VirtualListView } from '#ui/widgets/lists/VirtualListView';
 import { clickable } from './buttons';
 import { type Area, attach, type Box, type Child, column, node, nodeOf, row, stack } from './node';
 
-/** What a row can be made from besides a function: mostly a prefab. */
+/** A template of rows, mostly a prefab. */
 interface Template {
   instantiate(): Node;
 }
@@ -24,7 +24,7 @@ function windowed(box: Box, content: Node): Node {
   return stack({ align: 'stretch', ...box }, [window]);
 }
 
-/** A window on more than fits, laid out in a column, or in a row with `horizontal`. */
+/** A scrolling column, or with `horizontal` a row. */
 export function scroll(options: Area & Scrolling, children: readonly Child[]): ScrollView {
   const { horizontal = false, upward = false, inertia = true, bounces = true, draggable = true, ...box } = options;
   const { gap, pad, align, justify, lineGap, columns, reverse, ...outer } = box;
@@ -35,7 +35,7 @@ export function scroll(options: Area & Scrolling, children: readonly Child[]): S
   return attach(windowed(outer, content), ScrollView, { content, horizontal, vertical: !horizontal, upward, inertia, bounces, draggable });
 }
 
-/** Darkens the ends of a sideways list where it cuts something off. For dark ground. */
+/** Darkens the ends of a sideways list where it is cut off. For dark ground. */
 export function shadeEnds(view: ScrollView): ScrollView {
   const [left, right] = [-1, 1].map(scale =>
     view.node.add(node({ bg: 'fadeRight', w: 72, scale, pin: { top: 0, bottom: 0, [scale < 0 ? 'left' : 'right']: 0 } })),
@@ -44,7 +44,7 @@ export function shadeEnds(view: ScrollView): ScrollView {
   return view;
 }
 
-/** A column as high as what it holds, which scrolls only beyond the `most`. */
+/** A column that is as high as its content, up to `most`. Above that it scrolls. */
 export function scrollUpTo(most: number, options: Area, children: readonly Child[]): ScrollView {
   const made = scroll({ ...options, h: most }, children);
   made.content.on(NodeEvent.SizeChanged, () => fixSize(made.node, undefined, Math.min(most, made.content.height)));
@@ -58,7 +58,7 @@ export type ListOptions<T> = Box &
 type RowMaker = () => Child & object;
 type Maker = RowMaker | Template;
 
-/** Room for what rows paint around themselves, in pixels. */
+/** Pixels around the rows, for parts that they paint outside their box. */
 const edge = 4;
 
 function fill<T, L extends ListView<T>>(made: L, makers: readonly Maker[], options: ListOptions<T>): L {
@@ -66,7 +66,7 @@ function fill<T, L extends ListView<T>>(made: L, makers: readonly Maker[], optio
   const content = new Node('content');
   const templates = makers.map(maker => () => {
     const node = typeof maker === 'function' ? nodeOf(maker()) : maker.instantiate();
-    // A row that can be chosen sounds like every button.
+    // Rows that can be selected have the click sound of buttons.
     if (settings.selectable && !node.getComponent(Button)) clickable(node, 1);
     return node;
   });
@@ -74,13 +74,13 @@ function fill<T, L extends ListView<T>>(made: L, makers: readonly Maker[], optio
   return root.attach(Object.assign(made, { content, templates, padStart: edge, padEnd: edge, ...settings }));
 }
 
-/** The least width of a row on a phone's page, in pixels. Where there is room for two such rows, they stand beside each other. */
+/** The least width of a row on a phone's page, in pixels. Where two fit, rows stand beside each other. */
 const rowRoom = 640;
 
-/** Rows made from one template, of which only those in sight exist. */
+/** A list of equal rows. Only rows in sight have nodes. */
 export const list = <T>(row: Maker, options: ListOptions<T> = {}): CommonListView<T> =>
   fill(Object.assign(new CommonListView<T>(), options.horizontal ? {} : { leastBreadth: rowRoom }), [row], options);
-/** Cells beside each other, as many as there is room for, or as `columns` says. */
+/** A grid of equal cells: as many beside each other as there is room for, or as `columns` says. */
 export const grid = <T>(cell: Maker, options: ListOptions<T> = {}): CommonGridListView<T> =>
   fill(new CommonGridListView<T>(), [cell], options);
 /** Shows empty slots wherever a grid of square cells has no entry. */
@@ -88,9 +88,9 @@ export function withSlots<T>(cells: CommonGridListView<T>, cellSize: number, slo
   attach(cells, EmptySlots, { list: cells, cellSize, slotPrefab });
   return cells;
 }
-/** Rows of several kinds; `setGetPrefabIndex` tells which one an entry takes. */
+/** A list of several kinds of rows. `setGetPrefabIndex` chooses the kind for an entry. */
 export const mixedList = <T>(rows: readonly Maker[], options: ListOptions<T> = {}): VirtualListView<T> =>
   fill(new VirtualListView<T>(), rows, options);
-/** Rows of one height, with `moveToIndex` and `tweenToIndex`. */
+/** A list of rows with equal heights, with `moveToIndex` and `tweenToIndex`. */
 export const recycleList = <T>(row: Maker, options: ListOptions<T> = {}): RecycleListView<T> =>
   fill(new RecycleListView<T>(), [row], options);

@@ -14,7 +14,7 @@ import { gap } from '#kit/theme';
 import { EnemyAttrItem, EnemyAttrs } from '#modes/lobby/EnemyAttrs';
 import { at } from '#resources/Common/shows/show';
 
-/** Pieces of the modes that are fought level by level from a lobby. */
+/** Pieces for modes whose levels are started from a lobby. */
 
 /** The parts of an `AttrBadge`. */
 export function attrDisc(size: number, children: readonly Child[] = []) {
@@ -28,7 +28,9 @@ const enemyAttr = (size: number) => (): Node => {
   return attach(root, EnemyAttrItem, { ...parts, clickBtn: clickable(root) }).node;
 };
 
-/** The enemies' bonuses on a battle display, which hide when there are none. `pattern` is the tip, with places for name and value. */
+/**
+ * The enemies' bonuses on a battle display, hidden if there are none. `pattern` is the tip's text, with placeholders for name and value.
+ */
 export function enemyAttrs(pattern: string, box: Box = {}): EnemyAttrs {
   const enemyAttrParent = row({ gap: gap.xs });
   const caption = label(languages.three_kingdoms_enemy_add, { look: 'rim', size: 20, colour: 'rose' });
@@ -39,7 +41,7 @@ export function enemyAttrs(pattern: string, box: Box = {}): EnemyAttrs {
 const well = (caption: Child, content: readonly Child[], box: Box = { grow: 1 }): Node =>
   column({ bg: 'well', pad: [8, 10, 10, 10], gap: gap.s, ...box }, [caption, stack({ h: 76 }, content)]);
 
-/** A hero or monster whose feet stand at a place. For a `free` node on a lobby's stage. */
+/** A hero or monster with its feet at a point, for a `free` node on a lobby's stage. */
 export function standing(resID: number, x: number, y: number, size: number, facesRight = false): Node {
   return at(x, y + size * 0.44, Object.assign(figure(resID, size), { facesRight }));
 }
@@ -47,23 +49,23 @@ export function standing(resID: number, x: number, y: number, size: number, face
 export interface LobbyLook {
   title: string;
   theme: Look;
-  /** The tip of an enemy attribute, with places for its name and value. */
+  /** The text of an enemy attribute's tip, with placeholders for name and value. */
   enemyTip: string;
-  /** What stands in the room between the title and the desk. */
+  /** The children between the title and the desk. */
   stage: readonly Child[];
-  /** What stands on the desk, between the power and the two wells. */
+  /** The children on the desk, between the power and the two groups of units. */
   desk?: readonly Child[];
-  /** What stands below the countdown, at the left. */
+  /** The children below the countdown, at the left. */
   left?: readonly Child[];
-  /** What stands below the countdown, at the right. */
+  /** The children below the countdown, at the right. */
   right?: readonly Child[];
-  /** The words over the two wells, and on the fight button. */
+  /** The texts over the two groups of units, and on the fight button. */
   captions?: { heroes: string; enemies: string; fight: string };
-  /** The words beside the title of the rewards. */
+  /** The text beside the title of the rewards. */
   rewardNote?: string;
 }
 
-/** The whole of a `ModeLobby`: `view({ root }, YourLobby, { ...parts, …your own })`. */
+/** The frame and parts of a `ModeLobby`: `view({ root }, YourLobby, { ...parts, …your own })`. */
 export function lobby({ title, theme, enemyTip, stage, desk = [], left = [], right = [], captions, rewardNote }: LobbyLook) {
   const timeView = countdown();
   const recommandPowerText = label('', { look: 'count', size: 30 });

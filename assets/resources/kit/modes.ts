@@ -9,7 +9,7 @@ import { scroll } from '#kit/lists';
 import { attach, type Child, column, edges, free, type Picture, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
-import { dusk } from '#kit/triumphs';
+import { darkBackdrop } from '#kit/triumphs';
 import { RewardGrid } from '#modes/core/RewardGrid';
 import { RunResult, VEILED } from '#modes/core/RunResult';
 import { SideHealth } from '#modes/core/SideHealth';
@@ -26,21 +26,21 @@ import type { BaseButton } from '#ui/views/BaseButton';
 const { FUNCTION_BUILDING_TYPE_PUB, FUNCTION_BUILDING_TYPE_TRAINING } = pb.FUNCTION_BUILDING_TYPE;
 
 const teamSize = 7;
-/** The team on a phone's result. It stands on the panel below, shoulder to shoulder, so large that seven heroes just fit. */
+/** The team on a phone's result screen. The heroes stand side by side on the panel below, so large that seven just fit. */
 function teamAfterFight(): TeamAfterFight {
   const figures = Array.from({ length: teamSize }, () => figure(0, 146));
   return attach(row({ gap: -18, align: 'start', hidden: true }, figures), TeamAfterFight, { figures });
 }
 
-/** A result's crest in sight of the map, with the team that fought there. */
+/** A result's crest over the map, with the team that has fought. */
 export function overTheFight(crest: SkeletonPlayer) {
   const team = teamAfterFight();
-  // The shade hides the map's fighters, who stand still behind crest and team, and what told of the fight.
+  // The shade hides the map's fighters behind crest and team, and the rest of the battle display.
   const shade = sprite('glow', 1200, 900, { tint: 'black', opacity: 210, pin: { y: 70 } });
-  return { veil: dusk(VEILED), team, head: column({}, [shade, crest, team]) };
+  return { veil: darkBackdrop(VEILED), team, head: column({}, [shade, crest, team]) };
 }
 
-/** The root of a result: a crest, and panels that come in below it by the clip of that name. */
+/** The root of a result: a crest, and panels below it, which appear with the named clip. */
 export function runResult(clip: string, looks: { win?: string; lose?: string; crest?: CrestName }, panels: readonly Node[]): RunResult {
   const crest = resultShow(looks);
   const { veil, team, head } = overTheFight(crest);
@@ -74,10 +74,10 @@ function way(sign: Picture, text: string, dot: number, building?: pb.FUNCTION_BU
   return clickable(attach(piece, WayToGrow, { redDotItemView, dot, building }), 0.95);
 }
 
-/** A plate for a line that stands below the panels, on whatever is there. */
+/** Puts a plate behind a line below the panels, so that it is readable on any ground. */
 export const plated = (line: Child): Node => row({ bg: 'pill', pad: [6, 22] }, [line]);
 
-/** The three ways to grow stronger that a defeat offers. */
+/** The three ways to get stronger that are offered after a defeat. */
 export function waysToGrow() {
   const parts = {
     upgradeBtn: way('icon/armor-upgrade/gold', '英雄升级', RedDotEnum.RED_DOT_TYPE_HERO_UPGRADE_LEVEL),

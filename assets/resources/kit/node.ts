@@ -12,18 +12,18 @@ import { Sprite } from '#engine/widgets/sprite';
 import '#art/pictures';
 import { type Colour, colour } from './theme';
 
-/** What every piece of the kit takes. Without `w` or `h` it is as large as what it holds. */
+/** Options of every piece of the kit. Without `w` or `h` the piece takes the size of its content. */
 export interface Box {
   name?: string;
   w?: number;
   h?: number;
-  /** The share that it takes of the room left over in a row or column. */
+  /** The piece's share of the spare room in a row or column. */
   grow?: number;
-  /** How it is aligned, in place of the parent's `align`. */
+  /** The alignment, instead of the parent's `align`. */
   self?: Align;
-  /** Takes it out of the flow: held at the parent's edges, or with `{}` at its centre. */
+  /** Takes the piece out of the flow, and pins it to the parent's edges. `{}` centres it. */
   pin?: PinEdges;
-  /** Where its middle lies in a parent that places nothing. Cheaper than a pin, for what a list shows many times. */
+  /** The position of the piece's middle, in a parent without a layout. Cheaper than a pin, for lists with many rows. */
   at?: readonly [x: number, y: number];
   bg?: Picture;
   tint?: Colour | number;
@@ -33,22 +33,22 @@ export interface Box {
   opacity?: number;
 }
 
-/** A name from the game's art, or a frame from anywhere: `pictureAt('System/…')`. */
+/** A name from the game's art, or any frame: `pictureAt('System/…')`. */
 export type Picture = ArtName | SpriteFrame;
 export const frameOf = (picture: Picture): SpriteFrame => (typeof picture === 'string' ? pictureAt(`Art/${picture}`) : picture);
 
-/** The picture of the thing that an icon stands for, where one is drawn. Round buttons over the map and in hubs show it. */
+/** The detailed picture of what an icon stands for, if there is one. Used by round buttons over the map and in hubs. */
 export const signOf = (picture: Picture): SpriteFrame =>
   typeof picture === 'string' && picture.startsWith('icon/') ? pictureAt(`Sign/${picture.slice('icon/'.length)}`) : frameOf(picture);
 
 export const rgb = (tint: Colour | number): number => (typeof tint === 'number' ? tint : colour[tint]);
 
-/** A component stands for its node, a composed piece for its root. */
+/** A node, or something that stands for one: a component for its node, a composed piece for its root. */
 export type Child = Node | Component | { readonly root: Node } | null | undefined | false;
 export const nodeOf = (child: Exclude<Child, null | undefined | false>): Node =>
   child instanceof Node ? child : 'root' in child ? (child.root as Node) : child.node;
 
-/** What a piece holds. A hidden piece is best given a function, which makes its children when it is first shown. */
+/** A piece's children. A function creates them when the piece is first shown, which is best for hidden pieces. */
 export type Children = readonly Child[] | (() => readonly Child[]);
 
 export function node(box: Box, children: Children = []): Node {
@@ -70,7 +70,7 @@ export function node(box: Box, children: Children = []): Node {
   return made;
 }
 
-/** Pins a node over the whole of its parent. */
+/** Pins a node to all edges of its parent. */
 export const edges: PinEdges = { left: 0, right: 0, top: 0, bottom: 0 };
 
 export type Pad =
@@ -96,23 +96,23 @@ const area =
 
 export const row = area('row');
 export const column = area('column');
-/** Children on top of each other, centred. */
+/** Places children on top of each other, centred. */
 export const stack = area('stack');
-/** Children in lines that fill up one after the other, or with `columns` in a grid. */
+/** Places children in lines, or with `columns` in a grid. */
 export const wrap = area('wrap', 'center');
-/** Children that stay where they are put. */
+/** Leaves children where they are. */
 export const free = area('free');
 
-/** An empty node that takes up what is left over. */
+/** An empty node that takes the spare room. */
 export const space = (grow = 1): Node => node({ grow });
 
-/** Ends touches that nobody inside takes, so that they don't reach what lies behind. */
+/** Stops touches that no child takes, so that they don't reach the nodes behind. */
 export function shield(made: Node): Node {
   made.on(NodeEvent.TouchStart, () => {});
   return made;
 }
 
-/** Puts a component on a node and hands it its parts: one that is missing, misspelt or of another kind doesn't compile. */
+/** Adds a component to a node and sets its parts. A missing or misspelt part doesn't compile, nor does one of another kind. */
 export function attach<C extends Component>(root: Child & object, type: ComponentType<C>, parts: Props<C>): C {
   return nodeOf(root).addComponent(type, parts as Partial<Props<C>>);
 }

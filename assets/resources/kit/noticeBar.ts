@@ -3,7 +3,7 @@ import { NoticeBarView } from '#ui/menu/NoticeBarView';
 import { attach, type Box, free, row } from './node';
 import { rich, sprite } from './show';
 
-/** A line in which notices pass by; hidden while there is none. */
+/** A line with scrolling notices, hidden while there are none. */
 export function noticeBar({ w = 500, ...box }: Box = {}): NoticeBarView {
   const richText = rich('', { colour: 'cream', size: 'small' });
   richText.node.setAnchor(0, 0.5);

@@ -20,9 +20,9 @@ export const offerLook = (folder: string, ground: string, band: string, sellOutC
 const freeLook = offerLook('Common/Textures/UI', 'mrjx_tap_01', 'shop_tab_title_01', SELL_OUT_BROWN_COLOR);
 
 interface TileOptions {
-  /** Makes a card for a grid of two, in place of a row. */
+  /** Makes a card for a grid of two columns, instead of a row. */
   upright?: boolean;
-  /** What stands beside the contents. */
+  /** The children beside the offer's contents. */
   more?: readonly Child[];
 }
 
@@ -58,5 +58,5 @@ export function offerCell(look: OfferLook, options?: TileOptions): OfferCell {
   return attach<OfferCell>(root, OfferCell, parts);
 }
 
-/** A list of offers, which fills what a page has left. Its parent view is the `OfferPage`. */
+/** A list of offers that fills the rest of a page. Its parent view has to be an `OfferPage`. */
 export const offerList = (look: OfferLook) => list<Offer>(() => offerCell(look), { grow: 1, gap: gap.m });

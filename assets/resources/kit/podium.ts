@@ -9,11 +9,11 @@ import { gap } from './theme';
 export type Rank = 1 | 2 | 3;
 export const podiumRanks: readonly Rank[] = [1, 2, 3];
 
-/** A step of a podium with who will stand on it, and what is seen behind him. `size` is his size on a short phone. */
+/** A podium's step with its hero and a background. `size` is the hero's size on a short phone. */
 export function podiumStep(rank: Rank, step: Node, behind: Child) {
   const size = rank === 1 ? 160 : 136;
   const hero = figure(0, size);
-  // The two at the sides look at the winner.
+  // The heroes at the sides look at the winner.
   hero.facesRight = rank === 2;
   const root = column({ gap: -8, reverse: true }, [step, stack({}, [behind, hero])]);
   return { root, hero, size };
@@ -29,12 +29,12 @@ function place(rank: Rank, ornament: Child): ActivityRankShowItemView {
     nameText,
   ]);
   const { root, hero, size } = podiumStep(rank, face, ornament);
-  // Beside its list the podium has a stage to itself.
+  // On wide screens the podium has more room, since it stands beside its list.
   attach(root, BothLooks, { arrange: isWide => resize(hero, isWide ? 1.5 * size : size) });
   return attach(root, ActivityRankShowItemView, { hero, nameText });
 }
 
-/** The first three of a board, the winner in the middle. `ornament` stands on a step where no hero will. */
+/** The first three of a board, with the winner in the middle. `ornament` returns what stands on an empty step. */
 export function podium(box: Box = {}, ornament?: (rank: Rank) => Child) {
   const rankShowItems = podiumRanks.map(rank => place(rank, ornament?.(rank)));
   return { root: podiumRow(rankShowItems, box), rankShowItems };

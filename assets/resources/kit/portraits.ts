@@ -24,7 +24,7 @@ export function headIcon(box: Box = {}): CommonHeadIcon {
   const { w = 84, ...outer } = box;
   const headFrame = sprite(pictureAt('System/UI/Frame/1'), w);
   const head = sprite(null, Math.round(w * 0.84));
-  // The ground shows through the frame, which is open in the middle.
+  // The frame is open in the middle, so it needs a background.
   const ground = sprite('slotNight', Math.round(w * 0.88));
   const level = label('', { look: 'rim', size: Math.round(w * 0.23), pin: { bottom: -4 }, hidden: true });
   const titleInfo = titleBadge({ w: Math.round(w * 1.1), h: Math.round(w * 0.4), pin: { bottom: -Math.round(w * 0.24) }, hidden: true });

@@ -12,7 +12,7 @@ import { attach, type Box, free, node, type Picture, row, stack } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
-/** The restlessness of a chest that can be opened. */
+/** The movement of a chest that can be opened. */
 const idle = new Clip({
   name: 'ChestNode_idle',
   wrapMode: WrapMode.Loop,
@@ -23,7 +23,7 @@ const idle = new Clip({
   ],
 });
 
-/** Rewards along a bar of progress; `updateItem(…)` tells whether they can be taken. */
+/** A reward along a progress bar. `updateItem(…)` says whether it can be taken. */
 export function chest(box: Box & { picture?: Picture } = {}): CommonChestIcon {
   const { w = 72, picture = pictureAt('System/ChestIcon/3'), ...outer } = box;
   const size = Math.round(w * 1.6);
@@ -41,7 +41,7 @@ export function chest(box: Box & { picture?: Picture } = {}): CommonChestIcon {
   return attach(root, CommonChestIcon, { btn: clickable(root), numTxt, numNode, box: moving, animation, boxNormal, tickIcon });
 }
 
-/** Chests along a bar of points; the last stands on its right end. */
+/** Chests along a bar of points. The last one stands at the bar's right end. */
 export function chestBar(w: number, box: Omit<Box, 'w'> = {}): ChestBar {
   const progress = bar(w, { h: 20, colour: 'gold' });
   const container = free({ w, h: 72 });
@@ -49,7 +49,7 @@ export function chestBar(w: number, box: Omit<Box, 'w'> = {}): ChestBar {
   return attach(root, ChestBar, { bar: progress.bar, container, template: () => chest().node });
 }
 
-/** An item that is asked for; a tap on it tells more. */
+/** An item that is needed. A tap on it opens its tip. */
 export function neededItem(box: Box = {}): CostItem {
   const icon = sprite(null, 40);
   clickable(icon);

@@ -14,22 +14,22 @@ import { attach, type Box, type Child, column, edges, free, node, row, stack } f
 import { label, sprite } from './show';
 import { gap } from './theme';
 
-/** A name from `art/scenes/themes.ts`, or a theme of one's own. */
+/** A name from `art/scenes/themes.ts`, or a custom theme. */
 export type Look = ThemeName | Theme;
 
-/** The path of a look's picture, for views that change theirs: `setSpriteFrame(sprite, scenePath('backdrop', look))`. */
+/** The path of a look's picture, for views that change it: `setSpriteFrame(sprite, scenePath('backdrop', look))`. */
 export function scenePath(kind: 'banner' | 'backdrop' | 'group' | 'sight', look: Look): string {
   return `Scene/${kind}/${typeof look === 'string' ? look : [look.scenery, look.tone, look.figure ?? '', ...look.props].join()}`;
 }
 
-/** The theme's scenery, behind all that its parent holds. The ground begins at 38 % from the top. */
+/** The theme's scenery, behind all other children of its parent. The ground begins at 38 % from the top. */
 export const backdrop = (look: Look, box: Box = {}): Sprite =>
   node({ name: 'backdrop', pin: edges, bg: pictureAt(scenePath('backdrop', look)), ...box }).need(Sprite);
 
-/** Fills a wide screen beside a page that is no wider than on a phone: the theme's figure stands at the left, its things at the right. */
+/** Fills a wide screen on both sides of a narrow page. The theme's figure stands at the left, its things at the right. */
 export function besideColumn(look: Look): Node {
   const { figure, props: all, ...place } = typeof look === 'string' ? themes[look] : look;
-  // The large thing is left out, since the page itself is about it.
+  // Large attractions are left out, since the page itself shows them.
   const small = all.filter(name => name && !isAttraction(name));
   const props = small.length ? small : all;
   const group = (who: Pick<Theme, 'figure' | 'props'>): Node => {
@@ -48,7 +48,7 @@ export function besideColumn(look: Look): Node {
         if (!made) continue;
         made.active = isWide;
         made.scale = Math.min(1, room / made.width);
-        // This height is the scenery's ground.
+        // At this height the feet are on the scenery's ground.
         made.setPosition((side * (designSize.width + room)) / 2, -60);
       }
     },
@@ -62,8 +62,8 @@ export interface Banner {
   readonly subtitle: Label;
 }
 /**
- * The head of a page: the theme's figure at the right, words at the left, and `below` them a countdown or a button. It takes any shape.
- * What stands `beside` the title, such as a help button, leaves the figure's face free.
+ * The banner at the head of a page: the theme's figure at the right, words at the left. `below` them there may be a countdown or a button.
+ * Children `beside` the title, such as a help button, keep clear of the figure's face. The banner may have any shape.
  */
 export function banner(
   look: Look,
@@ -84,13 +84,13 @@ export function banner(
   return { root, picture: root.need(Sprite), title, subtitle };
 }
 
-/** Puts words at the left of a banner: at the height of its middle, and at the head of a poster. */
+/** Puts words at the left of a banner: halfway up on a wide one, and at the head of an upright one. */
 export function writeOn(picture: Node, words: Node): void {
   picture.add(words);
   picture.on(NodeEvent.SizeChanged, () => pin(words, { top: isPoster(picture.width, picture.height) ? 34 : undefined }));
 }
 
-/** A picture of a thing, such as a heap of coins, a trophy or gifts. It is as high as `h`. */
+/** A picture of a thing, such as a heap of coins, a trophy or gifts, `h` high. */
 export function prop(name: PropName, h: number, box: Omit<Box, 'w' | 'h' | 'bg'> = {}): Sprite {
   const frame = pictureAt(`Scene/prop/${name}`);
   return sprite(frame, (h * frame.width) / frame.height, h, box);
@@ -102,5 +102,5 @@ type Trio = readonly [left: PropName, middle: PropName, right: PropName];
 export const stillLife = ([left, middle, right]: Trio, h: number, box: Box = {}): Node =>
   row({ pin: { bottom: 22 }, gap: gap.l, align: 'end', ...box }, [prop(left, h * 0.55), prop(middle, h), prop(right, h * 0.55)]);
 
-/** Faint things printed on a sheet before its list, so that a few rows don't leave it blank. */
+/** Faint pictures on a sheet behind its list, so that it doesn't look blank with only a few rows. */
 export const watermark = (things: Trio, h = 200): Node => stillLife(things, h, { opacity: 80 });

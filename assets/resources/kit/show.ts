@@ -9,7 +9,7 @@ import type { Overflow, TextAlign, VerticalAlign } from '#engine/widgets/textWid
 import { type Box, frameOf, node, type Picture, rgb } from './node';
 import { type Colour, type Letters, letters, type Size, size } from './theme';
 
-/** A picture in a box; `null` for one that comes later. */
+/** A picture in a box; `null` for a picture that is set later. */
 export function sprite(picture: Picture | null, w: number, h = w, box: Omit<Box, 'w' | 'h' | 'bg'> = {}): Sprite {
   return node({ ...box, w, h }).addComponent(Sprite, { frame: picture && frameOf(picture), colour: rgb(box.tint ?? 'white') });
 }
@@ -23,11 +23,11 @@ export interface Text extends Omit<Box, 'bg' | 'tint'> {
   look?: Letters;
   align?: TextAlign;
   verticalAlign?: VerticalAlign;
-  /** Breaks the text into lines where the box ends. Needs `w`, or a column that stretches it. */
+  /** Wraps the text at the box's edge. Needs `w`, or a column that stretches the box. */
   wrap?: boolean;
   /**
-   * What happens to a text that is larger than its box. Unless it is given, `w` and `wrap` decide: without both the size follows the text,
-   * with `w` alone the letters shrink to fit.
+   * How a text is fitted that is larger than its box. By default, the box grows with the text. With `w` alone the letters shrink, and with
+   * `wrap` the lines break.
    */
   overflow?: Overflow;
   lineHeight?: number;
@@ -49,7 +49,7 @@ function write(kind: typeof Label | typeof RichText, string: string, text: Text)
     lineHeight: text.lineHeight ?? 0,
     string,
   });
-  // A text that can't grow is one line high unless told otherwise.
+  // A text that can't grow is one line high by default.
   if (overflow === 'shrink' || overflow === 'clamp') giveLine(made, widget.lineHeight);
   return widget;
 }

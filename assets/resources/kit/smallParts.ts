@@ -6,18 +6,18 @@ import { type Area, attach, type Box, type Picture, row } from './node';
 import { label, sprite } from './show';
 import { gap } from './theme';
 
-/** Counts down to a moment of the game's clock; hidden while there is none. */
+/** A countdown to a time on the game's clock, hidden while there is none. */
 export function countdown(text = '', box: Area = {}): CDTimerView {
   const timeLabel = label(text, { look: 'rim', size: 'small' });
   return attach(row({ gap: gap.xs, ...box }, [sprite('icon/hourglass', 24), timeLabel]), CDTimerView, { timeLabel });
 }
 
-/** A dark plate for a row of small bright words on light ground, where a rim would clot them. */
+/** A dark plate for a row of small bright texts on light ground. With an outline instead, the letters would run together. */
 export const darkPlate = { bg: 'barBack', pad: [1, 10], gap: gap.xs } as const;
 
 export const divider = (w: number, box: Omit<Box, 'w' | 'h'> = {}): Sprite => sprite('line', w, 6, box);
 
-/** A padlock over something that isn't open yet. */
+/** A padlock over something that isn't unlocked yet. */
 export const lock = (box: Omit<Box, 'w' | 'h'> = {}): Sprite => sprite('lock', 40, 40, { pin: {}, ...box });
 
 /** An icon with a value beside it. */

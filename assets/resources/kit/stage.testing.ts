@@ -24,7 +24,7 @@ export function openKitStage(): Node {
   AudioManager.Instance.soundOn = false;
   return stage;
 }
-/** Lets pictures arrive. */
+/** Waits until pictures have loaded. */
 export const settle = async (): Promise<void> => {
   for (let i = 0; i < 12; i++) await null;
 };

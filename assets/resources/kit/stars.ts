@@ -10,7 +10,7 @@ import type { Shade } from './theme';
 /** The colours of the tiers of stars. The last one is all colours. */
 const tiers: readonly Shade[] = ['bronze', 'silver', 'gold', 'purple', 'red', 'platinum'];
 
-/** A star cut like a stone: every tip has a light and a dark side. */
+/** A star cut like a gem, with a light and a dark side on every tip. */
 const tierStar = (body: Shade): Drawing => ({
   width: 32,
   height: 32,
@@ -30,7 +30,7 @@ const tierStar = (body: Shade): Drawing => ({
 const stones = tiers.map(tier => scalable(tierStar(tier)));
 registerPictures('System/Team/Textures/heroDetail/star', name => stones[Number(name.slice('star_'.length)) - 1] ?? stones[0]);
 
-/** `setStar(7)` shows two stars of the second tier. */
+/** A row of stars. `setStar(7)` shows two stars of the second tier. */
 export function stars(size = 28, box: Box & { count?: number } = {}): StarListView {
   const { count = 0, ...outer } = box;
   const root = row({ h: size, gap: -Math.round(size * 0.08), ...outer });

@@ -31,14 +31,14 @@ function tabOf(selected: Child & object, selectedText: Label, rest: Child, btnTe
   return { root, dot, tab: attach(root, TabButton, { button: clickable(root, 1), selectedImage, btnText, selectedText, headingLook }) };
 }
 
-/** A tab that stands on the upper edge of a page and grows out of it when chosen. */
+/** A tab on the upper edge of a page. The chosen one grows out of the page. */
 export function tab(text = '', box: Box = {}): TabParts {
   const on = label(text, { look: 'bold', size: 26 });
   const off = label(text, { look: 'rim', colour: 'sky' });
   const rest = stack({ bg: 'tabOff', self: 'stretch', pad: [6, 0, 0, 0] }, [off]);
   return tabOf(stack({ bg: 'tabOn', self: 'stretch' }, [on]), on, rest, off, redDot({ right: 2, top: -2 }), { w: 150, h: 58, ...box });
 }
-/** A choice inside a page. */
+/** A button for a choice inside a page. */
 export function choice(text = '', box: Box = {}): TabParts {
   const on = label(text, { look: 'rim', size: 22 });
   const off = label(text, { colour: 'dim', size: 22 });
@@ -51,7 +51,7 @@ export interface Tabs {
   readonly tabs: readonly TabParts[];
   readonly group: TabGroup;
 }
-/** Tabs of equal width, one for each text. None is chosen yet: set `group.onChanged`, then `group.SelectedIndex`. */
+/** Tabs of equal width, one for each text. None is chosen at first: set `group.onChanged`, then `group.SelectedIndex`. */
 export function tabs(texts: readonly string[], box: Box & { make?: typeof tab; gap?: number } = {}): Tabs {
   const { make = tab, gap: between = gap.s, ...outer } = box;
   const made = texts.map(text => make(text, { grow: 1 }));
@@ -70,20 +70,20 @@ export function pages(entries: readonly (readonly [text: string, panel: Child & 
   return attach(root, TabPage, { buttons, panels, ...frames });
 }
 
-/** A tab for rows of tabs that are made while the game runs: a prefab of its own. */
+/** A tab for a `tabStrip`, whose tabs are created at run time. */
 export function pageTab(box: Box = {}): TabPageButton {
   const btnTxt = label('', { look: 'rim', colour: 'sky' });
   const selectedTxt = label('', { look: 'bold', size: 26 });
   const btnSelected = stack({ bg: 'tabOn', self: 'stretch', hidden: true }, [selectedTxt]);
   const lockIcon = sprite('lock', 30, 30, { pin: { left: 8 }, hidden: true }).node;
   const dot = redDot({ right: 2, top: -2 });
-  // The text moves when the tab is chosen, so no layout may hold it.
+  // The text moves when the tab is chosen, so it stands outside the layout.
   const text = free({ w: 1, h: 1 }, [btnTxt]);
   const root = stack({ w: 150, h: 58, ...box }, [node({ bg: 'tabOff', self: 'stretch' }), text, btnSelected, lockIcon, dot]);
   return attach(root, TabPageButton, { btn: clickable(root, 1), btnTxt, selectedTxt, btnSelected, lockIcon, redDot: dot });
 }
 
-/** Tabs that come while the game runs: in a row, or with `horizontal: false` in a column. */
+/** Tabs that are created at run time: in a row, or with `horizontal: false` in a column. */
 export function tabStrip(options: Area & { horizontal?: boolean; scrollAbove?: number; make?: () => TabPageButton } = {}): TabStrip {
   const { horizontal = true, scrollAbove = 4, make = pageTab, ...box } = options;
   const view = scroll({ horizontal, gap: gap.s, ...(horizontal ? { h: 64, align: 'end' } : {}), ...box }, []);
@@ -108,7 +108,7 @@ const pageDot = (): IndicatorDot => {
   const activeNode = sprite('pageDotOn', 16, 16, { hidden: true }).node;
   return attach(stack({ w: 16, h: 16 }, [sprite('pageDot', 16), activeNode]), IndicatorDot, { activeNode });
 };
-/** Dots that tell which of several pages is shown. */
+/** Dots that show which of several pages is open. */
 export function pageDots(box: Area = {}): Indicator {
   const dotContainer = row({ h: 16, gap: gap.m, ...box });
   return attach(dotContainer, Indicator, { dotContainer, dotPrefabs: () => pageDot().node });
@@ -120,8 +120,8 @@ export function footTabs(texts: readonly string[]): Tabs {
   return tabs(texts, { make, gap: gap.m, pin: { left: 110, right: 24, bottom: 18 } });
 }
 
-/** The place for tabs beside the way back, at the foot of a page. */
+/** The position of tabs at the foot of a page, beside the way back. */
 export const footBar: PinEdges = { left: 100, right: 14, bottom: 14 };
 
-/** Tabs at the foot of a page that may have a single one. A wide one would be taken for a button. */
+/** Tabs at the foot of a page that may have a single one. They are narrow, since a wide one would look like a button. */
 export const narrowFootTabs = (texts: readonly string[]): Tabs => tabs(texts, { make: text => tab(text, { w: 190, h: 70 }), pin: footBar });

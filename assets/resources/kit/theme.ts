@@ -1,18 +1,18 @@
 import type { TextStyle } from '#engine/backend';
 
-/** Colours, sizes, gaps and letters of the whole game. Prefabs and components use the names, never numbers of their own. */
+/** Colours, sizes, gaps and letters of the whole game. Prefabs and components use these names instead of numbers. */
 
-/** Flat colours of texts and tints. */
+/** Colours for texts and tints. */
 export const colour = {
   white: 0xffffff,
   ink: 0x2a1a12,
-  /** Writing on paper. */
+  /** Text on paper. */
   text: 0x4b3524,
   soft: 0x46545e,
   good: 0x24703a,
   bad: 0xec4c48,
   power: 0xa42f22,
-  /** Writing on deep blue. */
+  /** Text on deep blue. */
   cream: 0xfff3d6,
   sky: 0xbfe0ff,
   gold: 0xffd76a,
@@ -24,7 +24,7 @@ export const colour = {
 } as const;
 export type Colour = keyof typeof colour;
 
-/** Colours of what is painted: two or three stops from top to bottom. */
+/** Colours for painted surfaces: two or three gradient stops from top to bottom. */
 export const shade = {
   navy: ['#3f5f93', '#2b4470', '#1b2d50'],
   night: ['#22365c', '#16233f'],
@@ -69,29 +69,29 @@ export const quality = {
 } as const satisfies Record<number, { shade: Shade; text: number; light: number }>;
 export type Quality = keyof typeof quality;
 
-/** A grade from any number: unknown ones count as the nearest. */
+/** Converts any number to a quality. Unknown ones become the nearest. */
 export const toQuality = (grade: number): Quality => Math.min(7, Math.max(1, Math.round(grade) || 1)) as Quality;
 
-/** The sizes of letters. Below 20 they can't be read on a phone. */
+/** The font sizes. Smaller letters than 20 can't be read on a phone. */
 export const size = { small: 20, text: 24, big: 28, title: 36, huge: 48 } as const;
 export type Size = keyof typeof size;
 
 export const gap = { xs: 4, s: 6, m: 12, l: 20, xl: 32 } as const;
 
-/** How letters look; the label adds their size. */
+/** The look of letters, without their size. */
 export type LetterStyle = Omit<TextStyle, 'size'>;
 
 const ink = '#22140c';
 
-/** Numbers of a fight. Dozens of them float over it at once, so they are narrow, with no more rim than they need on any ground. */
+/** The numbers of a fight. Dozens are shown at once, so they are narrow, and their outline is just wide enough for any ground. */
 const fightNumber = { face: 'number', weight: 400, narrow: 0.82, rim: { colour: ink, width: 4.5 } } as const;
 
-/** How letters look; a label names one of these. */
+/** The looks of letters, by the names that labels use. */
 export const letters = {
   plain: { face: 'body', weight: 500 },
   bold: { face: 'body', weight: 700 },
   rim: { face: 'body', weight: 700, rim: { colour: ink, width: 5 } },
-  /** For the colours of grades, on any ground: blue, purple and red bring a light one of their own. */
+  /** For texts in the colours of qualities, on any ground. Blue, purple and red letters get a light outline as well. */
   graded: { face: 'body', weight: 800, rim: { colour: '#000000', width: 3 }, lining: { colour: '#ffffff', width: 3.5 } },
   button: { face: 'body', weight: 800, rim: { colour: ink, width: 5 }, shadow: { colour: '#22140c90', x: 0, y: 1.5 } },
   title: {
@@ -103,19 +103,19 @@ export const letters = {
   },
   gold: { face: 'title', weight: 900, rim: { colour: '#3a1f0c', width: 6 }, fill: ['#fffbe0', '#ffd45e', '#e59a22'] },
   count: { face: 'number', weight: 400, rim: { colour: ink, width: 5 } },
-  /** The digits of `count` on paper, where white ones with a rim can't be read on a small phone. */
+  /** For a digit on paper, where white letters with an outline are hard to read on a small phone. */
   place: { face: 'number', weight: 400 },
-  /** Light digits: over red fighters and fire, red ones can't be read. */
+  /** Light digits, since red ones can't be read over red fighters and fire. */
   damage: { ...fightNumber, rim: { colour: '#b3160e', width: 6 }, fill: ['#ffffff', '#ffffff', '#ffe6da'], burst: 'A' },
   critical: { ...fightNumber, fill: ['#fffac8', '#ffd02e', '#f58a0c'] },
   mighty: { ...fightNumber, fill: ['#ffe9ff', '#d479ff', '#8a2fe6'], burst: 'A' },
-  /** Digits as light as those of damage, since green ones are dark specks on grass. */
+  /** Light digits, since green ones look like dark specks on grass. */
   healing: { ...fightNumber, rim: { colour: '#0f6b2a', width: 6 }, fill: ['#ffffff', '#f4ffe0', '#c2f98a'] },
-  /** For what is added to a value, or is enough. */
+  /** For a value's increase, or a sufficient amount. */
   more: { ...fightNumber, fill: ['#f2ffc8', '#8fe84a', '#34a52c'] },
   gain: { ...fightNumber, fill: ['#ffffff', '#ffffff', '#e4eefa'] },
   miss: { ...fightNumber, fill: ['#ffffff', '#c3d3e6', '#8298b5'] },
-  /** For what bursts out of a number while it fades. A rim of ink would become a dark smear. */
+  /** For numbers that burst and fade. An ink outline would become a dark smear. */
   flare: { face: 'number', weight: 400, narrow: fightNumber.narrow },
 } as const satisfies Record<string, LetterStyle>;
 export type Letters = keyof typeof letters;

@@ -16,9 +16,9 @@ import type { CrestName } from '#resources/Common/shows/result';
 import { view } from '#resources/Common/view';
 import { CDTimerView } from '#ui/widgets/CDTimerView';
 
-/** Pieces that the temple and the battlefield share. */
+/** Pieces shared by the temple and the battlefield. */
 
-/** Fund, tasks and packs: the parts of an `EventLobby`, hidden until they run. */
+/** The buttons for fund, tasks and packs in an `EventLobby`. They are hidden until these run. */
 export function sideButtons() {
   const signs: readonly [Picture, string][] = [
     ['icon/gold-stack/gold', '基金'],
@@ -45,7 +45,7 @@ interface PreviewLook {
   title: string;
   theme: Look;
   motto: string;
-  /** Short notes on what awaits the player. */
+  /** Short notes on what the mode offers. */
   points: readonly (readonly [sign: Picture, title: string, text: string])[];
 }
 
@@ -109,7 +109,7 @@ export function victory(title: string, crest: CrestName) {
   };
 }
 
-/** A note on a battle display: a sign, a word, and figures. */
+/** A note on a battle display, with an icon, a word and figures. */
 export const hudPill = (sign: Picture, text: string, figures: readonly Child[], bg: Picture = 'pill'): Node =>
   row({ h: 46, bg, pad: [0, 18, 0, 8], gap: gap.s }, [
     sprite(sign, 34),

@@ -4,7 +4,7 @@ import { type Track, track } from '#engine/animation/track';
 import type { Node } from '#engine/node';
 import { type Box, type Child, free, nodeOf, stack } from '#kit/node';
 import { label } from '#kit/show';
-import { dawn } from '#kit/triumphs';
+import { prizeGlow } from '#kit/triumphs';
 import { at, aura, auraRises, auraTurns, blast, blastGoes, emblem, hold, type Motion, type Naming, playerOn } from './show';
 
 type Outcome = 'win' | 'lose';
@@ -112,7 +112,7 @@ export function resultShow(
 ): SkeletonPlayer {
   const { win = '战斗胜利', lose = '战斗失败', hero, loser, crest: name, ...box } = options;
   const root = free({ w: 560, h: 300, ...box }, [
-    hero && at(0, 0, dawn()),
+    hero && at(0, 0, prizeGlow()),
     ...aura(620, 'gold'),
     crest('win', win, hero, name),
     crest('lose', lose, loser),

@@ -10,7 +10,7 @@ import { iconButton } from '#kit/buttons';
 import { attach, type Box, type Child, column, edges, free, node, row, space, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import type { Colour } from '#kit/theme';
-import { closeLine, dusk, triumphDrop, triumphHeight } from '#kit/triumphs';
+import { closeLine, darkBackdrop, triumphDrop, triumphHeight } from '#kit/triumphs';
 import { entrance, pulse } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
 import { aura, auraTurns, blast, blastGoes, playerOn } from '#resources/Common/shows/show';
@@ -68,7 +68,9 @@ export function starMark(): StarMark {
  */
 export const celebration = ([crest, ...children]: readonly Child[], { h = triumphHeight, drop = triumphDrop } = {}): Node =>
   largeWindow(
-    stack({ h }, [column({ w: 660, h: 912, gap: 14, pin: { y: -drop } }, [dusk(), crest, node({ h: 32 }), ...children, closeLine()])]),
+    stack({ h }, [
+      column({ w: 660, h: 912, gap: 14, pin: { y: -drop } }, [darkBackdrop(), crest, node({ h: 32 }), ...children, closeLine()]),
+    ]),
   );
 
 /** The crest of a celebration, with what it is about above the ribbon. It comes in by itself. */

@@ -5,7 +5,7 @@ import { rewardStrip } from '#kit/items';
 import { column, stack } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
-import { dawn, dusk } from '#kit/triumphs';
+import { darkBackdrop, prizeGlow } from '#kit/triumphs';
 import { entrance } from '#resources/Common/shows/entrance';
 import { largeWindow, view } from '#resources/Common/view';
 import { restless } from '../motions';
@@ -23,7 +23,7 @@ export default () => {
     column({ w: 700, bg: 'night', pad: 18, gap: gap.m }, [titleTipsRt, bonuses]),
     hint(languages.common_click_empty_tips),
   ]);
-  const body = column({ gap: gap.l }, [dusk(), dawn(), rays, ribbon, contentNode]);
+  const body = column({ gap: gap.l }, [darkBackdrop(), prizeGlow(), rays, ribbon, contentNode]);
   const rewardAnimation = entrance(body, 'RewardDisplayView_appear', [ribbon, contentNode], { step: 0.2, events: { startShowItem: 1 } });
   return view({ root: largeWindow(body) }, ActivityQiXiRankTopOneChangeView, {
     rewardAnimation,

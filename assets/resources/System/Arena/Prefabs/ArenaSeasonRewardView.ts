@@ -3,7 +3,7 @@ import { heading } from '#kit/frames';
 import { resultPanel, rewardGrid } from '#kit/modes';
 import { attach, column, row } from '#kit/node';
 import { label } from '#kit/show';
-import { closeLine, dawn, dusk } from '#kit/triumphs';
+import { closeLine, darkBackdrop, prizeGlow } from '#kit/triumphs';
 import { ArenaSeasonRewardView } from '#modes/arena/rewards/seasonViews';
 import { entrance } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
@@ -19,7 +19,7 @@ export default () => {
     resultPanel([row({ gap: 30 }, [seasonRank, seasonScore]), heading(languages.common_season_reward_name, { colour: 'gold' }), rewards]),
     closeLine(),
   ];
-  const root = largeWindow(column({ w: 660, gap: 26 }, [dusk(), dawn(), resultSpine, ...panels]));
+  const root = largeWindow(column({ w: 660, gap: 26 }, [darkBackdrop(), prizeGlow(), resultSpine, ...panels]));
   const anim = entrance(root, 'ArenaBattleResultView_appear', panels, { delay: 0.4, step: 0.15, events: { icon_appear: 1 } });
   return attach(root, ArenaSeasonRewardView, { anim, resultSpine, seasonRank, seasonScore, rewards });
 };

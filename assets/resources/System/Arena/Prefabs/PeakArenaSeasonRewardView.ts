@@ -4,7 +4,7 @@ import { resultPanel, rewardGrid } from '#kit/modes';
 import { attach, column, free, row, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
-import { closeLine, dawn, dusk } from '#kit/triumphs';
+import { closeLine, darkBackdrop, prizeGlow } from '#kit/triumphs';
 import { PeakArenaSeasonRewardView } from '#modes/arena/rewards/seasonViews';
 import { entrance } from '#resources/Common/shows/entrance';
 import { blast, blastGoes, playerOn } from '#resources/Common/shows/show';
@@ -29,7 +29,7 @@ export default () => {
     ]),
     closeLine(),
   ];
-  const root = largeWindow(column({ w: 660, gap: gap.l }, [dusk(), dawn(), ...pieces]));
+  const root = largeWindow(column({ w: 660, gap: gap.l }, [darkBackdrop(), prizeGlow(), ...pieces]));
   const anim = entrance(root, 'PeakArenaSeasonRewardView_appear', pieces, { step: 0.2, events: { shuzi: 3, texiao: 4, daoju: 5 } });
   return attach(root, PeakArenaSeasonRewardView, { anim, seasonRank, rankNode, rewards, itemSpineEffect, topItems: best.places });
 };

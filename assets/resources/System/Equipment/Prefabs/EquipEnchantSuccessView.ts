@@ -14,7 +14,7 @@ import { itemView } from '#kit/items';
 import { mixedList } from '#kit/lists';
 import { attach, column, edges, node, row, stack } from '#kit/node';
 import { label } from '#kit/show';
-import { closeLine, dawn, dusk } from '#kit/triumphs';
+import { closeLine, darkBackdrop, prizeGlow } from '#kit/triumphs';
 import { entrance } from '#resources/Common/shows/entrance';
 import { largeWindow, view } from '#resources/Common/view';
 import { halo } from '#resources/System/Team/pieces';
@@ -47,9 +47,9 @@ export default () => {
   const buttonGroupNode = row({ gap: 60 }, [stayBtn, replaceBtn]);
   const closeTipNode = closeLine();
   const foot = stack({ h: 70 }, [buttonGroupNode, closeTipNode]);
-  const body = column({ gap: 18 }, [stack({}, [dawn(), halo(620, 'rose'), icon]), ribbon, card, foot]);
+  const body = column({ gap: 18 }, [stack({}, [prizeGlow(), halo(620, 'rose'), icon]), ribbon, card, foot]);
   const emptyRaycastBtn = clickable(node({ pin: edges }), 1);
-  return view({ root: stack({ pin: edges }, [dusk(), emptyRaycastBtn, largeWindow(body)]) }, EquipEnchantSuccessView, {
+  return view({ root: stack({ pin: edges }, [darkBackdrop(), emptyRaycastBtn, largeWindow(body)]) }, EquipEnchantSuccessView, {
     icon,
     attrListView,
     buttonGroupNode,

@@ -4,7 +4,7 @@ import { list } from '#kit/lists';
 import { attach, column, edges, node, row, stack } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
-import { closeLine, dawn, dusk } from '#kit/triumphs';
+import { closeLine, darkBackdrop, prizeGlow } from '#kit/triumphs';
 import { GuildLevelUpgradedItem, GuildLevelUpgradedView } from '#modes/guild/levels/GuildLevelUpgradedView';
 import { entrance } from '#resources/Common/shows/entrance';
 import { largeWindow, view } from '#resources/Common/view';
@@ -25,7 +25,7 @@ export default () => {
   const emptyNode = label(languages.guild_level_upgraded_no_privilege, { look: 'rim' }).node;
   const pieces = [
     stack({ h: 270 }, [
-      dawn(),
+      prizeGlow(),
       sprite('rays', 620, 620, { pin: {}, tint: 'gold' }),
       sprite('glow', 500, 500, { pin: {}, tint: 'gold' }),
       logoItemView,
@@ -42,5 +42,5 @@ export default () => {
   const content = column({ gap: gap.l }, pieces);
   const showAnimation = entrance(content, 'GuildLevelUpgradeView_appear', pieces, { step: 0.15 });
   const parts = { showAnimation, logoItemView, guildName, beforeLevel, newLevel, privilegeListView, emptyNode };
-  return view({ root: largeWindow(column({ gap: gap.s }, [dusk(), content, closeLine()])) }, GuildLevelUpgradedView, parts);
+  return view({ root: largeWindow(column({ gap: gap.s }, [darkBackdrop(), content, closeLine()])) }, GuildLevelUpgradedView, parts);
 };

@@ -6,7 +6,7 @@ import { itemView } from '#kit/items';
 import { column, stack } from '#kit/node';
 import { runePicture } from '#kit/runes';
 import { label, sprite } from '#kit/show';
-import { dawn } from '#kit/triumphs';
+import { prizeGlow } from '#kit/triumphs';
 import { entrance } from '#resources/Common/shows/entrance';
 import { view } from '#resources/Common/view';
 import { celebration, halo } from '#resources/System/Team/pieces';
@@ -30,7 +30,7 @@ export default () => {
     heading(languages.illustrated_random_attr_info, { colour: 'gold' }),
     successAffixParent,
   ]);
-  const body = column({ gap: 14 }, [stack({}, [dawn(), greyNode, propItemView]), successRuneName, stack({ h: 52 }, [power]), card]);
+  const body = column({ gap: 14 }, [stack({}, [prizeGlow(), greyNode, propItemView]), successRuneName, stack({ h: 52 }, [power]), card]);
   return view({ root: celebration([body], { h: 1150, drop: 0 }) }, RuneComposeSuccessView, {
     upEffect,
     failNode,
