@@ -17,10 +17,7 @@ const missingPaths = new Set<string>();
 /** An empty record that lasts half a second. */
 const emptyRecord = parseRecord('1e');
 
-/**
- * A clip animation that plays records by their names when it has no clips of its own, or when its first clip is a record's file.
- * Otherwise it is an ordinary one.
- */
+/** Plays records by name if it has no clips, or if its first clip is a record file. Otherwise behaves like `ClipAnimation`. */
 export class AnimationEx extends ClipAnimation {
   currRecord: AnimRecord | null = null;
   /** Name of the requested record, which may still be loading. */

@@ -7,7 +7,7 @@ import { WrapMode } from '#engine/animation/clip';
 
 export const FRAME_RATE = 60;
 
-/** What a record can change. */
+/** Codes of the properties that a record can change. */
 export const Code = {
   X: 1,
   Y: 2,
@@ -29,7 +29,7 @@ export const Code = {
   Angle: 18,
 } as const;
 
-/** The letter of each code, at the place of the code's number. */
+/** The letters that stand for the codes, by the code's number. */
 const letters = ' xywhzusljkvrgpqmoi';
 /** Factor by which a value is stored: quaternions, scales and anchors are stored in hundredths. */
 export const scaleOf = (code: number): number => (code >= Code.RotationZ && code <= Code.AnchorY ? 100 : 1);

@@ -18,7 +18,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** An icon for an attribute in which the enemies are stronger. It shows no amount. */
+/** A badge with the icon and the name of an attribute in which the enemies are stronger. */
 export class BattleEnemyAttrItem extends BaseComponent {
   attrBg!: Part<Sprite>;
   attrIcon!: Part<Sprite>;

@@ -18,7 +18,7 @@ export class BaseAreaData {
   readonly AreaID: number;
   readonly monsterDataMap: BaseUnitSaveData[] = [];
   readonly materialDataMap: BaseUnitSaveData[] = [];
-  /** Records of the scenery that the map file contains. */
+  /** Records of the scenery and the buildings that the map file places. */
   readonly staticDataMap: BaseUnitSaveData[] = [];
   /** Ids of the monsters to request from the server. They remain when records are removed. */
   readonly monsterUnitIDList: number[] = [];

@@ -135,7 +135,7 @@ export class BaseTiledMapView extends PNComponent {
     const object = this.getTeleportObjectWithUnitID(unitID);
     return object && this.view.tiledObjectToLocalPos(object);
   }
-  /** Returns the scenery of an area, except for objects of cleared mists. */
+  /** Returns the objects that the map file places in an area, except for cleared mists. */
   getImageLayerObjects(_mapID: number, areaID: number): MapObject[] {
     const objects = this.staticsOfArea.get(areaID) ?? [];
     for (const object of objects) {

@@ -9,7 +9,7 @@ import type { BattleUnitController } from '../view/BattleUnitController';
 import type { BattleUnit } from './BattleUnit';
 import type { BattleUnitAttribute } from './BattleUnitAttribute';
 
-/** A full stack replaces its oldest buff only if more than this share of that buff's duration has passed. */
+/** The share of its duration for which a buff with unused elemental stacks can't be replaced. */
 const FRESH = 0.05;
 
 /** The part of `BattleUnit` that stores buffs and notifies their states of events. */
