@@ -30,7 +30,7 @@ const KINDS: Record<string, RequestKind> = { '!': 'ACTS', '~': 'TELLS' };
  * Fields: ":" stands before the type, "*" before the type of a list's elements. A type is a scalar's index or a message; without one the
  * field is an int32. "%" stands before the key type of a map, "@" before a field number that doesn't follow the previous one.
  *
- * Commands: a request's number follows "=" if it asks, "!" if it acts, "~" if it tells. A name follows only if it can't be derived from
+ * Commands: the number follows "=", or in requests that act "!" and in those that tell "~". A name follows only if it can't be derived from
  * the message's.
  *
  * Enumerations: members count up from 0, and "_" stands for the enumeration's name.

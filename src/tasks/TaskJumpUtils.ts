@@ -40,7 +40,7 @@ const toShop =
   (_, closeCallback, extra) =>
     JumpUtils.jumpTo(J.JUMP_TYPE_SHOP, tab(), ViewLayer.Popup, 'Shop', closeCallback, extra);
 const toOffers = toShop(tabOfBestOffers);
-/** Closes the festival's window, which covers the entrance to the temple. */
+/** Closes the event's window. The temple's main view is open below it. */
 const toTemple: TaskJump = () => GameViewCtrl.Instance.closeHavocTempleActivityMainView();
 
 const jumps: Readonly<Partial<Record<pb.TASK_TYPE, TaskJump>>> = {

@@ -5,7 +5,7 @@ import type { AudioSource } from '#engine/audio/audioSource';
 /** Duration of a fade-out and of a fade-in, in seconds. */
 const fadeTime = 0.5;
 
-/** Plays one looping track, and cross-fades when it changes. */
+/** Plays one looping track. To change it, the old track fades out before the new one fades in. */
 export class MusicPlayer {
   private readonly makeSource: () => AudioSource;
   /** Requests a call of `step` in the next late update. */

@@ -73,7 +73,7 @@ export interface FlashLightParams {
 }
 declare module '../services' {
   interface Services {
-    /** Shader effect of a light that sweeps over a sprite. */
+    /** Effect of a light that sweeps over a sprite. */
     FlashLight: { toggle(sprite: Sprite, on: boolean, params?: FlashLightParams): void };
   }
 }

@@ -31,7 +31,7 @@ const face = nowhere();
 
 /** Marks a node that covers part of the map. The static methods tell which areas of the screen are covered, and what stands there. */
 export class MapCover extends Component {
-  /** Screen area that the node covers. Updated when another method needs it. */
+  /** Screen area that the node covers, as last measured. */
   readonly area = nowhere();
   /** For a cover that is shrunken for a time: a node that has its full size. */
   whole: Node | null = null;

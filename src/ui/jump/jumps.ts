@@ -49,7 +49,7 @@ const holiday = (activity: pb.ACTIVITY_TYPE) => view('DragonBoatHolidayView', ac
 const packs = (collection: COMMON_ACTIVITY_COLLECTION_TYPE) => () => services.CommonActivityCollectionEntranceModule.jump(collection, 2);
 const havoc = (page?: pb.ACTIVITY_TYPE) => () => services.HavocTempleModule.openHavoc(page);
 const kingdoms = (page?: pb.ACTIVITY_TYPE) => () => services.ThreeKingDomsModule.openView(page);
-/** Opens a page of the dragon boat festival's shop, fund and tasks. */
+/** Opens a page of the dragon boat festival: fund (0), tasks (1) or packs (2). */
 const dragonBoat = (page: number) => () => game.showActivityDragonBoatBussinessMainView(page);
 const heroDetail = (item?: ShowArgs<'HeroDetailView'>[0]): unknown => item && game.showHeroDetailView(item);
 /** Index of the guild's tab in `TasksBoardView`. */

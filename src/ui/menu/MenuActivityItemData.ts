@@ -40,7 +40,7 @@ export class MenuActivityItemData extends MenuItemData {
   get scheduleID(): number {
     return this._scheduleID;
   }
-  /** Start of the activity, in Unix seconds. The other times are, too. */
+  /** Start of the activity, in Unix seconds like `endTime`. */
   get startTime(): number {
     return this._startTime;
   }

@@ -29,7 +29,7 @@ export class RightMenuIconListView extends BaseMenuIconListView {
   }
   /**
    * Reserves the carousel's place until its first activity arrives, so that the entries below don't move under the player's finger. If no
-   * activity runs, the place is given up while a view covers the list.
+   * activity runs, the place is given up as soon as a view covers the list.
    */
   override update(): void {
     const isOpen = services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_NEW_SRV_ACT);

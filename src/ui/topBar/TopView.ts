@@ -40,7 +40,7 @@ declare module '../lists/ViewFacade' {
 const hiddenOffset = 360;
 const slideSeconds = 0.5;
 
-/** Views after which the level-up message waits. */
+/** Views that must close before the level-up message is shown. */
 const viewsBeforeLevelUp = ['PubMainView', 'FeatureUnlockView', 'TeamLevelBreakSuccessView'];
 
 /** The top bar, with the player's profile and currencies. */

@@ -27,7 +27,7 @@ export class FullScreenViews {
     this.root = root;
   }
 
-  /** The topmost full-screen view. */
+  /** The full-screen view opened last. */
   get last(): Node | undefined {
     return this.open.at(-1)?.view.node;
   }
