@@ -1,4 +1,4 @@
-/** Real and invented players as attackers and defenders. */
+/** Real and simulated players as attackers and defenders. */
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { GameServer } from '../GameServer';

@@ -128,7 +128,7 @@ export default (handlers: Handlers): void => {
   };
   handlers.onLogin((_, player) => light(player));
   handlers.onDeed(({ type }, player) => {
-    // A new day may open tasks, so set the red dot's count again.
+    // A new day counts as a login, and may open tasks.
     if (type === TASK_TYPE.TASK_TYPE_LOGIN_DAY) light(player);
     // The red dot may already be lit for another board, so it is reported as news.
     else for (const dot of allDots) if (someBoard(player, dot, board => board.takeNews())) player.setRedDot(dot, 1, true);

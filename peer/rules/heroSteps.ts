@@ -43,7 +43,7 @@ export function nextStar({ id, star, starBreaks }: Hero) {
   return {
     ...range,
     UpgradeCost: breakCosts ?? costs.filter(cost => cost.Value),
-    // With the highest star, the level limit can't be reached. Otherwise the client would offer another star.
+    // At the last star before a break, the level limit can't be reached. Otherwise the client would offer another star.
     LevelLimit: range.IsMax ? rows('TeamLevel').length * 2 : formulas.levelForStar(star + 1),
     AtkTHPercent: star * starRate,
     HpTHPercent: star * starRate,

@@ -42,8 +42,8 @@ export function BaseModule<T>() {
      * The module's last request to begin a run that got no reply. The server may have begun that run: sending the request again enters it
      * without a second charge.
      */
-    get unheardRun(): object | undefined {
-      return GameNetService.Instance.unheardRunOf(this);
+    get unansweredRun(): object | undefined {
+      return GameNetService.Instance.unansweredRunOf(this);
     }
     /**
      * Reads again what this module's actions change on the server, besides stock and heroes. Called after an action whose reply was lost.

@@ -111,8 +111,8 @@ export class GameNetService extends GameConnection implements Host {
     if (kind === 'ACTS' && end !== 'dropped') await this.recover({ command, module, map }, end, start, options);
     return null;
   }
-  unheardRunOf(module: RequestOwner): object | undefined {
-    return this.road.unheardRunOf(module);
+  unansweredRunOf(module: RequestOwner): object | undefined {
+    return this.road.unansweredRunOf(module);
   }
   private async recover(action: LostAction, end: Exclude<Outcome, object>, start: Start, options: RequestOptions = {}): Promise<void> {
     const { forRun = false, isQuiet, paidWith } = options;

@@ -177,7 +177,7 @@ export class RequestRoad {
       if (pending.owner === owner && pending.options.begins && !this.waiting.has(pending)) this.bySeq.delete(seq);
   }
   /** The module's last request to begin a run that was given up without a reply. */
-  unheardRunOf(owner: object): object | undefined {
+  unansweredRunOf(owner: object): object | undefined {
     const isMeant = (one: PendingRequest): boolean =>
       one.owner === owner && !!one.options.begins && !this.waiting.has(one) && !isRoundOver(one);
     return [...this.bySeq.values()].findLast(isMeant)?.request;

@@ -31,7 +31,7 @@ export const commandMap = {
   },
 };
 
-/** Tells whether a request asks, acts or tells. */
+/** Whether a request reads data (`ASKS`), changes something (`ACTS`) or only reports (`TELLS`). */
 export const kindOf = (command: number): RequestKind => gameProtocol.kindOf(messageNames.get(command) ?? '');
 
 /** True for an action that only sets a value, such as leader, lock or title: its reply contains no gain, price or order. */

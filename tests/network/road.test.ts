@@ -338,9 +338,9 @@ it('a run that began unheard ends with its season', async () => {
   module.end = GameTime.getGameTime() + 60;
   peer.controls.on(pb.LockEquipmentReq, { loseReply: true }, 3);
   await client.wait(begin());
-  expect(module.unheardRun).toBeDefined();
+  expect(module.unansweredRun).toBeDefined();
   await client.run(60_000);
-  expect(module.unheardRun).toBeUndefined();
+  expect(module.unansweredRun).toBeUndefined();
   expect([(await client.wait(begin()))?.Head?.Code, acts.length]).toEqual([0, 2]);
   module.end = 0;
 });

@@ -71,7 +71,7 @@ export function BaseArenaModule<Self>() {
     ): Promise<R | null> {
       this.selfHeroDataList = [];
       this.aims.set(attack, { opponent, offer: this.offer });
-      const former = this.unheardRun as typeof attack | undefined;
+      const former = this.unansweredRun as typeof attack | undefined;
       const isOther = former?.TargetRoleID !== attack.TargetRoleID;
       if (former && (!isOther || this.aims.get(former)?.offer !== this.offer)) {
         const reply = await this.begin(former);

@@ -91,8 +91,8 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
    * Whether somebody else's fight locks the target. A fight that the player has begun himself, by an attack whose answer was lost, doesn't.
    */
   isLocked(target: PeakArenaUserRankData): boolean {
-    const { unheardRun } = this;
-    const isOwn = unheardRun instanceof pb.StartAttackPeakArenaTargetReq && unheardRun.TargetRoleID === target.getTargetRoleID();
+    const { unansweredRun } = this;
+    const isOwn = unansweredRun instanceof pb.StartAttackPeakArenaTargetReq && unansweredRun.TargetRoleID === target.getTargetRoleID();
     return target.isLocked && !isOwn;
   }
 

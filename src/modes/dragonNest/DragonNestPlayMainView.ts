@@ -111,7 +111,7 @@ export class DragonNestPlayMainView extends ModeLobby<DragonNestLevelData, Drago
     if (isClose || !isInSeason) return false;
     if (stages?.isAllClaimed()) await this.enterNextLevel();
     else if (stages?.hasClaimRewards()) tell(languages.dragon_nest_can_claim_reward);
-    else return !!DragonNestModule.Instance.unheardRun || level.freeAttackTimes > 0 || this.fightCost.isEnough();
+    else return !!DragonNestModule.Instance.unansweredRun || level.freeAttackTimes > 0 || this.fightCost.isEnough();
     return false;
   }
 

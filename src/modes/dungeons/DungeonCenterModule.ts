@@ -92,10 +92,10 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
 
   /** Whether the server may hold a run of this dungeon, begun by a request whose answer was lost. */
   isHeld({ DungeonID }: SummonRow | ScrollRow): boolean {
-    const { unheardRun } = this;
+    const { unansweredRun } = this;
     return (
-      (unheardRun instanceof pb.EnterSummonDungeonReq || unheardRun instanceof pb.EnterScrollDungeonReq) &&
-      unheardRun.DungeonID === DungeonID
+      (unansweredRun instanceof pb.EnterSummonDungeonReq || unansweredRun instanceof pb.EnterScrollDungeonReq) &&
+      unansweredRun.DungeonID === DungeonID
     );
   }
 

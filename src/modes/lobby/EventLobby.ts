@@ -109,7 +109,7 @@ export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Leve
   protected mayFight(): boolean {
     const refusal = this.refusal();
     if (refusal) tell(refusal);
-    return !refusal && !!this.currentLevelData && (!!this.module.unheardRun || this.fightCost.isEnough());
+    return !refusal && !!this.currentLevelData && (!!this.module.unansweredRun || this.fightCost.isEnough());
   }
 
   protected override onMapEntered(battle: ModeBattleData): void {

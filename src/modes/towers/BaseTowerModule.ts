@@ -31,7 +31,7 @@ export interface FightEnd {
 /** The parts of a tower's module that the shared screens and the shared map use. */
 export interface TowerModule {
   readonly Data: BaseTowerData;
-  readonly unheardRun: object | undefined;
+  readonly unansweredRun: object | undefined;
   initTowerData(): Promise<void>;
   /** Stores the line-up. An empty list does nothing. */
   setTowerTeam(ids: readonly number[] | undefined): Promise<boolean>;

@@ -51,7 +51,7 @@ export class ArenaMainItem extends BaseComponent implements ListRow<ArenaTargetD
 
   private attack(isFree: boolean): void {
     const target = this.currentArenaTargetData;
-    if (!target || ArenaModule.Instance.Data.isResetIng() || !(isFree || ArenaModule.Instance.unheardRun || this.costItem.isEnough()))
+    if (!target || ArenaModule.Instance.Data.isResetIng() || !(isFree || ArenaModule.Instance.unansweredRun || this.costItem.isEnough()))
       return;
     this.list?.getParentView<NormalArenaMainView>().onAttackTarget(target);
   }

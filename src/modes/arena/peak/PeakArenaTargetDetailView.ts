@@ -90,9 +90,9 @@ export class PeakArenaTargetDetailView extends BaseUIComponent {
   }
 
   private onFightBtnClick(): void {
-    const { Data: data, unheardRun } = PeakArenaModule.Instance;
+    const { Data: data, unansweredRun } = PeakArenaModule.Instance;
     const canPay = (): boolean => !data.hasBoughtAll && (data.freeAttackTimes > 0 || this.costItem.isEnough());
-    if (!this.target || !(unheardRun || canPay())) return;
+    if (!this.target || !(unansweredRun || canPay())) return;
     EventManager.Instance.emit(EventEnum.PEAK_ARENA_TARGET_ITEM_FIGHT_BTN_CLICK, this.target);
     this.close();
   }

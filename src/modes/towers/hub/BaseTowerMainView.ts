@@ -210,7 +210,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
 
   /** Whether the player can fight. If not, tells him why. */
   protected mayFight(): boolean {
-    return !!this.module.unheardRun || !!this.tower.currentTowerItemData?.isCostEnough();
+    return !!this.module.unansweredRun || !!this.tower.currentTowerItemData?.isCostEnough();
   }
 
   private async openBox(floor: number): Promise<void> {

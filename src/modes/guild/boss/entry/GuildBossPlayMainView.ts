@@ -154,7 +154,7 @@ export class GuildBossPlayMainView extends BaseUIComponent {
 
   /** True if the player can fight, also if the fight that keeps the others out is his own, begun by a request whose answer was lost. */
   private get canChallenge(): boolean {
-    return !!GuildBossModule.Instance.unheardRun || this.data.ChallengeType === Challenge.GUILD_BOSS_CHALLENGE_CAN;
+    return !!GuildBossModule.Instance.unansweredRun || this.data.ChallengeType === Challenge.GUILD_BOSS_CHALLENGE_CAN;
   }
 
   private whyNoFight(): string | undefined {
@@ -181,7 +181,7 @@ export class GuildBossPlayMainView extends BaseUIComponent {
     const { IsClose, RemainingAttackTimes, CurLineUpHeroCount } = this.data;
     if (IsClose) tell(languages.three_kingdoms_cant_play_tip);
     if (IsClose || !this.canChallenge) return;
-    if (!GuildBossModule.Instance.unheardRun && RemainingAttackTimes <= 0 && !this.fightCost.isEnough()) return;
+    if (!GuildBossModule.Instance.unansweredRun && RemainingAttackTimes <= 0 && !this.fightCost.isEnough()) return;
     if (CurLineUpHeroCount < Math.min(TeamModule.Instance.Data.OwnHeroAry.length, placesInLineUps())) this.warnOfShortLineUps();
     else this.fightUnlessLate();
   }
