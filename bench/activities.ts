@@ -14,7 +14,7 @@ export const activityMeasures: Measure[] = [
   { name: 'bytes allocated by the packs that hear of a loot', goal: 0.1, better: 'lower', run: bytesOfLoot },
 ];
 
-/** The bytes that a second of countdowns allocates. Each countdown changes and has a listener; the texts of the icons are left out. */
+/** Bytes allocated by a second of countdowns. Each countdown changes and has a listener. The icons' texts aren't counted. */
 function bytesOfSecond(): number {
   const module = ActivityModule.Instance;
   GameTime.setGameTime(Date.now());
@@ -32,7 +32,7 @@ function bytesOfSecond(): number {
   }, 10_000);
 }
 
-/** The bytes that a piece of loot allocates. The treasure is the only pack that listens to counts while no view is open. */
+/** Bytes allocated by a piece of loot. While no view is open, only the treasure's pack listens to item counts. */
 function bytesOfLoot(): number {
   const treasure = AdventureTreasureActivityModule.Instance;
   treasure.Data.activityExpInfo = new pb.PropInfo({ PropID: pb.PROP_ID.PROP_ID_ADVENTURE_BADGE });

@@ -9,7 +9,7 @@ export const animationMeasures: Measure[] = [
   { name: 'bytes allocated by a frame of a unit that plays a record', goal: 0.1, better: 'lower', run: bytesOfFrame },
 ];
 
-/** A thousand walkers, as the content records them: a picture every second frame. */
+/** Bytes allocated by a frame of one walker. A thousand of them play, with a new picture every second frame, as in the content. */
 function bytesOfFrame(): number {
   const pictures = Array.from({ length: 16 }, (_, i) => ({ name: `${i}`, id: `${i}`, width: 70, height: 95, isValid: true }));
   const walk = parseRecord(`@1f((y30w46h5fm)${'nm)'.repeat(15)}`);
@@ -23,7 +23,7 @@ function bytesOfFrame(): number {
   const grown = (): number => {
     const before = process.memoryUsage().heapUsed;
     for (let i = 0; i < frames; i++) animRecordSystem.update(1 / 60);
-    // A collection in between would hide what was allocated.
+    // A garbage collection in between makes the difference negative. The absolute value keeps it from looking like no allocation.
     return Math.abs(process.memoryUsage().heapUsed - before) / (frames * players.length);
   };
   grown();

@@ -15,7 +15,7 @@ export const collisionMeasures: Measure[] = [
 
 const SIDE = 4000;
 const SEARCH_RANGE = 400;
-/** Six frames of contacts and one of targets. */
+/** Frames of a round: six for contacts and one for targets. */
 const ROUND = 7;
 
 interface Box extends Quadtree.Rect {
@@ -24,7 +24,10 @@ interface Box extends Quadtree.Rect {
   target: Box | null;
   distance: number;
 }
-/** Built anew each frame, as both libraries want it for what moves. It may answer more than was asked for. */
+/**
+ * Builds an index for one frame, since both libraries must be rebuilt when things move. Returns its search function, which may find more
+ * boxes than asked for.
+ */
 type Index = (boxes: readonly Box[]) => (area: Quadtree.Rect) => readonly Box[];
 
 const tree = new Quadtree({ x: -SIDE / 2, y: -SIDE / 2, width: SIDE, height: SIDE });
@@ -40,7 +43,7 @@ const flatbush: Index = boxes => {
   return ({ x, y, width, height }) => index.search(x, y, x + width, y + height).map(i => boxes[i]);
 };
 
-/** Ten heroes and 990 monsters that all search, and walk in circles at 5 pixels a frame. */
+/** Ten heroes and 990 monsters. All of them search for targets, and walk in circles at 5 pixels a frame. */
 function gather(): { crowd: Crowd; walk(): void } {
   const draw = drawFrom(1);
   const crowd = new Crowd(SIDE, SIDE, true);
@@ -74,7 +77,7 @@ function bytesOfFrame(): number {
   return median(Array.from({ length: 15 }, grown));
 }
 
-/** The bytes that a hero's step along a house allocates. He walks to and fro, so that he never leaves it. */
+/** Bytes allocated by a hero's step along a house. He walks back and forth, so that he never leaves the house. */
 function bytesOfStep(): number {
   const { go } = feetOn('house', [-125, 0]);
   const ways = [
@@ -85,7 +88,7 @@ function bytesOfStep(): number {
   return bytesOf(() => go(ways[(step++ >> 4) & 1]), 100_000);
 }
 
-/** The time of our search in units of the index's. Only the answers are timed, not the walking. */
+/** The time of our search as a multiple of the index's. Walking isn't timed. */
 function against(index: Index): number {
   const { crowd, walk } = gather();
   const boxes = crowd.bodies.map(
@@ -128,7 +131,7 @@ function findContacts(boxes: readonly Box[], near: ReturnType<Index>): void {
   }
 }
 
-/** Finds the nearest target for both sides with one query a hero. */
+/** Finds the nearest targets of heroes and monsters, with one query for each hero. */
 function findTargets(boxes: readonly Box[], heroes: readonly Box[], near: ReturnType<Index>): void {
   for (const box of boxes) {
     box.target = null;

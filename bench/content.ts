@@ -21,7 +21,7 @@ export const contentMeasures: Measure[] = [
 ];
 
 setFlagsFromString('--expose-gc');
-/** Called before each way, so that none has to clear up after the other. */
+/** Called before each measurement, so that none has to collect the garbage of another. */
 const collectGarbage = runInNewContext('gc') as () => void;
 
 async function longestBlock(): Promise<number> {
@@ -40,7 +40,7 @@ async function longestBlock(): Promise<number> {
   ResManager.setSupportFileSystem(true);
   for (const name of Object.keys(tables)) ResManager.bindProtoClass(name, pb.PropList);
 
-  // The work is the same each time, and whatever disturbs it only adds: the least of both is what it really takes.
+  // The work is always the same, and disturbances only add to its time. So the shortest time is the true one.
   let atOnce = Number.POSITIVE_INFINITY;
   let longest = Number.POSITIVE_INFINITY;
   for (let round = 0; round < 15; round++) {
@@ -71,7 +71,7 @@ async function loadAll(): Promise<void> {
   endScene();
 }
 
-/** The most work done in one go, before anything else got its turn. */
+/** The longest time that the work blocks the event loop, in milliseconds. */
 async function longestBlockOf(work: () => Promise<void>): Promise<number> {
   let longest = 0;
   let last = busyTime();
@@ -91,8 +91,8 @@ async function longestBlockOf(work: () => Promise<void>): Promise<number> {
 const schedule = '/proc/thread-self/schedstat';
 
 /**
- * The clock without the milliseconds in which other programs had the processor, where the system tells. Its own count of running time
- * won't do: it moves in ticks of up to 4 ms, twice the length of a block.
+ * A clock that excludes the time in which other programs had the processor, where the system reports it. The process's own CPU time is too
+ * coarse: it moves in ticks of up to 4 ms, twice the length of a block.
  */
 function busyTime(): number {
   const waited = (): number => (existsSync(schedule) ? Number(readFileSync(schedule, 'utf8').split(' ')[1]) / 1e6 : 0);
@@ -103,7 +103,7 @@ function busyTime(): number {
   }
 }
 
-/** Tables whose rows are like those of the items. The largest holds a sixth of all bytes, most hold a few kilobytes. */
+/** Tables with rows like those of the items. The largest has a sixth of all bytes, and most have a few kilobytes. */
 function sampleTables(): Record<string, Uint8Array> {
   const total = 7_000_000;
   const keys = Object.keys(ConfigModule.RequiredConfigList());

@@ -1,7 +1,7 @@
 import { openPage } from '#tests/browser/drawing/openPage';
 import type { Measure } from './measure';
 
-/** Runs a measure of `drawingPage.ts` in a browser of its own. */
+/** Runs a measure of `drawingPage.ts` in a new browser. */
 async function inBrowser(call: string): Promise<number> {
   const { page, close } = await openPage('bench/drawingPage.ts');
   try {
@@ -12,7 +12,7 @@ async function inBrowser(call: string): Promise<number> {
   }
 }
 
-/** Time of the main thread, compared with PixiJS used plainly. */
+/** Main-thread time, compared with plain PixiJS. */
 export const drawingMeasures: Measure[] = [
   { name: 'frame of 2,000 nodes, half moving, to PixiJS', goal: 0.8, better: 'lower', run: () => inBrowser('scene(2000)') },
   { name: 'frame of 10,000 nodes, half moving, to PixiJS', goal: 0.8, better: 'lower', run: () => inBrowser('scene(10000)') },

@@ -12,7 +12,7 @@ import { frameRatio } from './inTurn';
 
 const adapter = DOMAdapter.get();
 const stage = await openStage(document.querySelector('canvas')!);
-// The stage refuses PixiJS canvases of its own, and its texts are painted on some.
+// The stage keeps PixiJS from creating canvases, which its texts need.
 DOMAdapter.set(adapter);
 const { renderer } = stage.backend;
 const { gl } = renderer;
@@ -27,7 +27,7 @@ function openCanvas(): Node {
   return scene.add(canvas);
 }
 
-/** Half of the nodes move. */
+/** Compares a scene of `count` nodes, half of which move. */
 async function scene(count: number): Promise<number> {
   const xs = Array.from({ length: count }, (_, i) => (i * 97) % 700);
   const ys = Array.from({ length: count }, (_, i) => (i * 61) % 1260);
@@ -82,7 +82,7 @@ function dot(): HTMLCanvasElement {
   return canvas;
 }
 
-/** A hundred labels are made, shown, and then all get another text of the same letters. */
+/** Compares a hundred labels that are created, shown, and then get another text with the same letters. */
 async function labels(): Promise<number> {
   const han = Array.from({ length: 400 }, (_, i) => String.fromCharCode(0x4e00 + i * 13));
   await document.fonts.load('500 24px "Noto Sans SC Variable"', han.join(''));

@@ -6,15 +6,15 @@ import { beacons, click, gameShown, hearBeacons, press, reached, serveBuilt } fr
 import { type Measure, median } from './measure';
 
 const rounds = 5;
-/** Milliseconds that a player spends on the launch screen. The features' code arrives meanwhile. */
-const lingering = 2000;
+/** Milliseconds that a player spends on the launch screen. The features' code loads meanwhile. */
+const launchScreenTime = 2000;
 
-/** How many times slower devices such as cheap phones are. */
+/** The factor by which slower devices, such as cheap phones, are slowed down. */
 const slowedBy = 4;
 const slowRounds = 3;
-/** Milliseconds without a request, after which the login screen has nothing left to do. */
-const quiet = 2000;
-/** Buttons on a main screen of 720 x 1280: hero list, shop, black market and tasks. `back` leads back from each. */
+/** Milliseconds without a request after which the login screen counts as loaded. */
+const idleTime = 2000;
+/** The positions of buttons on a main screen of 720 x 1280: hero list, shop, black market and tasks. `back` closes each of their pages. */
 const pages = [
   [586, 1212],
   [46, 190],
@@ -22,15 +22,16 @@ const pages = [
   [668, 610],
 ] as const;
 const back = [50, 1230] as const;
-/** Milliseconds in which each page is whole. */
-const opening = 5000;
-const closing = 2000;
+/** Milliseconds after which each page is completely painted. */
+const openingTime = 5000;
+const closingTime = 2000;
 
-/** A moment marked by the client, or by the scripts below. */
+/** A performance mark, set by the client or by `script` below. */
 interface Mark {
   readonly name: string;
-  /** The time in microseconds, and how many of them the main thread has worked. */
+  /** The time in microseconds. */
   readonly ts: number;
+  /** Microseconds that the main thread has worked. */
   readonly tts: number;
   readonly args: { readonly data?: { readonly detail?: string } };
 }
@@ -39,17 +40,14 @@ interface Visit {
   readonly marks: readonly Mark[];
   /** The number of requests between the press on start and the main screen. */
   readonly requests: number;
-  /** The number of pictures from the launch screen's end to the first whole one. */
+  /** The number of frames from the launch screen's end to the first complete one. */
   readonly pictures: number;
 }
 
 const called = (name: string) => (mark: Mark) => mark.name === name;
-/** The milliseconds of painting until a whole picture. */
+/** The milliseconds of painting up to a complete frame. */
 const paintedBy = (whole: Mark): number => JSON.parse(whole.args.data!.detail!)[1];
-/**
- * The time from the press on start to the first picture of the game that was painted as a whole. Its unit is the page's load until
- * `reached`.
- */
+/** The time from the press on start to the first complete frame of the game, as a multiple of the page's loading time until `reached`. */
 function entry(marks: readonly Mark[], clock: 'ts' | 'tts', reached: string): number {
   const shown = marks[atGame(marks)];
   const start = marks.findLast(mark => mark.name === 'press' && mark.ts < shown.ts)!;
@@ -57,7 +55,10 @@ function entry(marks: readonly Mark[], clock: 'ts' | 'tts', reached: string): nu
   const idle = clock === 'tts' ? framesBetween(marks, start, marks.find(called(`beacon ${beacons.mainScreen}`))!) : 0;
   return (shown[clock] - start[clock] - idle) / (marks.find(called(reached))![clock] - load[clock]);
 }
-/** The time of all frames between two marks. The launch screen moves all the while, and how often depends on how busy the machine is. */
+/**
+ * The time of all frames between two marks. It is subtracted, since the launch screen is animated, and the number of its frames depends on
+ * the machine's load.
+ */
 const framesBetween = (marks: readonly Mark[], start: Mark, end: Mark): number =>
   framesOf(marks, 'tts', start, end).reduce((sum, frame) => sum + frame, 0);
 /** The microseconds of each frame between two marks. */
@@ -65,13 +66,10 @@ function framesOf(marks: readonly Mark[], clock: 'ts' | 'tts', start: Mark, end:
   const inside = marks.filter(({ name, ts }) => name.startsWith('frame') && ts > start.ts && ts <= end.ts);
   return inside.flatMap(({ name, [clock]: time }, i) => (i && name === 'frame end' ? time - inside[i - 1][clock] : []));
 }
-/** The index of the game's first whole picture. */
+/** The index of the mark for the game's first complete frame. */
 const atGame = (marks: readonly Mark[]): number =>
   marks.findIndex(({ name }, i) => name === 'whole' && i > marks.findIndex(called(`beacon ${beacons.mainScreen}`)));
-/**
- * How long pages take until they are whole, from the press on their buttons. The unit is the frame in which all of a page is painted at
- * once.
- */
+/** The time from the press on a page's button until the page is complete, as a multiple of the frame that paints the whole page at once. */
 function openings(marks: readonly Mark[]): number {
   const presses = marks.slice(atGame(marks)).filter(called('press'));
   let waited = 0;
@@ -81,7 +79,8 @@ function openings(marks: readonly Mark[]): number {
     const wholes = marks.filter(mark => mark.name === 'whole' && mark.ts > begin.ts && mark.ts < end.ts);
     const before = paintedBy(marks.findLast(mark => mark.name === 'whole' && mark.ts < begin.ts)!);
     const painting = wholes.length ? paintedBy(wholes.at(-1)!) - before : 0;
-    // The last pictures may only show a clock that goes on. On a busy machine the page may not become whole at all.
+    // Later frames may only show a running clock, so the last 5 % of the painting don't count. On a busy machine the page may never be
+    // complete.
     const whole = wholes.find(mark => paintedBy(mark) - before > painting * 0.95) ?? end;
     const time = (whole.ts - begin.ts) / 1000;
     const longest = Math.max(...framesOf(marks, 'ts', begin, end)) / 1000;
@@ -92,10 +91,7 @@ function openings(marks: readonly Mark[]): number {
   return waited / atOnce;
 }
 
-/**
- * Marks what the player does and when frames begin and end. It also notes that the day's pop-ups have been seen, since they would cover the
- * buttons.
- */
+/** Sets marks for presses and frames. Also stores that the day's pop-ups have been seen, since they would cover the buttons. */
 const script = `
   performance.mark('load');
   addEventListener('pointerup', () => performance.mark('press'), true);
@@ -111,7 +107,7 @@ const script = `
     return key.startsWith('${StorageKey.AUTO_POPUP_DAILY_COUNT}') ? new Date().toDateString() + '|99' : getItem.call(this, key);
   };`;
 
-/** A first visit of the built client. */
+/** Opens the built client for the first time. */
 async function visit(
   browser: ClientInBrowser,
   rate: number,
@@ -150,15 +146,15 @@ async function visit(
 async function untilQuiet(page: Page): Promise<void> {
   let last = Date.now();
   page.on('request', () => (last = Date.now()));
-  while (Date.now() - last < quiet) await page.waitForTimeout(100);
+  while (Date.now() - last < idleTime) await page.waitForTimeout(100);
 }
 async function openPages(page: Page): Promise<void> {
   await untilQuiet(page);
   for (const [x, y] of pages) {
     await press(page, x, y);
-    await page.waitForTimeout(opening);
+    await page.waitForTimeout(openingTime);
     await press(page, ...back);
-    await page.waitForTimeout(closing);
+    await page.waitForTimeout(closingTime);
   }
 }
 
@@ -167,7 +163,7 @@ async function compare() {
   browser.client.peer.recommended = serverFor.settled.id;
   const usual: Visit[] = [];
   const slow: Visit[] = [];
-  for (let round = 0; round < rounds; round++) usual.push(await visit(browser, 1, page => page.waitForTimeout(lingering)));
+  for (let round = 0; round < rounds; round++) usual.push(await visit(browser, 1, page => page.waitForTimeout(launchScreenTime)));
   for (let round = 0; round < slowRounds; round++) slow.push(await visit(browser, slowedBy, untilQuiet, openPages));
   await browser.close();
   const ratios = {

@@ -5,7 +5,7 @@ import { thisBuild } from '#settings/thisBuild';
 import { openPage } from '#tests/browser/drawing/openPage';
 import type { Measure } from './measure';
 
-/** Runs a measure of `fightPage.ts` in a browser of its own, with a peer to log in to. */
+/** Runs a measure of `fightPage.ts` in a new browser, with a peer to log in to. */
 async function inBrowser(call: string): Promise<number> {
   buildContent();
   const studio = new Studio(await Peer.open({ trafficKey: thisBuild.trafficKey }));
@@ -18,7 +18,7 @@ async function inBrowser(call: string): Promise<number> {
   }
 }
 
-/** Ten heroes fight by the real rules, with bars, numbers, bullets and effects. */
+/** A fight of ten heroes by the game's rules, with bars, numbers, bullets and effects. */
 export const fightMeasures: Measure[] = [
   { name: 'fight against 150: frame, to PixiJS moving as many sprites', goal: 3, better: 'lower', run: () => inBrowser('frame()') },
   { name: 'fight against 150: draw calls', goal: 1, better: 'lower', run: () => inBrowser('drawCalls()') },
@@ -26,7 +26,7 @@ export const fightMeasures: Measure[] = [
   { name: 'fight against 150: heap after ten minutes, to that after two', goal: 1.02, better: 'lower', run: () => inBrowser('heap()') },
 ];
 
-/** The battlefield with its display on top: no monster rests there, seen or not. */
+/** The battlefield with its display. All its monsters are active, even those out of sight. */
 export const waveMeasures: Measure[] = [
   {
     name: 'heaviest wave of 150: frame, to PixiJS moving as many sprites',

@@ -21,19 +21,20 @@ const { gl } = renderer;
 const clock = new SteppedClock(Date.now());
 const turns = new MessageChannel();
 
-// Pixels are a device's work. Filled by software, they would empty the caches between our frames, and not between those of the bare page.
+// Filling pixels is the graphics device's work. Done by software, it would empty the processor's caches between our frames, but not between
+// those of the bare page.
 gl.enable(gl.RASTERIZER_DISCARD);
-// Drawing is called by hand, for what is measured.
+// Frames are drawn by hand, when they are measured.
 const draw = backend.render.bind(backend);
 backend.render = () => {};
 
 async function step(): Promise<void> {
   clock.advance(FRAME * 1000);
   director.tick(FRAME);
-  // Promises that the frame has started belong to it.
+  // Promises that were started by the frame are part of it.
   for (let i = 0; i < 8; i++) await null;
 }
-/** Steps until the work, which may wait for files, is done. */
+/** Runs frames until the work is done. The work may wait for files. */
 async function finish<T>(work: Promise<T>): Promise<T> {
   let isDone = false;
   const done = work.finally(() => (isDone = true));
@@ -47,7 +48,7 @@ async function finish<T>(work: Promise<T>): Promise<T> {
   return done;
 }
 
-/** A fight that can be kept at its size. */
+/** A fight whose number of units can be kept constant. */
 interface Fight {
   size: number;
   replenish(): void;
@@ -113,7 +114,7 @@ async function drawCalls(kind?: Kind): Promise<number> {
   return (await count((await openBrawl(kind)).fight)).calls;
 }
 
-/** The two fights can't run side by side: each is held against the same bare page. */
+/** The two fights can't run side by side, so each is compared with the same bare page. */
 async function growth(): Promise<number> {
   const { fight, play } = await openBrawl();
   const yardstick = bareSprites(renderer, 3000);
@@ -126,7 +127,7 @@ async function heap(): Promise<number> {
   const { play } = await openBrawl();
   const after = async (seconds: number): Promise<number> => {
     await finish(play(seconds, 150));
-    // Figures keep all that they may do; a busy machine would get to it only between the two measures.
+    // Figures keep the quads of all their movements once painted. On a busy machine, that would happen between the two measurements.
     while (!backend['foreseen'].isEmpty) draw();
     gc();
     return performance.memory.usedJSHeapSize;

@@ -20,7 +20,7 @@ function pendingTimers(): number {
   const single = new TimerQueue();
   for (let i = 0; i < 100_000; i++) many.add(nothing, 1000 + ((i * 48_271) % 5000), -1);
   single.add(nothing, 1000, -1);
-  // The step is so small that nothing gets due.
+  // The time step is so small that no timer is due.
   const frames = (queue: TimerQueue) => () => {
     for (let i = 0; i < 1000; i++) queue.advance(1e-9);
   };
@@ -29,7 +29,7 @@ function pendingTimers(): number {
   return ratio;
 }
 
-/** The bytes of a frame in which all clocks, the frame context and some timers are there, and nothing is due. */
+/** Bytes allocated by a frame with all clocks, the frame context and some timers, none of which is due. */
 function bytesOfQuietFrame(): number {
   openScene();
   EventManager.Instance.setEventEnum(EventEnum);

@@ -1,18 +1,21 @@
 import { median } from './measure';
 
-/** One of several ways to show the same thing. `step` changes it and draws it once. */
+/** One of two implementations to compare. `step` changes the scene and draws it once. */
 export interface Way {
   step(frame: number): unknown;
 }
 
-/** Read once, since a page may replace its clock. */
+/** The clock as it is at load, since a page may replace it later. */
 const now = performance.now.bind(performance);
 const { setTimeout } = globalThis;
 const pixel = new Uint8Array(4);
 
-/** Main-thread time of `ours` in units of `theirs`. Times in turn, so that a busy machine slows both alike; the median of the rounds' ratios. */
+/**
+ * Main-thread time of `ours` as a multiple of `theirs`. They run in turn, so that a busy machine slows both alike. Returns the median of
+ * the rounds' ratios.
+ */
 export async function frameRatio(gl: WebGLRenderingContext, ours: Way, theirs: Way, rounds: number, frames: number): Promise<number> {
-  // Waits until the device has drawn, so that its work isn't counted in the next turn.
+  // Waits until the graphics device has drawn, so that its work isn't counted in the next turn.
   const finish = (): void => gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
   const ratios: number[] = [];
   let frame = 0;
@@ -31,7 +34,7 @@ export async function frameRatio(gl: WebGLRenderingContext, ours: Way, theirs: W
     const before = round % 2 ? await time(ours) : 0;
     const other = await time(theirs);
     const own = round % 2 ? before : await time(ours);
-    // The first two rounds only warm up.
+    // The first two rounds are for warming up.
     if (round > 1) ratios.push(own / other);
     await new Promise(done => setTimeout(done));
   }

@@ -12,7 +12,7 @@ import { type Measure, median } from './measure';
 const root = fileURLToPath(new URL('..', import.meta.url));
 const rounds = 7;
 const slowedBy = 4;
-/** Where the developer's id is typed. The only thing on the smallest page lies there as well. */
+/** Where to tap: the field for the developer's id. The only thing on the smallest page lies there, too. */
 const field = { x: 200, y: 22 };
 
 interface Load {
@@ -52,7 +52,7 @@ async function serve(site: Site): Promise<{ address: string; close(): void }> {
   return { address: `http://127.0.0.1:${(server.address() as AddressInfo).port}/`, close: () => void server.close() };
 }
 
-/** Opens a page as for the first time and taps until it reacts. */
+/** Opens a page as on a first visit, and taps until the page reacts. */
 async function load(browser: Browser, address: string): Promise<Load> {
   const context = await browser.newContext({ viewport: { width: 360, height: 640 } });
   const page = await context.newPage();
@@ -67,9 +67,9 @@ async function load(browser: Browser, address: string): Promise<Load> {
   await page.exposeFunction('reacted', (at: number) => {
     reacted ||= at;
   });
-  // The player sees it with the next picture.
-  const told = 'requestAnimationFrame(() => setTimeout(() => reacted(performance.now())))';
-  await page.addInitScript(`document.addEventListener('focusin', () => ${told}, { once: true })`);
+  // The player sees the reaction with the next frame.
+  const reportReaction = 'requestAnimationFrame(() => setTimeout(() => reacted(performance.now())))';
+  await page.addInitScript(`document.addEventListener('focusin', () => ${reportReaction}, { once: true })`);
   void page.goto(address).catch(() => {});
   while (!reacted) {
     for (const type of ['mousePressed', 'mouseReleased'] as const)
@@ -98,7 +98,7 @@ async function compare(): Promise<Record<keyof Load, number>> {
 }
 const ratio = (what: keyof Load) => async () => (await (compared ??= compare()))[what];
 
-/** How long a player waits for the login screen, and for how many bytes, next to the smallest page that PixiJS makes. */
+/** The time and bytes until the login screen reacts, compared with the smallest page that uses PixiJS. */
 export const launchMeasures: Measure[] = [
   { name: 'time to a login screen that reacts, to the smallest PixiJS page', goal: 1.5, better: 'lower', run: ratio('milliseconds') },
   { name: 'bytes to a login screen that reacts, to the smallest PixiJS page', goal: 1.5, better: 'lower', run: ratio('bytes') },

@@ -1,6 +1,6 @@
 import { Application, Graphics } from 'pixi.js';
 
-/** The least that PixiJS can be asked for: one thing that can be tapped. */
+/** The smallest page with PixiJS: a single thing to tap. */
 const app = new Application();
 await app.init({ resizeTo: window, background: '#16233f' });
 document.body.appendChild(app.canvas);

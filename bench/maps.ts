@@ -24,7 +24,7 @@ export const mapMeasures: Measure[] = [
 const world = (): TiledMapData => JSON.parse(readFileSync(join(builtContent(), 'resources', `${WorldTileMapPath}1.json`), 'utf8'));
 const objectsOf = (map: TiledMapData, group: string) => map.groups.find(({ name }) => name === group)?.objects ?? [];
 
-/** Around the monsters' points, between cells that a way joins. The library needs a fresh copy of its grid for each search. */
+/** Compares path searches between the monsters' points, along walkable cells. The library needs a new copy of its grid for each search. */
 function searches(): number {
   const map = world();
   const cell = map.tileHeight / 3;
@@ -64,7 +64,7 @@ function searches(): number {
   );
 }
 
-/** Culling and the walk over all layers while the camera moves, with all scenery of the map standing on it at once. */
+/** Compares culling and drawing of all layers while the camera moves, with the map's whole scenery loaded. */
 function frames(): number {
   const whole = world();
   const scene = openScene();
@@ -100,7 +100,7 @@ function frames(): number {
     return (): number => {
       drawn = 0;
       for (let step = 0; step < 20; step++) {
-        // No whole numbers, where rounding would decide whether a picture touches the view.
+        // No whole numbers. With these, rounding would decide whether a picture touches the view.
         eye.setPosition(eyeX + 5 * step + 0.37, eyeY + 0.37);
         map.updateTileMapCulling();
         for (const layer of map.layers) layer.render(painter);

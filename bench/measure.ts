@@ -1,4 +1,4 @@
-/** One figure of `npm run bench`: a ratio between two ways of doing the same, taken side by side. */
+/** One result of `npm run bench`, mostly a ratio between two implementations that run side by side. */
 export interface Measure {
   name: string;
   goal: number;
@@ -7,8 +7,8 @@ export interface Measure {
 }
 
 /**
- * How long `ours` takes in units of `theirs`. Both run in turn, so that a busy machine slows both alike, and each
- * round's pair gives one ratio; the median of these is the result.
+ * The time of `ours` as a multiple of `theirs`. They run in turn, so that a busy machine slows both alike. Each round gives one ratio; the
+ * median is returned.
  */
 export function timeRatio(ours: () => void, theirs: () => void, { rounds = 41, milliseconds = 8 } = {}): number {
   const times = Math.max(1, Math.round(milliseconds / timeOf(theirs, 20)));
@@ -23,15 +23,15 @@ export function timeRatio(ours: () => void, theirs: () => void, { rounds = 41, m
   return median(ratios);
 }
 
-/** The bytes that one run of `work` allocates, once it is warm. */
+/** Bytes allocated by one run of `work`, after warming up. */
 export function bytesOf(work: () => void, times: number, heapUsed = () => process.memoryUsage().heapUsed): number {
   const grown = (): number => {
     const before = heapUsed();
     for (let i = 0; i < times; i++) work();
-    // A collection in between would hide what was allocated.
+    // A garbage collection in between makes the difference negative. The absolute value keeps it from looking like no allocation.
     return Math.abs(heapUsed() - before) / times;
   };
-  // The compiler's own work lands on the heap too, in the first rounds and the later the busier the machine is.
+  // Warms up. In the first rounds the compiler allocates, too, and on a busy machine it does so later.
   for (let i = 0; i < 10; i++) grown();
   return median(Array.from({ length: 15 }, grown));
 }

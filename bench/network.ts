@@ -7,9 +7,9 @@ import { openTransport, seal } from '#tests/network/ScriptedSocket';
 import { type Measure, timeRatio } from './measure';
 import { parseSchema } from './parseSchema';
 
-/** The bytes of a frame on the socket, about as many as most replies have. */
+/** The size of a frame on the socket, in bytes. Most replies are about as large. */
 const FRAME = 250;
-/** The number of frames. One measure reads fewer. */
+/** The most frames. One of the measures reads fewer. */
 const FRAMES = 10_000;
 const WARM_UP = 30_000;
 
@@ -19,7 +19,7 @@ export const networkMeasures: Measure[] = [
   { name: `receive frames of ${FRAME} bytes, against crypto-js with protobufjs`, goal: 0.1, better: 'lower', run: compareReceiving },
 ];
 
-/** The time from the bytes on the socket to the reply in the hands of whoever asked for it, in units of theirs. */
+/** The time from the socket's bytes to the callback with the reply, as a multiple of the libraries' time. */
 function compareReceiving(): number {
   const { transport, socket } = openTransport();
   transport.setCommandMap(commandMap);
@@ -41,7 +41,7 @@ function compareReceiving(): number {
   let theirNext = 0;
   const receive = (): void => socket.onmessage!({ data: frames[next++] });
   const theyReceive = (): void => theirs.receive(new Uint8Array(frames[theirNext++]!));
-  // A game receives for hours: both are measured as the engine has made them after a while. Nobody waits for these frames.
+  // Both run warm, as after hours of play. No request waits for these frames.
   const push = seal(CMD.GAME_CMD_GET_BAG_PAGE_PROP_INFO_RSP, 0, body).slice();
   for (let i = 0; i < WARM_UP; i++) {
     socket.say(push);
@@ -58,14 +58,14 @@ function reply(): object {
   return { Head: { Code: 0 }, PropInfos: Array.from({ length: 14 }, (_, i) => prop(i + 1)) };
 }
 
-/** The part of crypto-js that is used here. The package has no types. */
+/** The part of crypto-js that the benchmark uses. The package has no types. */
 interface CryptoJS {
   AES: { decrypt(cipher: object, key: object, options: object): { words: number[]; sigBytes: number } };
   enc: { Latin1: { parse(text: string): object } };
   lib: { WordArray: { create(bytes: Uint8Array): object }; CipherParams: { create(parts: object): object } };
 }
 
-/** The same work done with the two libraries, as plainly as they allow. */
+/** A receiver built from the two libraries in the simplest way. */
 function theirReceiver() {
   const { AES, enc, lib } = createRequire(import.meta.url)('crypto-js') as CryptoJS;
   const key = enc.Latin1.parse(thisBuild.trafficKey);

@@ -14,7 +14,7 @@ const scene = 'bench/openingPage.ts';
 
 type Ratios = Record<string, Record<Occasion, number>>;
 
-/** VERBOSE=1 prints every view; VIEWS=MailView,ShopView measures only these. */
+/** Compares all views. VERBOSE=1 prints each of them; VIEWS=MailView,ShopView measures only these. */
 async function compare(): Promise<Ratios> {
   buildContent();
   await buildFonts();

@@ -1,4 +1,4 @@
-/** Runs in the page: the main thread's time from the wish for a view until it is filled and drawn. */
+/** Runs in the page. Measures main-thread time from the request for a view until the view is filled and drawn. */
 import { gallery } from '#kit/gallery';
 import { pb } from '#protocol/pb';
 import type { Photographer } from '#scripts/picture/Photographer';
@@ -9,15 +9,15 @@ import { teleportsOnMap } from '#world/teleport/UnlockOutpostPlainUtils';
 import { median } from './measure';
 
 const rounds = 5;
-/** Later openings in each round: they are short, and a collection in one of them doubles it. */
+/** Repeated openings in each round. They are short, so a garbage collection in one of them would double its time. */
 const repeats = 2;
 const viewsBetweenSamples = 8;
-/** Seconds of the game in which a view gets its reply and its rows. */
+/** Seconds of game time in which a view gets its reply and its rows. */
 const filling = 0.5;
-/** Milliseconds that the main thread has worked; waiting for the peer or for a busy machine doesn't count. */
+/** Milliseconds that the main thread has worked. Waiting for the peer or the processor isn't counted. */
 declare const threadTime: () => Promise<number>;
 
-/** Views that need data from another view. */
+/** Views that can't be opened alone, since they need data from another view. */
 const notAlone: readonly ViewFormName[] = [
   'ActivityRankMainView',
   'BaseSelectTeamView',
@@ -32,14 +32,14 @@ const notAlone: readonly ViewFormName[] = [
 ];
 const largePopups: readonly ViewFormName[] = ['ChatPopupView', 'MailView', 'UserCenterView', 'NoviceSignView', 'MultiPackageView'];
 
-/** Whether a view opens for the first time, when all its pictures and letters have to be painted, or again. */
+/** The first opening includes the painting of all pictures and letters. */
 export type Occasion = 'first' | 'again';
 type Times = Record<Occasion, number>;
 
 interface Taken {
   readonly occasion: Occasion;
   readonly time: number;
-  /** Calls to the peer's process. */
+  /** The number of calls to the peer's process. */
   readonly calls: number;
 }
 
@@ -48,7 +48,7 @@ interface Opening {
   close(): unknown;
 }
 
-/** The time of each view, in units of the sample window's. */
+/** The time of each view, as a multiple of the sample window's. */
 export default async function compare(game: Photographer, only?: ViewFormName[] | null): Promise<Record<string, Times>> {
   const { GameUIManager, GameMapManager, TeamModule, ViewForms } = game.client.services;
   const popups = GameUIManager.getViewLayer(ViewLayer.Popup)!;
@@ -64,7 +64,7 @@ export default async function compare(game: Photographer, only?: ViewFormName[] 
   GameMapManager.pauseMapView();
 
   async function take({ open, close }: Opening, occasion: Occasion): Promise<Taken> {
-    // A view that covers the screen would be credited with what it hides.
+    // Stops drawing the map from the start. Otherwise a view that covers the screen would seem cheaper than it is.
     GameUIManager.setFullScreenUI(true);
     if (occasion === 'first') game.backend.sheets.eraseAll();
     const start = await threadTime();
@@ -73,7 +73,7 @@ export default async function compare(game: Photographer, only?: ViewFormName[] 
     await game.run(filling);
     game.draw();
     const taken = { occasion, time: (await threadTime()) - start, calls: asked - askedBefore };
-    // Twice: some views open the one that they came from.
+    // Twice, since some views reopen the view that led to them.
     for (let i = 0; i < 2; i++) await game.finish(close()).then(() => game.run(filling));
     return taken;
   }
@@ -90,7 +90,7 @@ export default async function compare(game: Photographer, only?: ViewFormName[] 
   const pages = Object.values(ViewForms).flatMap(({ name, isFullScreen }) => (isFullScreen && !notAlone.includes(name) ? name : []));
   const views = new Map((only ?? [...pages, ...largePopups]).map(name => [name, viewOf(name)]));
 
-  // Once under the watch: a view that fails half-way would pass for a cheap one. The typefaces arrive meanwhile.
+  // The first round checks for faults, since a view that fails half-way would seem cheap. The typefaces load meanwhile.
   for (const view of views.values()) await take(view, 'first');
   if (game.watch.faults.length) throw new Error(game.watch.faults.join('\n'));
   game.watch.end();
@@ -107,7 +107,8 @@ export default async function compare(game: Photographer, only?: ViewFormName[] 
     median(taken.get(opening)!.flatMap(one => (one.occasion === occasion ? value(one) : [])));
   const beyondNothing = (opening: Opening, occasion: Occasion, value: (one: Taken) => number): number =>
     usual(opening, occasion, value) - usual(nothing, occasion, value);
-  // Here a request is a whole exchange over HTTP on the main thread; a player's only goes into a socket. An empty exchange is taken off.
+  // Here a request blocks the main thread for a whole HTTP exchange, while the game only writes to a socket. So the time of an empty
+  // exchange is subtracted.
   const perCall = beyondNothing(calling, 'again', one => one.time) / beyondNothing(calling, 'again', one => one.calls);
   const cost = (opening: Opening, occasion: Occasion): number => beyondNothing(opening, occasion, one => one.time - one.calls * perCall);
   const ratios = (view: Opening): Times => ({

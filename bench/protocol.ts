@@ -4,7 +4,7 @@ import { gameProtocol, pb } from '#protocol/pb';
 import { type Measure, timeRatio } from './measure';
 import { parseSchema } from './parseSchema';
 
-/** The same messages as protobufjs builds them: functions generated for each type, 64-bit numbers as plain numbers too. */
+/** The same messages in protobufjs: functions generated for each type, and 64-bit numbers as plain numbers. */
 function theirProtocol(): protobuf.Root {
   Object.assign(protobuf.util, { Long: undefined });
   protobuf.configure();
@@ -82,7 +82,7 @@ function compare(typeName: string, record: object, way: 'encode' | 'decode'): nu
       );
 }
 
-/** Uses all types once. In play hundreds of them go through our one encoder and decoder; with a single type it would look too good. */
+/** Uses all message types once. The game has hundreds of them, and our single encoder and decoder would seem too fast with only one. */
 function useAllMessages(): void {
   for (const name of gameProtocol.messageNames) {
     const { Class, fields } = gameProtocol.type(name);

@@ -11,16 +11,16 @@ import { type Measure, median } from './measure';
 import type { Phase } from './smoothnessPage';
 
 const scene = 'bench/smoothnessPage.ts';
-/** A longest frame may be one in which the page tidied up its memory: the least of so many fresh starts counts. */
+/** The number of fresh starts. The least result counts, since the longest frame may be due to a garbage collection. */
 const starts = 3;
 
 interface Mark {
   readonly name: string;
-  /** Microseconds that the thread has worked. */
+  /** Microseconds that the main thread has worked. */
   readonly tts: number;
 }
 
-/** The longest frame of each phase, in frames of the yardstick. VERBOSE=1 prints every phase's, in milliseconds too. */
+/** The longest frame of each phase, as a multiple of the reference frame. VERBOSE=1 prints them in milliseconds, too. */
 async function play(): Promise<Record<Phase, number>> {
   const [peer, files, browser] = await Promise.all([
     Peer.open({ trafficKey: thisBuild.trafficKey }),
@@ -73,7 +73,7 @@ async function playOften(): Promise<Record<Phase, number>> {
 let played: Promise<Record<Phase, number>> | undefined;
 const longest = (phase: Phase) => async () => (await (played ??= playOften()))[phase];
 
-/** Time of the main thread, drawing included but for the pixels. A frame is what the player feels, so it is the longest that counts. */
+/** Main-thread time, including drawing but not the filling of pixels. The longest frame counts, since that is what the player notices. */
 export const smoothnessMeasures: Measure[] = [
   {
     name: 'longest frame while eleven views open for the first time, to PixiJS moving 5,000 sprites',

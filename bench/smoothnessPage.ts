@@ -1,10 +1,10 @@
-/** Runs in the page: walks, fights and opens views as a player does, each for the first time and again, and marks every frame. */
+/** Runs in the page. Walks, fights and opens views like a player, each for the first time and again, and marks every frame. */
 import type { Photographer } from '#scripts/picture/Photographer';
 import { putAt } from '#tests/map/putAt';
 import type { ViewFormName } from '#ui/lists/ViewForms';
 import { bareSprites } from './bareSpritesPage';
 
-/** `field`: on new ground and in first fights. `opening`: the first opening of views. `again`: the second one. */
+/** `field`: walks on new ground, and first fights. `opening`: first openings of views. `again`: second openings. */
 export type Phase = 'field' | 'opening' | 'again';
 
 const views: readonly ViewFormName[] = [
@@ -26,9 +26,9 @@ export default async function play(game: Photographer): Promise<void> {
   const { backend, client } = game;
   const { director, services } = client;
   const { renderer } = backend;
-  // Pixels are a device's work.
+  // Filling pixels is the graphics device's work.
   renderer.gl.enable(renderer.gl.RASTERIZER_DISCARD);
-  // The studio draws only what it photographs: this is the picture with which the launch screen ends.
+  // The studio draws only when it takes pictures. This frame ends the launch screen.
   game.draw();
   let phase = 'field:start';
   function measured(work: () => void): void {

@@ -8,7 +8,7 @@ export const taskMeasures: Measure[] = [
   { name: 'bytes allocated by a kill that is reported to 300 tasks', goal: 0.1, better: 'lower', run: bytesOfKill },
 ];
 
-/** Tasks of all types. None can be finished here, since a finished one would cost less. */
+/** Tasks of all types. None of them can be finished, since a finished task would cost less. */
 class ManyTasks extends MultipleTaskModule<ManyTasks>() {
   constructor() {
     super();

@@ -1,6 +1,6 @@
 /**
- * `npm run bench`: every measure of `bench/`, ratios taken side by side. With `-- --json` one object, by name; words choose measures.
- * Each file runs in a process of its own: what one loads would slow the others.
+ * `npm run bench` measures everything in `bench/` as ratios taken side by side. Words choose measures; `-- --json` prints one object, by
+ * name. Each file runs in its own process, since code loaded by one file would slow the others.
  */
 import { spawnSync } from 'node:child_process';
 import { readdirSync } from 'node:fs';
@@ -16,15 +16,15 @@ else if (args.some(word => word.startsWith('-') && word !== '--json')) {
   console.error('npm run bench -- [--json] [WORD …]   all measures, or those with one of the words in their names');
   process.exit(2);
 } else {
-  // Loaded here only, since measures shouldn't carry them along.
+  // Loaded here only, so that the measuring processes don't load it.
   (await import('./content/build')).buildContent();
   await (await import('./fonts')).buildFonts();
   measureAll();
 }
 
 /**
- * The room for new objects in which a file is measured. With little of it, collections fall into the time of one side by chance. But the
- * longest block is a collection when the room is large, so it is measured with the room that a browser has.
+ * Node's options for the memory of new objects. With little of it, garbage collections hit one side of a comparison by chance. `content.ts`
+ * keeps a browser's size: with a larger one, its longest block would be a collection.
  */
 function roomFor(file: string): string[] {
   return file === 'content.ts' ? [] : ['--max-semi-space-size=64'];
@@ -35,7 +35,7 @@ function measureAll(): void {
   const asJson = args.includes('--json');
   const results: Record<string, Omit<Result, 'name'>> = {};
   let failed = false;
-  // Files that run in a browser's page are no lists of measures.
+  // Files that end in "Page" run in a browser, and hold no list of measures.
   for (const file of readdirSync(folder).filter(f => /(?<!Page)\.ts$/.test(f))) {
     const command = [...roomFor(file), ...process.execArgv, fileURLToPath(import.meta.url), `file:${file}`, ...words];
     const { stdout, status } = spawnSync(process.execPath, command, { encoding: 'utf8', stdio: ['ignore', 'pipe', 'inherit'] });

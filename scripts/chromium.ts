@@ -1,7 +1,7 @@
 import { type Browser, chromium } from 'playwright-core';
 import { findChromium } from './install.mjs';
 
-/** Makes a Chromium without a screen draw WebGL. Else tests would pass on nothing. */
+/** Options that make a headless Chromium draw WebGL. Without them, tests would pass without drawing anything. */
 const softwareGraphics = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'];
 
 export const launchChromium = (more: string[] = []): Promise<Browser> =>

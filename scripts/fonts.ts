@@ -1,6 +1,6 @@
 /**
- * The faces of titles and numbers, as one style sheet beside the entry point. Titles are short texts: only their letters are in it.
- * Body text uses the device's own Chinese font.
+ * Builds the fonts of titles and numbers, as one style sheet beside the entry point. Only the letters of short texts are included. Body
+ * text uses the device's own Chinese font.
  */
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
@@ -22,7 +22,7 @@ interface Slice {
   letters: string;
 }
 
-/** The letters of all short texts, in both scripts. */
+/** The letters of all short texts, in simplified and traditional characters. */
 function titleLetters(): string {
   const texts = languages.flatMap(language => {
     const { tracks } = JSON.parse(readFileSync(join(builtContent(), `resources/Const/${language}.text.json`), 'utf8')) as {
@@ -40,7 +40,7 @@ function titleLetters(): string {
   return [...letters].sort().join('');
 }
 
-/** The package's font is cut into slices; each letter stands in one of them. */
+/** Finds the slices of the package's font that contain the letters. Each letter is in one slice. */
 function findSlices(folder: string, letters: string): Slice[] {
   const css = readFileSync(join(folder, 'index.css'), 'utf8');
   const slices: Slice[] = [];
@@ -58,7 +58,7 @@ function findSlices(folder: string, letters: string): Slice[] {
   return slices;
 }
 
-/** Cuts a slice. The result is kept, since a new text changes one slice of some thirty, and each takes its time. */
+/** Cuts a slice down to the needed letters. The result is cached, since a new text changes only one of some thirty slices. */
 async function cut({ file, letters }: Slice): Promise<Buffer> {
   const whole = readFileSync(file);
   const kept = join(cuts, `${createHash('md5').update(whole).update(letters).digest('hex')}.woff2`);
@@ -80,7 +80,7 @@ const face = (family: string, weight: string, font: Buffer, range = ''): string 
   `@font-face{font-family:"${family}";font-weight:${weight};src:url(data:font/woff2;base64,${font.toString('base64')}) format("woff2")${range && `;unicode-range:${range}`}}`;
 
 const numbers = (): Buffer => readFileSync(join(folderOf('@fontsource/lilita-one'), 'files/lilita-one-latin-400-normal.woff2'));
-/** The face of numbers for hosts that read no compressed ones. */
+/** The font of numbers in a format for hosts that can't read compressed ones. */
 export const cutNumbers = (): Promise<Buffer> =>
   subsetFont(numbers(), String.fromCharCode(...Array.from({ length: 95 }, (_, i) => 32 + i)), { targetFormat: 'truetype' });
 

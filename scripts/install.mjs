@@ -1,4 +1,4 @@
-/** Installs what is missing. Runs on a bare Node, before any package is there. */
+/** Installs what is missing. Runs on Node alone, before any package is installed. */
 import { execFileSync, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
@@ -7,7 +7,7 @@ import { fileURLToPath } from 'node:url';
 export const root = fileURLToPath(new URL('..', import.meta.url));
 const stamp = `${root}node_modules/.installed`;
 
-/** Makes what every command needs and git doesn't hold: the packages and the message classes. */
+/** Installs the packages and generates the message classes. Every command needs them, and git doesn't contain them. */
 export function prepare() {
   installPackages();
   if (run(tsx, ['scripts/protocol/generate.ts']).status !== 0) process.exit(1);
@@ -30,7 +30,7 @@ function installPackages() {
   writeFileSync(stamp, wanted);
 }
 
-/** The commands that install a Chromium where we are root. */
+/** Package managers that can install a Chromium if we are root, with their commands. */
 const managers = {
   'apt-get': [['update'], ['install', '-y', '--no-install-recommends', 'chromium']],
   dnf: [['install', '-y', 'chromium']],
@@ -39,7 +39,7 @@ const managers = {
 };
 const browsers = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 
-/** The path of a Chromium: the one named by CHROMIUM, one on the PATH, or one installed now where the system lets us. */
+/** Returns the path of a Chromium: the one in the variable CHROMIUM, one on the PATH, or a newly installed one if the system permits. */
 export function findChromium() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   const found = which(browsers);
@@ -61,7 +61,7 @@ function which(names) {
   return undefined;
 }
 
-/** Runs a TypeScript file of ours, or a package's command, in the project's folder. */
+/** Runs one of our TypeScript files, or a package's command, in the project's folder. */
 export function run(command, args = [], options = {}) {
   return spawnSync(process.execPath, [`${root}node_modules/${command}`, ...args], { cwd: root, stdio: 'inherit', ...options });
 }

@@ -1,4 +1,4 @@
-/** Plays the client in Chromium and takes pictures on the way: `npm run picture -- 更多 more.png`. Without steps it tells how. */
+/** `npm run picture -- 更多 more.png` plays the client in Chromium and takes pictures. Without steps it prints how. */
 import type { Page } from 'playwright-core';
 import { Peer } from '#peer/Peer';
 import { pb } from '#protocol/pb';

@@ -1,4 +1,4 @@
-/** Runs one of our TypeScript commands, after making what it needs. */
+/** Runs one of our TypeScript files. First installs and generates what it needs. */
 import { prepare, run, tsx } from './install.mjs';
 
 prepare();

@@ -19,14 +19,14 @@ export interface Running {
   close(): Promise<void>;
 }
 
-/** Builds what is missing and starts the peer and the client's server. With `watch` the page follows changes of the code. */
+/** Builds what is missing, and starts the peer and the client's server. With `watch` the page reloads when the code changes. */
 export async function serve({ port = 0, watch = false, saves }: Serving = {}): Promise<Running> {
   buildContent();
   await buildFonts();
   const peer = await Peer.open({ trafficKey: thisBuild.trafficKey, saves, claimsDailyRewards: true });
   for (const name of idleActivities(peer.handlers))
     console.error(`${name} never runs: no handlers.activity(…) in peer/handlers/ says when`);
-  // Another client may be running: the page learns the port from the environment.
+  // If another client is running, the port is taken. The page gets the new one from the environment.
   const server = await serveOnLoopback(peer, port && thisBuild.devAccountPort).catch(() => serveOnLoopback(peer, 0));
   process.env.VITE_PEER_PORT = peer.address.split(':')[1];
   const vite = await createServer({

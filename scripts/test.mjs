@@ -11,7 +11,7 @@ const checks = [
   ['browser', 'the client in Chromium', inBrowser],
 ];
 
-/** Plays all unit tests and headless games. Together they have to send every request that the client can. */
+/** Runs all unit tests and headless games. Together they must send every request that the client has. */
 function playAll() {
   rmSync('.cache/answered', { recursive: true, force: true });
   const played = run('vitest/vitest.mjs', ['run']);
@@ -29,7 +29,7 @@ function inBrowser() {
 }
 
 const chosen = process.argv.slice(2);
-// Each run begins with the message classes, so `protocol` alone makes just them.
+// Every run updates the message classes first, so `protocol` alone does only that.
 const names = ['protocol', ...checks.map(([name]) => name)];
 const unknown = chosen.filter(name => !names.includes(name));
 if (unknown.length) {

@@ -1,7 +1,7 @@
 /**
- * `npm run tour`: walks the tour of `tests/tour` in Chromium and puts its pictures on contact sheets, below `.cache/tour/`. Words choose
- * looks and legs (`-- phone heroes guild`); with `twice` a second round tells what it leaves behind, and fails when it
- * claims more of the sheets.
+ * `npm run tour` walks the tour of `tests/tour` in Chromium and puts its pictures on contact sheets, below `.cache/tour/`. Words choose
+ * looks and legs (`-- phone heroes guild`). With `twice` it reports what a second round leaves behind, and fails if that round needs more
+ * room on the sheets.
  */
 import { existsSync } from 'node:fs';
 import type { Browser } from 'playwright-core';
@@ -28,7 +28,7 @@ const looks = {
 } as const;
 type Look = keyof typeof looks;
 
-/** Share of the sheet area that a second round may add: other numbers, other loot, other moments of a fight. */
+/** The share of sheet area that a second round may add. Numbers, loot and moments of a fight differ by chance. */
 const byChance = 0.05;
 
 const megabytes = (bytes: number): string => `${(bytes / 2 ** 20).toFixed(1)} MB`;
@@ -69,7 +69,7 @@ const allLegs = Object.keys(itinerary) as LegName[];
 const known: string[] = [...allLooks, ...allLegs, 'twice'];
 if (words.some(word => !known.includes(word))) throw new Error(`the words are: ${known.join(' ')}`);
 
-/** The chosen ones, or all when none is named. */
+/** Returns the chosen entries, or all if none is named. */
 function chosen<T extends string>(all: T[]): T[] {
   const some = all.filter(name => words.includes(name));
   return some.length ? some : all;

@@ -6,7 +6,7 @@ import type { ThreeKingDomsBattleData } from '#modes/threeKingdoms/run/ThreeKing
 import { ThreeKingDomsModule } from '#modes/threeKingdoms/ThreeKingDomsModule';
 import { pb } from '#protocol/pb';
 
-/** Ten heroes who don't fall, on the battlefield, in a round whose waves replace every monster that dies. */
+/** A battlefield with ten immortal heroes, where new waves replace every monster that dies. */
 export class Siege {
   /** The number of units that are alive. */
   size = 0;
@@ -22,7 +22,7 @@ export class Siege {
     const module = ThreeKingDomsModule.Instance;
     const run = (await module.initThreeKingdomsActivityInfo()) && (await module.challengeThreeKingdoms());
     if (!run) throw new Error('the battlefield is closed');
-    // The first rounds bring every kind of troop.
+    // The first rounds contain every kind of troop.
     const kinds = [0, 1, 2, 3, 4]
       .flatMap(currentRound => Object.assign(run, { currentRound }).nextRound?.info.MonsterAttr ?? [])
       .filter(({ UnitType }) => UnitType === pb.MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_NORMAL)
@@ -38,7 +38,7 @@ export class Siege {
     return new Siege(run, kinds);
   }
 
-  /** Called once a frame. It plans the next second's wave, once. */
+  /** Called once a frame. Plans the next second's wave, unless that is done. */
   replenish(): void {
     const { run, kinds } = this;
     const MonsterBornTime = run.currentGameTime + 1;

@@ -19,7 +19,7 @@ function isBlank(drawing: Drawing): boolean {
   return !c.getImageData(0, 0, canvas.width, canvas.height).data.some((value, i) => i % 4 === 3 && value > 0);
 }
 
-/** Rows from left to right, as many as fit. */
+/** Places the cells in rows from left to right, as many as fit. */
 function place(sheet: Sheet, width: number) {
   let [x, y] = [gap, gap];
   let rowHeight = 0;

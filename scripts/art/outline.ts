@@ -1,4 +1,4 @@
-/** How many numbers each command of a path takes. */
+/** The number of coordinates that each path command takes. */
 const lengths: Record<string, number> = { m: 2, l: 2, h: 1, v: 1, c: 6, s: 4, q: 4, t: 2, a: 7, z: 0 };
 
 interface Step {
@@ -6,7 +6,7 @@ interface Step {
   values: number[];
 }
 
-/** Splits path data into single commands; repeated ones are written out. */
+/** Splits path data into single commands. Repeated commands are written out. */
 function* steps(path: string): Generator<Step> {
   for (const [, letter, rest] of path.matchAll(/([a-z])([^a-z]*)/gi)) {
     const length = lengths[letter.toLowerCase()];
@@ -20,8 +20,8 @@ function* steps(path: string): Generator<Step> {
 }
 
 /**
- * Writes path data with whole numbers only, which halves it. Every point is rounded where it lies, so errors don't add up.
- * The outlines are 512 wide and shown at a quarter of that at most.
+ * Rounds path data to whole numbers, which halves its size. Every point is rounded at its absolute position, so errors don't add up. The
+ * outlines are 512 wide, and shown at a quarter of that at most.
  */
 export function wholeNumbers(path: string): string {
   let [x, y] = [0, 0];

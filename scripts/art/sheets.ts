@@ -27,7 +27,7 @@ import texts from '#content/menu/texts';
 import { type Drawing, findPicture, type Quad } from '#engine/picture';
 import { languages } from '#framework/text/languages';
 
-// Some pictures contain words.
+// Some pictures contain texts.
 Object.assign(languages, texts, funds);
 
 export interface Entry {
@@ -47,11 +47,11 @@ export interface Sheet {
 const named = (drawings: Readonly<Record<string, Drawing>>): Entry[] =>
   Object.entries(drawings).map(([name, drawing]) => ({ name, drawing }));
 
-/** Sliced pictures are shown larger, as windows use them. */
+/** Entries of sliced pictures, enlarged as windows use them. */
 const stretched = (entries: Entry[]): Entry[] =>
   entries.map(entry => (entry.drawing.inset ? { ...entry, width: entry.drawing.width * 1.6, height: entry.drawing.height * 1.15 } : entry));
 
-/** A frame of a figure, with room for all that its clip swings. */
+/** A frame of a figure. The picture has room for everything that the clip moves. */
 function frame(puppet: Puppet, clip: string, time: number): Drawing {
   const moments = Array.from({ length: 9 }, (_, i) => figureOf(puppet).quads(clip, Math.round((puppet.clips[clip].frames * i) / 8)));
   const { left, top, right, bottom } = boundsOf(moments.flat());
@@ -68,14 +68,17 @@ const grown = ({ width, height }: Drawing, times: number) => ({ width: width * t
 const frames = (puppets: Readonly<Record<string, Puppet>>, clip: string, share: number): Entry[] =>
   Object.entries(puppets).map(([name, puppet]) => ({ name, drawing: frame(puppet, clip, Math.round(puppet.clips[clip].frames * share)) }));
 
-/** A clip frame by frame. */
+/** All frames of a clip, side by side. */
 const strip = (name: string, puppet: Puppet, clip: string, count = 9): Entry[] =>
   Array.from({ length: count }, (_, i) => {
     const time = Math.round((puppet.clips[clip].frames * i) / (puppet.clips[clip].loop ? count : count - 1));
     return { name: `${name}.${clip} ${time}`, drawing: frame(puppet, clip, time) };
   });
 
-/** The drawing on a clear canvas of its own, as the engine paints it: a ruin's break is drawn only over what is already there. */
+/**
+ * Draws a picture on a transparent canvas of its own, as the engine does. Some drawings depend on what is below: the break of a ruin is
+ * drawn only over existing paint.
+ */
 const isolated = ({ width, height, draw }: Drawing): Drawing => ({
   width,
   height,
@@ -87,7 +90,7 @@ const isolated = ({ width, height, draw }: Drawing): Drawing => ({
   },
 });
 
-/** Everything that the player can open, each with a hero before it for scale. */
+/** Everything that the player can open, with a hero in front for scale. */
 const besideHero = (motion: 'Idle' | 'Lock'): Entry[] =>
   [...landmarks].map(([id, landmark]) => {
     const hero = figureOf(heroes.knight)
@@ -96,7 +99,7 @@ const besideHero = (motion: 'Idle' | 'Lock'): Entry[] =>
     return { name: `${id}`, drawing: isolated(joined(() => [...landmarkQuads(landmark, motion, 3), ...hero]).drawing) };
   });
 
-/** Each picture of the looks once, at these shares of its time. */
+/** Each picture of the looks once, at the given fractions of its duration. */
 const moments = (looks: readonly { picture: string }[], ...shares: number[]): Entry[] =>
   [...new Set(looks.map(look => look.picture))].flatMap(name =>
     shares.flatMap(share => frames({ [name]: puppetByName(name)! }, 'Play', share)),
@@ -118,7 +121,7 @@ const flat = (width: number, height: number, quads: () => readonly Quad[]): Draw
   },
 });
 
-/** Pictures that the game asks for by path. */
+/** Pictures that the game finds by path. */
 function byPath(folder: string, names: readonly (string | number)[]): Entry[] {
   return names.map(name => {
     const picture = findPicture(`${folder}/${name}`);
@@ -146,7 +149,7 @@ export const sheets: Record<string, () => Sheet> = {
     entries: [...frames(heroes, 'Idle', 0), ...frames(monsters, 'Idle', 0), ...frames(nature, 'Idle', 0)],
     ground,
   }),
-  /** Heroes as their own pages show them. */
+  /** Heroes as their pages show them. */
   large: () => ({
     name: 'large',
     entries: frames(heroes, 'Stance', 0).map(entry => ({ ...entry, ...grown(entry.drawing, 3) })),

@@ -1,4 +1,4 @@
-/** Names that mean `src/app/miniGame/globals.ts` in the whole program, since the host's own are missing or differ. */
+/** Global names that the whole program takes from `src/app/miniGame/globals.ts`, since the host's own are missing or differ. */
 export const bareNames = [
   'AbortController',
   'AudioContext',

@@ -5,21 +5,21 @@ import { hint } from './compileAtOnce';
 type Output = Rolldown.OutputChunk | Rolldown.OutputAsset;
 
 export interface Built {
-  /** The bytes of the page and of the scripts that it loads before its first picture. */
+  /** The bytes of the page and of the scripts that load before its first picture. */
   firstLoad: number;
   /** The source files of those scripts. */
   firstSources: string[];
-  /** The source files of the scripts that browsers compile as a whole. */
+  /** The source files of scripts that browsers compile completely on loading. */
   compiledAtOnce: string[];
   /** The bytes of all scripts. */
   scripts: number;
-  /** The bytes of typefaces and their style sheets. A device fetches only those that it lacks. */
+  /** The bytes of typefaces and their style sheets. A device loads only those that it lacks. */
   fonts: number;
-  /** The files that serve only some hosts. */
+  /** Source files that only some hosts need. */
   hosts: string[];
 }
 
-/** The client as players get it, by the settings in the environment. With a folder it is written there, together with its data. */
+/** Builds the client for players, with the settings from the environment. If a folder is given, client and data are written there. */
 export async function buildClient(folder?: string): Promise<Built> {
   process.env.BUILD_SETTINGS = resolve('scripts/builds/settings.ts');
   const made = await build({
@@ -54,5 +54,5 @@ const megabytes = (bytes: number): string => `${(bytes / 2 ** 20).toFixed(2)} MB
 export const describeSizes = ({ firstLoad, scripts, fonts }: Built): string =>
   `first load of the page ${megabytes(firstLoad)}, all scripts ${megabytes(scripts)}, fonts ${megabytes(fonts)}`;
 
-/** Settings for builds that are only measured. */
+/** Settings for builds that are only measured, and never run. */
 export const sampleSettings = { VITE_TRAFFIC_KEY: '0'.repeat(16), VITE_SERVER: 'https://game.example' };

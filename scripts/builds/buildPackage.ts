@@ -6,11 +6,11 @@ import { cutNumbers } from '../fonts';
 import { bareNames } from './bareNames';
 import { onlyOwnHost } from './onlyOwnHost';
 
-/** The hosts that take a package of scripts in place of a page. */
+/** The hosts that take a package of scripts instead of a page. */
 export const packaged = ['WECHAT_GAME', 'BYTEDANCE_MINI_GAME'];
 export const isPackaged = (platform = ''): boolean => packaged.includes(platform);
 
-/** The bytes that hosts accept, for the main package, which they show first, and for all together. */
+/** The largest sizes in bytes that hosts accept: for the main package, which starts the game, and for all packages together. */
 const limits = { main: 4 * 2 ** 20, all: 20 * 2 ** 20 };
 const kinds = ['.js', '.json', '.ttf'];
 const sdkFile = 'sdk.js';
@@ -22,7 +22,7 @@ export interface PackageSizes {
   all: number;
 }
 
-/** The client for a mini-game host, as a folder that the host's own tool opens. */
+/** Builds the client for a mini-game host, as a folder for the host's own tool. */
 export async function buildPackage(folder: string): Promise<PackageSizes> {
   const { SDK_FILE, VITE_APP_ID = '', VITE_PLATFORM } = process.env;
   const sdk = SDK_FILE && readFileSync(SDK_FILE);
@@ -31,7 +31,7 @@ export async function buildPackage(folder: string): Promise<PackageSizes> {
     mkdirSync(dirname(join(folder, file)), { recursive: true });
     writeFileSync(join(folder, file), content);
   };
-  // First, so that the folder is known for a package's also when the build fails.
+  // Written first, so that `clear` recognises the folder even after a failed build.
   write('game.json', json(gameFile(VITE_PLATFORM === 'BYTEDANCE_MINI_GAME')));
   write('project.config.json', json(projectFile(VITE_APP_ID)));
   await build({
@@ -62,14 +62,14 @@ export async function buildPackage(folder: string): Promise<PackageSizes> {
     write(sdkFile, sdk);
     write('game.js', `require("./sdk.js");\n${readFileSync(join(folder, 'game.js'), 'utf8')}`);
   }
-  // Hosts run it when the package has come.
+  // Hosts run this file when the package has loaded.
   write('game/game.js', '');
   write('fonts/number.ttf', await cutNumbers());
   cpSync(join(builtContent(), 'resources'), join(folder, 'game/data'), { recursive: true });
   return check(folder);
 }
 
-/** Leaves what the host's tool keeps there for the developer. */
+/** Removes an earlier build. Files that the host's tool keeps there for the developer stay. */
 function clear(folder: string): void {
   const files = existsSync(folder) ? readdirSync(folder) : [];
   if (files.length && !files.includes('game.json'))
@@ -77,7 +77,7 @@ function clear(folder: string): void {
   for (const file of files) if (file !== 'project.private.config.json') rmSync(join(folder, file), { recursive: true });
 }
 
-/** Makes these names mean `globals.ts` in the game's own code. */
+/** Replaces global names in the game's own code by those of `globals.ts`. */
 const hostNames = `const hostNames = {
   wx: typeof wx === 'undefined' ? undefined : wx, tt: typeof tt === 'undefined' ? undefined : tt,
   global: typeof GameGlobal === 'undefined' ? null : GameGlobal,
@@ -98,8 +98,8 @@ export const describePackage = ({ main, all }: PackageSizes): string =>
 
 const json = (content: object): string => `${JSON.stringify(content, null, 2)}\n`;
 /**
- * The host's own settings. Each family of hosts has other names for them. Without the second one iPhones don't compile the scripts, and
- * show a third of the pictures.
+ * The host's own settings, whose names differ between families of hosts. Without the second setting, iPhones don't compile the scripts, and
+ * show a third of the frames.
  */
 const gameFile = (isByteDance: boolean) => ({
   deviceOrientation: 'portrait',
@@ -111,16 +111,19 @@ const projectFile = (appid: string) => ({
   appid,
   projectname: 'hero-collector',
   compileType: 'game',
-  // The scripts are ready for the host, and are found by names that its tool can't follow.
+  // The scripts are complete. The host's tool must not change them, since it can't follow how they are loaded.
   setting: { es6: false, minified: false, postcss: false, urlCheck: true, ignoreUploadUnusedFiles: false, ignoreDevUnusedFiles: false },
 });
 
 const isMain = (file: string): boolean => !file.startsWith('game/');
 
-/** `Function(` with these first arguments is PixiJS's own: it asks whether it may write code, and has other ways where it may not. */
+/**
+ * Code that hosts refuse. `Function(` with these first arguments belongs to PixiJS, which tests whether it may generate code, and also
+ * works without.
+ */
 const missing = /\bimport\(|\bimport\.meta\b|\beval\(|\bFunction\((?!.(?:param1|uv|r|ud|ps).,)|\(\?<[=!]/g;
 
-/** Finds whatever a host would refuse, or notice only when the player is already there. */
+/** Finds code and sizes that a host would refuse, or that would fail only when the game runs. */
 function check(folder: string): PackageSizes {
   const files = readdirSync(folder, { recursive: true, withFileTypes: true })
     .filter(entry => entry.isFile())
@@ -134,7 +137,7 @@ function check(folder: string): PackageSizes {
   const problems = files.filter(file => !kinds.includes(extname(file))).map(file => `${file} is of a kind that hosts refuse`);
   for (const file of files.filter(file => file.endsWith('.js'))) {
     const code = readFileSync(join(folder, file), 'utf8');
-    // The publisher made his for these hosts.
+    // The publisher's SDK is made for these hosts.
     for (const [word] of file === sdkFile ? [] : code.matchAll(missing))
       problems.push(`${file} has ${word}, which hosts or older phones lack`);
     for (const [, late, wanted] of code.matchAll(/(=>\s*)?\brequire\(["'`]([^"'`]+)["'`]\)/g)) {

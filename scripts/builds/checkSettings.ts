@@ -3,7 +3,7 @@ import { APP_ENV } from '#settings/APP_ENV';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { isPackaged } from './buildPackage';
 
-/** Tells what is wrong with the settings of a build. It quotes no value, since one of them is a key. */
+/** Returns what is wrong with a build's settings. The messages contain no values, since one of these is a key. */
 export function checkSettings(settings: Readonly<Record<string, string | undefined>>): string[] {
   const { VITE_TRAFFIC_KEY = '', VITE_SERVER = '', VITE_STAGE = 'RELEASE', VITE_PLATFORM, VITE_VERSION } = settings;
   const problems: string[] = [];

@@ -3,13 +3,13 @@ interface Chunk {
   readonly modules: Readonly<Record<string, { readonly renderedLength: number }>>;
 }
 
-/** The comment that asks for it. Chromium knows it, and other browsers ignore it. */
+/** A comment that makes Chromium compile the whole script on loading. Other browsers ignore it. */
 export const hint = '//# allFunctionsCalledOnLoad';
 
 /**
- * The first line of a script. The first blow of a game calls hundreds of functions, and compiling them one by one is a good part of that
- * frame. So scripts that consist mostly of fights and maps are compiled as a whole, beside the main thread, while the player reads the
- * login screen.
+ * Returns the first line of a script: the hint, for scripts that consist mostly of fights and maps. The first blow of a game calls hundreds
+ * of functions, and compiling them one by one would make that frame long. With the hint, they are compiled on another thread while the
+ * player reads the login screen.
  */
 export function compileAtOnce({ modules }: Chunk): string {
   let ofFights = 0;

@@ -6,17 +6,17 @@ import { GAME_PLATFORM } from '../../src/settings/GAME_PLATFORM.ts';
 const entry = /^ {2}\[P\.(\w+)\]: \w+,\n/gm;
 const adapterImport = /^import \{ ([\w, ]+) \} from '\.\/.*\n/gm;
 
-/** Leaves only the platform's own line in the table of host adapters, and only the import that it needs. */
+/** Removes all host adapters except the platform's own from their table, with their imports. */
 export function keepAdapterOf(platform: string, source: string): string {
   if (!source.match(entry)) throw new Error('the table of host adapters has no lines of the form "  [P.NAME]: Adapter,"');
   const table = source.replace(entry, (line, name) => (name === platform ? line : ''));
   return table.replace(adapterImport, (line, names: string) => (names.split(', ').some(name => table.includes(`: ${name},`)) ? line : ''));
 }
 
-/** Pages can also be shown by the Android app. */
+/** Whether the build may also run inside the Android app. */
 const mayRunInApp = (platform: string): boolean => /^(NATIVE_|DESKTOP_BROWSER$|WECHAT_GAME_IOS_H5$)/.test(platform);
 
-/** Leaves the code of all hosts but the build's own out of the bundle. The settings file says which that is. */
+/** Removes the code of all hosts but the build's own. The platform comes from the settings file. */
 export function onlyOwnHost(settings: string): Plugin {
   let platform = '';
   return {
@@ -24,7 +24,7 @@ export function onlyOwnHost(settings: string): Plugin {
     apply: 'build',
     enforce: 'pre',
     config() {
-      // The client would start to a dead screen.
+      // Without the key, the built client would show an empty screen.
       if (!process.env.VITE_TRAFFIC_KEY) throw new Error('there is no traffic key: build with "npm run build"');
     },
     async buildStart() {

@@ -3,14 +3,14 @@ import type { BuildSettings } from '#settings/BuildSettings';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { given } from '#settings/given';
 
-/** The settings of `npm run build`, all from outside the code. `checkSettings` has seen them before. */
 const server = new URL(given('VITE_SERVER')!);
 const accounts = given('VITE_ACCOUNT_ROOT') ?? `${server.origin}/accsrv/api/`;
 const stages = { TEST: accounts, BETA: accounts, REVIEW: accounts, RELEASE: accounts };
 const files = given('VITE_FILE_HOST') ?? server.origin;
-/** A build is for one host, and asks only for that one's. */
+/** A build targets one host, so one id fills every field. */
 const appId = given('VITE_APP_ID') ?? '';
 
+/** The settings of `npm run build`. They come from VITE_ variables, which `checkSettings` has validated. */
 export const thisBuild: BuildSettings = {
   platform: GAME_PLATFORM[(given('VITE_PLATFORM') ?? 'DESKTOP_BROWSER') as keyof typeof GAME_PLATFORM],
   env: APP_ENV[(given('VITE_STAGE') ?? 'RELEASE') as keyof typeof APP_ENV],

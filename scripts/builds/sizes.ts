@@ -1,4 +1,7 @@
-/** Builds the page with the adapters of every host, or of those named, and prints how large it is. None of these is a host's package. */
+/**
+ * Builds the page with the adapters of each host, or of the named ones, and prints its size. Packages for mini-game hosts aren't measured
+ * here.
+ */
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { buildContent } from '../content/build';
 import { buildFonts } from '../fonts';

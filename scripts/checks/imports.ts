@@ -1,6 +1,6 @@
 /**
- * Which file may import which. At run time a room imports only rooms that stand before it, nothing imports in a circle, only one
- * folder knows the renderer, and nobody imports a prefab. Type-only imports may go anywhere.
+ * Checks which file imports which. At run time a room may only import rooms that stand before it. Nothing may import in a circle, only one
+ * folder may know the renderer, and nobody may import a prefab. Type-only imports may go anywhere.
  */
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -35,7 +35,7 @@ const rooms = [
   'src/app',
 ];
 
-/** The files of the sample world that players' scripts may contain, and why. Everything else reaches them as tables. */
+/** The files of the sample world that players' scripts may contain, and why. All other content reaches them as tables. */
 const authored: Record<string, string> = {
   'content/world': 'heroes, monsters, buildings and places are painted by their ids',
   'content/battle/looks/bullets': 'a bullet is painted by its id',
@@ -48,14 +48,14 @@ const authored: Record<string, string> = {
   'content/social/titles': 'a title is painted with its name and quality',
 };
 
-/** The room whose folder holds the file; of nested rooms the inner one. */
+/** The room whose folder holds the file. Of nested rooms, the inner one. */
 function roomOf(file: string): string | undefined {
   return rooms.filter(r => file.startsWith(`${r}/`)).sort((a, b) => b.length - a.length)[0];
 }
 
 const statement = /(?:^|[;\n])\s*(?:import|export)\s+(?!type\b)(?:[\w$*\s{},]*?\sfrom\s*)?['"]([^'"]+)['"]/g;
 
-/** Finds imports that load when they are first needed. They are no part of a circle, but bound to the same direction. */
+/** Finds dynamic imports. They can't close a circle, but must follow the order of rooms. */
 const lazy = /(?<!typeof )\bimport\(\s*['"]([^'"]+)['"]/g;
 
 function runtimeImports(source: string): { atOnce: string[]; later: string[] } {
@@ -76,7 +76,7 @@ function listSources(root: string, folders: readonly string[]): string[] {
   return found;
 }
 
-/** "#engine/*" and its kin, as package.json names them. */
+/** Import shortcuts such as "#engine/*", from package.json. */
 const shortcuts: Record<string, string> = manifest.imports;
 
 function resolveImport(from: string, target: string, exists: (file: string) => boolean): string | undefined {
@@ -87,13 +87,16 @@ function resolveImport(from: string, target: string, exists: (file: string) => b
   return [path, `${path}.ts`, `${path}/index.ts`].find(exists);
 }
 
-/** The project's files that a source brings in at run time. */
+/** The project's files that a source imports at run time. */
 export const importedFiles = (file: string, source: string, exists: (file: string) => boolean): string[] =>
   Object.values(runtimeImports(source))
     .flat()
     .flatMap(target => resolveImport(file, target, exists) ?? []);
 
-/** Finds imports of the peer and of the sample world. They would go into the players' scripts, where much of them can't even load. */
+/**
+ * Returns an error if the client imports the peer or the sample world. Their code would end up in the players' scripts, where much of it
+ * can't even load.
+ */
 function checkOrigin(file: string, target: string): string | undefined {
   if (/\.testing\.ts$/.test(file)) return undefined;
   if (target.startsWith('#peer/'))
@@ -111,7 +114,7 @@ function checkDirection(from: string, to: string): string | undefined {
   return `${from} imports ${to}, a room that stands later: call it through \`services\`, or import the type alone`;
 }
 
-/** The files of one circle each, found by depth-first search. */
+/** Finds the files of import circles, by depth-first search. */
 export function findCircles(graph: ReadonlyMap<string, readonly string[]>): string[][] {
   const circles: string[][] = [];
   const state = new Map<string, 'open' | 'done'>();

@@ -1,7 +1,7 @@
 import type { MapObject } from '#content/map/mapOf';
 import type { TiledMapData } from '#engine/tiled/mapData';
 
-/** The cells along a tile's edge, as many as the path finder has. */
+/** Cells along a tile's edge, the same number as in the path finder. */
 const CELLS = 3;
 
 type Corner = { x: number; y: number };
@@ -16,7 +16,7 @@ function isInside(x: number, y: number, corners: readonly Corner[]): boolean {
   return inside;
 }
 
-/** The cells of a map on which one can walk. A cell is closed as soon as a block touches it. */
+/** A map's walkable cells. A cell is closed if a block touches it. */
 export class MapWalk {
   private readonly map: TiledMapData;
   private readonly columns: number;
@@ -52,13 +52,13 @@ export class MapWalk {
   cellOf({ x, y, width, height }: MapObject): number {
     return Math.floor((x + width / 2) / this.cellSize) + Math.floor((y + height / 2) / this.cellSize) * this.columns;
   }
-  /** The number that a layer of flags paints there. */
+  /** The number that a layer of flags has at a cell. */
   flagAt(layer: string, cell: number): number {
     const tile = this.layers.get(layer)?.[this.tileOf(cell)];
     return tile ? tile - this.flagOffset : 0;
   }
 
-  /** All cells that can be reached. `step` is called for every step between two of them. */
+  /** Returns all cells that can be reached. `step` is called for every step between two of them. */
   from(starts: readonly number[], isMistClosed?: (mist: number) => boolean, step?: (from: number, to: number) => void): Set<number> {
     const reached = new Set(starts.filter(cell => !this.closed[cell]));
     for (const cell of reached)
@@ -72,7 +72,7 @@ export class MapWalk {
     return reached;
   }
 
-  /** Whether one of the reached cells lies within `reach` cells. */
+  /** Whether a reached cell lies within `reach` cells. */
   isNear(reached: ReadonlySet<number>, cell: number, reach: number): boolean {
     for (let v = -reach; v <= reach; v++) for (let u = -reach; u <= reach; u++) if (reached.has(cell + u + v * this.columns)) return true;
     return false;

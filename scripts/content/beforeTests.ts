@@ -1,4 +1,4 @@
 import { buildContent } from './build';
 
-/** Once for a whole run of Vitest: its workers inherit the folder. */
+/** Builds the content once for a whole run of Vitest. The workers inherit the folder's name. */
 export const setup = buildContent;

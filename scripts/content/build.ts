@@ -7,12 +7,12 @@ import type { Files } from './compile';
 import { stampOf } from './stamp';
 
 const ROOT = fileURLToPath(new URL('../..', import.meta.url));
-/** The number of newer states that have to be used before an old one is removed. */
+/** Newer states that must have been used before an old one is removed. */
 const statesKept = 20;
 
 /**
- * Makes sure that the content is built as it stands, and that `builtContent` names it in this process. The work is done in a process of its
- * own: modules stay loaded once imported, and one that has seen older ones would put their result under the new stamp.
+ * Builds the content if it has changed, and makes `builtContent` return it in this process. The work is done in a new process. In this one,
+ * modules that were imported earlier would stay as they were.
  */
 export function buildContent(): void {
   const stamp = stampOf(ROOT);
@@ -25,7 +25,9 @@ export function buildContent(): void {
   process.env.BUILT_CONTENT = existsSync(folder) ? folder : '';
 }
 
-/** The folder appears whole or not at all, and never changes: others may be reading it, or building the same. */
+/**
+ * Writes a folder in one step. Other processes may be reading it, or building the same content, so it appears complete and never changes.
+ */
 export function writeOnce(folder: string, files: Files): void {
   mkdirSync(dirname(folder), { recursive: true });
   const draft = mkdtempSync(`${folder}.`);

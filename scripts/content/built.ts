@@ -2,12 +2,12 @@ import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
-/** Holds a folder for each state of the content, and the file "latest", which names one. */
+/** A folder for each state of the content, and the file "latest" with the name of the newest. */
 export const contentCache = fileURLToPath(new URL('../../.cache/contents', import.meta.url));
 
 /**
- * The folder of the built content: below `server/` what the content server serves, below `resources/` the data of the bundle of that name.
- * A process and those that it starts keep the folder that they began with, whatever is built meanwhile.
+ * Returns the folder of the built content. The content server's files are below `server/`, and the data of the bundle "resources" below
+ * `resources/`. A process and its children keep the same folder, even if the content is built again.
  */
 export function builtContent(): string {
   if (process.env.BUILT_CONTENT) return process.env.BUILT_CONTENT;

@@ -5,7 +5,7 @@ import { pb } from '#protocol/pb';
 import type { Problems } from './problems';
 import type { Sources } from './sources';
 
-/** The columns by which a row of any table is a hero or a monster. */
+/** The columns of any table whose rows are heroes or monsters. */
 interface Fighter {
   readonly ResID?: number;
   readonly SkillIDs?: readonly number[];
@@ -14,18 +14,18 @@ interface Fighter {
 
 const skillsOf = ({ SkillIDs = [], HeroSkills = [] }: Fighter) => [
   ...SkillIDs.map((SkillID, place) => ({ SkillID, SkillIndex: place + 1 })),
-  // The slot of a passive is never cast.
+  // Passive skills are never cast.
   ...HeroSkills.filter(slot => !slot.PassiveSkillID),
 ];
 
-/** The names of the events of every unit's clips. */
+/** The names of the events in each unit's clips. */
 function eventsByClip({ assets }: Sources): Map<string, string[]> {
   const data = assets.map(({ value }) => value['AnimRecordConst.text']).find(Boolean) as { tracks: UnitRecordData[][] } | undefined;
   const clips: RecordData[] = (data?.tracks[0] ?? []).flatMap(([id, ...clips]) => (typeof id === 'number' ? clips : []));
   return new Map(clips.map(([name, , , events]) => [name, Object.values(events).flatMap(event => callsOf(event!).map(([name]) => name))]));
 }
 
-/** Damage comes only from the events of an attack's clip: a skill without one would be cast and never hit. */
+/** Checks that every attack clip has an event for its damage. Without one, the skill would be cast and never hit. */
 export function checkClips(sources: Sources, problems: Problems): void {
   const clips = eventsByClip(sources);
   const rows = sources.tables

@@ -16,13 +16,13 @@ export type Files = Map<string, Uint8Array>;
 export interface Compiled {
   /** The files of the content server, by name. */
   server: Files;
-  /** Data of the bundle "resources": assets by path and ".json", and the sounds in one file. */
+  /** Data of the bundle "resources": assets by path with ".json", and all sounds in one file. */
   assets: Files;
   /** The digest in the name of the current digest map: "config_md5_<configMD5>.json". */
   configMD5: string;
 }
 
-/** Turns the authored content into files, or throws a `ContentError` that names the place of every mistake. */
+/** Compiles the authored content into files. Throws a `ContentError` that names the place of every mistake. */
 export function compileContent(sources: Sources): Compiled {
   const problems = new Problems();
   const texts = joinTexts(sources.texts, problems);
@@ -50,8 +50,8 @@ const json = (data: unknown) => strToU8(JSON.stringify(data));
 const digest = (bytes: Uint8Array) => createHash('md5').update(bytes).digest('hex');
 
 /**
- * Files lie on the server under names that change with their content. Devices store some of them percent-encoded and
- * some not, so a digest name is made only of characters that are the same both ways.
+ * Makes the content server's files, whose names contain a digest of their content. Some devices store names percent-encoded, so digests use
+ * only characters that stay the same.
  */
 function makeServerFiles(tables: Files): Omit<Compiled, 'assets'> {
   const server: Files = new Map();
@@ -63,7 +63,7 @@ function makeServerFiles(tables: Files): Omit<Compiled, 'assets'> {
     server.set(digestName, bytes);
   };
   for (const name of [...tables.keys()].sort()) add(name, tables.get(name)!);
-  // A fixed date, else the archive would differ although the tables are the same.
+  // A fixed date, so that equal tables give an equal archive.
   add('bundle.zip', zipSync(Object.fromEntries(server), { mtime: new Date(2020, 0, 1) }));
   const map = json(names);
   const configMD5 = digest(map);

@@ -98,7 +98,7 @@ describe('the content server', () => {
       expect(bytes.length, key).toBeGreaterThan(0);
       const files = sources.tables.map(({ value }) => value).filter(table => table.key === key && !table.variant);
       const rows = files.sort((a, b) => Number(!!a.isAddition) - Number(!!b.isAddition)).flatMap(table => table.rows);
-      // A column that is undefined is one left out.
+      // In JSON, an undefined column is left out.
       const written = JSON.parse(JSON.stringify(rows));
       expect((gameProtocol.type(key).Class.decode(bytes) as { Ary: object[] }).Ary, key).toMatchObject(written);
     }
@@ -122,7 +122,7 @@ test('all languages have the same keys, in their own letters', () => {
   expect(Object.keys(tw!)).toEqual(Object.keys(cn!));
   expect(Object.keys(overseas!)).toEqual(Object.keys(cn!));
   expect([cn!['common_net_error'], tw!['common_net_error']]).toEqual(['网络不稳，请稍后再试', '網路不穩，請稍後再試']);
-  // A text for this code would show a toast for every service that the server doesn't have yet.
+  // With a text, this code would show a toast for every service that the server doesn't have yet.
   expect(cn).not.toHaveProperty('error_code_30');
 });
 

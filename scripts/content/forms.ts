@@ -4,7 +4,7 @@ import { joinSources } from './join';
 import type { Problems } from './problems';
 import type { Source } from './sources';
 
-/** Joins the view forms. Every view needs one, and two forms with one prefab would share one instance. */
+/** Joins the view forms. Reports views without a form, and forms that share a prefab, since they would share one instance. */
 export function joinForms(sources: readonly Source<Forms>[], problems: Problems): Record<string, ViewForm> {
   const forms = joinSources(sources as readonly Source<Record<string, ViewForm>>[], 'the view form', problems);
   const paths = new Map<string, string>();

@@ -1,7 +1,7 @@
 import type { Problems } from './problems';
 import type { Source } from './sources';
 
-/** Joins the records of all files; a key that two files define is a mistake of both. */
+/** Joins the records of all files. Reports a key that several files define. */
 export function joinSources<T>(sources: readonly Source<Record<string, T>>[], what: string, problems: Problems): Map<string, T> {
   const joined = new Map<string, T>();
   const owner = new Map<string, string>();

@@ -27,13 +27,10 @@ export function joinTexts(sources: readonly TextSource[], problems: Problems): M
   return texts;
 }
 
-/**
- * Adds the texts that stand in code, under keys of their own. So they are translated like all others, and their letters come into the face
- * of titles.
- */
+/** Adds texts from the code, under generated keys. They are then translated like all others, and the title font contains their letters. */
 export function withLiterals(texts: ReadonlyMap<string, string>, literals: readonly string[]): Map<string, string> {
   const known = new Set(texts.values());
-  // A text with places is met filled, so it needs a key even if another text is the same.
+  // A text with placeholders is filled at run time, so it always needs a key of its own.
   const more = literals.filter(text => !known.has(text) || placeholders(text));
   return new Map([...texts, ...more.map((text, i) => [literalKey + i, text] as const)]);
 }
@@ -41,8 +38,8 @@ export function withLiterals(texts: ReadonlyMap<string, string>, literals: reado
 const placeholders = (text: string) => [...new Set(text.match(/\{\d+\}/g))].sort().join();
 
 /**
- * Makes the texts of all languages, which have the same keys. Texts that nobody wrote by hand are those of the base language, for `zh_tw`
- * in Taiwan's words and letters.
+ * Makes the texts of all languages, with the same keys. A text without a written translation is taken from the base language; for `zh_tw`
+ * it is converted to Taiwan's words and letters.
  */
 export function makeLanguages(base: ReadonlyMap<string, string>, sources: readonly TextSource[]): Record<Language, Texts> {
   const byHand = (language: 'zh_tw' | 'zh_cn_overseas'): Texts => Object.assign({}, ...sources.map(({ overrides }) => overrides[language]));

@@ -2,12 +2,12 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 const chinese = /\p{Script=Han}/u;
-/** Comments are matched too, so that a quote in one begins no text. */
+/** Matches strings and comments. Comments are included so that a quote in one doesn't start a string. */
 const token = /\/\/.*|\/\*[\s\S]*?\*\/|'((?:\\.|[^'\\\n])*)'|"((?:\\.|[^"\\\n])*)"|`((?:\\.|[^`\\\n])*)`/g;
 const inserted = /\$\{((?:[^{}]|\{[^{}]*\})*)\}/g;
 const escapes: Readonly<Record<string, string>> = { n: '\n', t: '\t' };
 
-/** The Chinese texts that stand in a file of code. What a template inserts becomes "{0}", "{1}" and so on. */
+/** Returns the Chinese texts in a source file. Expressions in template strings become "{0}", "{1}" and so on. */
 export function literalsIn(code: string): string[] {
   if (!chinese.test(code)) return [];
   const found: string[] = [];
@@ -23,7 +23,7 @@ export function literalsIn(code: string): string[] {
   return found;
 }
 
-/** The texts in all prefabs and all code that players get, each once. */
+/** Returns the Chinese texts in all prefabs and in all code of the client, each once. */
 export function readLiterals(root: string): string[] {
   const files = ['src', 'assets'].flatMap(folder =>
     readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })

@@ -11,15 +11,15 @@ import type { Problems } from './problems';
 import type { Source, Sources } from './sources';
 import { checkTemple, type TemplePlan } from './temple';
 
-/** "worldTiledMap1" and "ArenaTileMap1" say by their names where the client looks for them. */
+/** The path at which the client looks for a map. It follows from the file's name: "worldTiledMap1", "ArenaTileMap1". */
 export function mapPath(file: string): string {
   const name = basename(file, '.ts');
   return `Main/Map/${name.match(/^(\w+)TileMap\d+$/)?.[1] ?? 'World'}/TileMapRes/${name}`;
 }
 
-/** The points at which a team can arrive. */
+/** Matches the names of points at which a team can arrive. */
 const ENTRY = /^(NovicePoint|VillageCenter|StartPoint|DungeonPoint|TeleportationCircle)/;
-/** How near a function unit shows its button, in thirds of a tile from its middle. */
+/** The distance at which a function unit shows its button, in thirds of a tile from its middle. */
 const BUTTON_REACH = 5;
 const { FUNCTION_UNIT_TYPE_MISTY: MIST, FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE: CIRCLE } = pb.FUNCTION_UNIT_TYPE;
 const { MAP_PLACE_TYPE_FIELD: FIELD } = pb.MAP_PLACE_TYPE;
@@ -85,7 +85,7 @@ function checkWays({ points, units, walk, entries }: CheckedMap, tell: Tell): vo
   }
 }
 
-/** Checks that every area is loaded before somebody can cross into it. */
+/** Checks that every area is loaded before a team can cross into it. */
 function checkAreas({ walk, entries }: CheckedMap, neighbours: AreaRelations, tell: Tell): void {
   const crossings = new Set<string>();
   walk.from(entries, undefined, (from, to) => {
@@ -98,7 +98,7 @@ function checkAreas({ walk, entries }: CheckedMap, neighbours: AreaRelations, te
   crossings.forEach(tell);
 }
 
-/** Checks that every map can be walked, and that the tables of the world maps only name things that are there. */
+/** Checks that every map can be walked, and that the tables of the world maps only refer to things that exist. */
 export function checkMaps({ maps: sources, tables }: Pick<Sources, 'maps' | 'tables'>, problems: Problems, temple = templePlan): void {
   const maps = sources.map(source => new CheckedMap(source));
   const rowsOf = <K extends TableKey>(key: K) =>

@@ -1,4 +1,4 @@
-/** Gathers what is wrong with the content, so that one run shows it all. */
+/** Collects the content's mistakes, so that one run shows them all. */
 export class Problems {
   readonly list: string[] = [];
 
@@ -11,7 +11,7 @@ export class Problems {
   }
 }
 
-/** A wrong column shows in every row; a screenful is enough to see that. */
+/** The most mistakes to print. A wrong column repeats in every row. */
 const SHOWN = 25;
 
 export class ContentError extends Error {

@@ -21,7 +21,7 @@ const effectTables: Partial<Record<number, TableKey>> = {
   [EFFECT.UNIT_BUFF_EFFECT_CONTROL]: 'UnitBuffControl',
   [EFFECT.UNIT_BUFF_EFFECT_SKILL]: 'UnitBuffSkill',
 };
-/** Kinds of skill that can't be made without rows in a second table. */
+/** Tables with further rows that some kinds of skill need. */
 const secondTables: Partial<Record<number, TableKey>> = {
   [KIND.SKILL_AI_TYPE_CHARGE]: 'UnitSkillCharge',
   [KIND.SKILL_AI_TYPE_CONTINUOUS_CHARGE]: 'UnitSkillCharge',
@@ -29,7 +29,7 @@ const secondTables: Partial<Record<number, TableKey>> = {
   [KIND.SKILL_AI_TYPE_CIRCLE_ROTATION]: 'UnitSkillCircleRotation',
 };
 
-/** Finds what a table's `refs` can't: wrong references whose table depends on a kind in the same row, and effects that would do nothing. */
+/** Checks what a table's `refs` can't: references whose table depends on a kind in the same row, and effects that do nothing. */
 export function checkSkills(sources: readonly Source<Table>[], problems: Problems): void {
   const each = <K extends TableKey>(key: K, check: (row: Row<K>, report: (what: string) => void) => void): void => {
     for (const { file, value } of sources.filter(source => source.value.key === key)) {

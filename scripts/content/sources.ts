@@ -16,17 +16,17 @@ export interface Source<T> {
 }
 
 export interface TextSource extends Source<Texts> {
-  /** Texts of other languages that are better written by hand. */
+  /** Translations that are written by hand. */
   overrides: Partial<Record<'zh_tw' | 'zh_cn_overseas', Texts>>;
 }
 
-/** Data of assets below "Const/" by their names: texts, or whatever JSON can hold. */
+/** Data of assets below "Const/", by name: texts or JSON. */
 export type ConstAssets = Record<string, unknown>;
 
 export interface Sources {
   tables: Source<Table>[];
   texts: TextSource[];
-  /** Texts that stand in prefabs and code. */
+  /** Texts in prefabs and code. */
   literals: string[];
   forms: Source<Forms>[];
   assets: Source<ConstAssets>[];
@@ -36,7 +36,10 @@ export interface Sources {
   maps: Source<TiledMapData>[];
 }
 
-/** Reads `content/<subsystem>/`: `tables/<Key>.ts`, `maps/<asset>.ts`, `texts.ts`, `forms.ts` and `const.ts`, each if it is there; and `content/sounds/`. */
+/**
+ * Reads `content/<subsystem>/` and `content/sounds/`. A subsystem may have `tables/<Key>.ts`, `maps/<asset>.ts`, `texts.ts`, `forms.ts` and
+ * `const.ts`.
+ */
 export async function readSources(root: string): Promise<Sources> {
   const sources: Sources = { tables: [], texts: [], literals: readLiterals(root), forms: [], assets: [], sounds: [], maps: [] };
   const content = join(root, 'content');
@@ -66,7 +69,7 @@ export async function readSources(root: string): Promise<Sources> {
       const path = join(folder, inner);
       for (const name of existsSync(path) ? readdirSync(path) : []) {
         const found = name.endsWith('.ts') ? await load<T | T[]>(join(inner, name)) : null;
-        // Tables that are written together may stand in one file.
+        // A file may export several tables.
         const values = found?.module.default ?? [];
         if (found) for (const value of Array.isArray(values) ? values : [values]) into.push({ file: found.file, value });
       }

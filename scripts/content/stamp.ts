@@ -4,7 +4,10 @@ import { join } from 'node:path';
 import { importedFiles } from '../checks/imports';
 import { readLiterals } from './literals';
 
-/** Changes with all that the built content depends on: `content/`, the build itself, whatever they import, and the texts in the code. */
+/**
+ * A digest of everything that the built content depends on: `content/`, the build's code, their imports, and the texts in the client's
+ * code.
+ */
 export function stampOf(root: string): string {
   const authored = readdirSync(join(root, 'content'), { recursive: true, encoding: 'utf8' })
     .filter(name => name.endsWith('.ts') && !name.endsWith('.test.ts'))

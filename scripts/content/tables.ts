@@ -8,10 +8,10 @@ import type { Source } from './sources';
 
 type Row = Record<string, unknown>;
 
-/** A table's name on the content server, without ending: its key, and behind "#" the test group that gets this variant. */
+/** A table's file name on the content server, without extension. A variant for a test group has the group's name after "#". */
 const nameOf = ({ key, variant }: Table) => (variant === undefined ? key : `${key}#${variant}`);
 
-/** Encodes every table; those that nobody wrote are empty, since one missing table would stop the launch. */
+/** Encodes all tables. Tables without rows are included, since a missing one would stop the launch. */
 export function encodeTables(
   sources: readonly Source<Table>[],
   textKeys: { has(key: string): boolean },
@@ -46,7 +46,7 @@ function withAdditions(sources: readonly Source<Table>[], problems: Problems): S
   return own;
 }
 
-/** A field that no table has: whoever decodes the file skips it. An empty file would be taken for a failed download. */
+/** The content of a table without rows: an unknown field, which decoders skip. An empty file would count as a failed download. */
 const NO_ROWS = new Uint8Array([0x78, 0]);
 
 const encode = (key: TableKey, rows: readonly object[]) =>
@@ -93,7 +93,7 @@ function checkRows(
   });
 }
 
-/** Names a row by its first column, by which readers find it sooner than by its number. */
+/** Names a row by its first column, which is easier to find than a row number. */
 function label(row: Row): string {
   const [first] = Object.entries(row);
   return first && typeof first[1] !== 'object' ? ` (${first[0]} ${first[1]})` : '';
@@ -105,7 +105,7 @@ function hasColumn(type: MessageType, [name, ...inner]: string[]): boolean {
   return inner.length === 0 || (field.message !== null && hasColumn(field.message, inner));
 }
 
-/** All values in a column, through lists and inner records. */
+/** Returns all values of a column, including those in lists and nested records. */
 function valuesAt(value: unknown, path: string[]): unknown[] {
   if (Array.isArray(value)) return value.flatMap(entry => valuesAt(entry, path));
   if (path.length === 0) return [value];
@@ -164,7 +164,7 @@ function fits(scalar: string, value: unknown): boolean {
 
 const show = (value: unknown) => (typeof value === 'string' ? `"${value}"` : String(JSON.stringify(value)));
 
-/** Values that columns may refer to, gathered from a table or a list of the world when first needed. */
+/** The values that columns may refer to. They are collected from a table or a list of the sample world when they are first needed. */
 class Targets {
   private readonly sets = new Map<string, Set<string>>();
   private readonly sources: readonly Source<Table>[];

@@ -11,7 +11,10 @@ interface TempleMap {
   cellOf(point: string): number | undefined;
 }
 
-/** Plays the temple through: whoever can be walked to falls, and the mists that this satisfies lift. Every boss must fall in the end. */
+/**
+ * Plays the temple through on paper: all reachable monsters fall, and mists lift when their kills are complete. Reports bosses that can't
+ * be reached.
+ */
 export function checkTemple({ posts, mists, bossIDs }: TemplePlan, map: TempleMap, tell: (what: string) => void): void {
   const lifted = new Set<number>();
   for (;;) {

@@ -1,11 +1,11 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** `languages.some_key`, `languages['some_key']` and the beginning of a family, languages[`some_family_${number}`]. */
+/** Matches `languages.some_key`, `languages['some_key']`, and the prefix in languages[`some_family_${number}`]. */
 const USE = /\blanguages(?:\.(\w+)|\[(?:'(\w+)'|`(\w+)\$\{))/g;
 const HIDDEN = /\blanguages(?:\.\w+|\[[^\]]+\]) \?\? ''/g;
 
-/** Places in the code that name a text which nobody wrote. */
+/** Returns the places in the code that use a missing text. */
 export function findMissingTexts(root: string, folders: readonly string[], keys: readonly string[]): string[] {
   const known = new Set(keys);
   const missing: string[] = [];

@@ -1,6 +1,9 @@
 import { createRequire } from 'node:module';
 
-/** The converter takes some words for a programmer's, misses the measure word after a number, and leaves some of the mainland's, and its quotes. */
+/**
+ * Corrections after the conversion. The dictionary takes some words for programming terms, misses the measure word after a number, and
+ * leaves some mainland words and quotes.
+ */
 const corrections: readonly (readonly [RegExp, string])[] = [
   [/賬/g, '帳'],
   [/繫結/g, '綁定'],
@@ -47,7 +50,8 @@ const corrections: readonly (readonly [RegExp, string])[] = [
 let convert: ((text: string) => string) | undefined;
 
 /**
- * Turns a text into Taiwan's words and letters. The dictionary loads at the first call, since it is large and most importers never need it.
+ * Converts a text to Taiwan's words and letters. The dictionary is loaded at the first call, since it is large and most importers never
+ * need it.
  */
 export function toTaiwan(text: string): string {
   if (!convert) {

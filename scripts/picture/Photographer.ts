@@ -7,11 +7,11 @@ import { type Client, frame, Visitor } from '#tests/play/Visitor';
 import { ask } from './remotePeer';
 import type { SteppedClock } from './SteppedClock';
 
-/** The width of a strip's rows. */
+/** The width of a strip's rows, in pixels. */
 const stripWidth = 1800;
 const stripColumns = 4;
 
-/** Plays the client in a page and takes pictures of it. Only what is photographed is drawn: a software renderer is slow. */
+/** Plays the client in a page and takes pictures of it. Other frames aren't drawn, since a software renderer is slow. */
 export class Photographer extends Visitor {
   readonly backend: PixiBackend;
   private readonly clock: SteppedClock;
@@ -36,7 +36,7 @@ export class Photographer extends Visitor {
   protected async advance(): Promise<void> {
     this.clock.advance(frame * 1000);
     this.client.director.tick(frame);
-    // Counted as if every frame had been drawn, so that what was last shown a minute ago makes room.
+    // Counts frames that weren't drawn, too. Otherwise pictures that were last shown a minute ago would never make room.
     this.backend.sheets.frame++;
     await new Promise(turned => {
       this.turns.port1.onmessage = turned;
@@ -45,7 +45,7 @@ export class Photographer extends Visitor {
   }
 
   override all(name: string): Node[] {
-    // Texts written by the peer, such as mails, come in the base language.
+    // The peer's texts, such as mails, are in the base language.
     const found = super.all(translated(name));
     return found.length || currentLanguage === 'zh_cn' ? found : super.all(name);
   }
@@ -63,7 +63,7 @@ export class Photographer extends Visitor {
     await this.expose();
     keep(file, this.canvas);
   }
-  /** Puts several moments side by side into one picture, the first of them now. */
+  /** Joins several moments into one picture. The first moment is now. */
   async strip(file: string, moments = 8, secondsBetween = 0.15): Promise<void> {
     const columns = Math.min(moments, stripColumns);
     const width = Math.min(this.canvas.width, Math.floor(stripWidth / columns));
@@ -82,9 +82,9 @@ export class Photographer extends Visitor {
     keep(file, sheet);
   }
 
-  /** The canvas holds the picture until the page's next turn. */
+  /** Draws a frame. The canvas keeps it until the page's next task. */
   async expose(): Promise<void> {
-    // Typefaces come when their letters are first drawn, and texts are then laid out anew.
+    // Browsers load a typeface when its letters are first drawn. Texts are then laid out again.
     this.draw();
     await loadFaces();
     await document.fonts.ready;
@@ -95,7 +95,7 @@ export class Photographer extends Visitor {
 
 const translations = new Map<string, string>();
 
-/** Steps are written in the base language, whichever the page speaks. */
+/** Translates a step's text from the base language to the page's. */
 function translated(text: string): string {
   if (currentLanguage === 'zh_cn') return text;
   if (!translations.has(text)) translations.set(text, ask('toTaiwan', text));

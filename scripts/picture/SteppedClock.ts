@@ -5,7 +5,7 @@ interface Timer {
   readonly call: () => void;
 }
 
-/** Takes the place of a page's dates and timers: time passes only by `advance`, however busy the machine is. */
+/** Replaces a page's dates and timers. Time passes only through `advance`, however busy the machine is. */
 export class SteppedClock {
   private elapsed = 0;
   private start: number;

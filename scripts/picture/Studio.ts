@@ -7,19 +7,21 @@ import { arrange, type Happening } from '#tests/tour/happenings';
 import { builtContent } from '../content/built';
 import { toTaiwan } from '../content/toTaiwan';
 
-/** What the peer has sent to the socket with this number: a frame, or its end. */
+/** What the peer has sent to the socket with this number: a frame, or the closing. */
 export type Delivery = { socket: number } & ({ frame: string } | { code?: number; reason?: string });
 
 const toText = (bytes: Uint8Array): string => Buffer.from(bytes).toString('base64');
 const toBytes = (text: string): Uint8Array => new Uint8Array(Buffer.from(text, 'base64'));
 
-/** Answers the page for the process that opened it: asks the peer, reads data files and keeps pictures. Bytes travel as base64. */
+/**
+ * Handles the page's calls in the process that opened it: calls the peer, reads data files and stores pictures. Bytes are sent as base64.
+ */
 export class Studio {
   private readonly peer: Peer;
   private readonly kept: (file: string) => void;
   private readonly sessions: Connection[] = [];
   private readonly deliveries: Delivery[] = [];
-  /** Milliseconds that the page's clock is ahead of the real one. */
+  /** Milliseconds by which the page's clock is ahead of the real one. */
   private ahead = 0;
 
   constructor(peer: Peer, kept: (file: string) => void = console.log) {
@@ -35,7 +37,7 @@ export class Studio {
     }
   }
 
-  /** Moves the peer's clock to the page's, and answers. */
+  /** Sets the peer's clock to the page's, and runs a call. */
   private answer(now: number, name: keyof Calls, args: never[]): { result: unknown; deliveries: Delivery[] } {
     const { controls } = this.peer;
     const ahead = now - Date.now();
@@ -50,7 +52,7 @@ export class Studio {
       const reply = this.peer.http(method, path, toBytes(body));
       return { ...reply, body: toText(reply.body) };
     },
-    /** Returns the number of the new socket, or why there is none. */
+    /** Opens a socket. Returns its number, or why it was refused. */
     knock: (url: string) => {
       const ticket = this.peer.knock(url);
       if (typeof ticket === 'string') return ticket;
@@ -61,7 +63,7 @@ export class Studio {
     },
     receive: (socket: number, frame: string) => this.sessions[socket].receive(toBytes(frame)),
     disconnect: (socket: number) => this.peer.disconnect(this.sessions[socket]),
-    /** Does nothing itself. The call fetches what the peer has sent. */
+    /** An empty call, to fetch what the peer has sent. */
     listen: () => {},
     read: (path: string) => {
       const file = join(builtContent(), 'resources', path);

@@ -5,8 +5,8 @@ import { compileAtOnce } from '../builds/compileAtOnce';
 const entry = 'virtual:picture';
 
 /**
- * The client with the page's controls and the scenes, by file name. One script loads in a fraction of the time of thousands. `asBuilt`: in
- * parts, as players get it, so that browsers compile fights ahead.
+ * Bundles the client with the page's controls and the scenes. Returns the files by name. A single script loads much faster than thousands.
+ * With `asBuilt` the client is split as for players, so that browsers compile fights ahead.
  */
 export async function bundle(scenes: readonly string[], asBuilt = false): Promise<Map<string, string | Uint8Array>> {
   const loaders = scenes.map(file => `${JSON.stringify(file)}: () => import(${JSON.stringify(resolve(file))})`);
@@ -18,7 +18,7 @@ export async function bundle(scenes: readonly string[], asBuilt = false): Promis
         ? `import { openControls } from ${JSON.stringify(resolve('scripts/picture/page.ts'))}; globalThis.controls = openControls({ ${loaders} });`
         : undefined,
   };
-  // A developer's build, with the tools that players don't get.
+  // A development build, which contains the developers' tools.
   process.env.NODE_ENV = 'development';
   const made = await build({
     configFile: false,

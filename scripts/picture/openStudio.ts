@@ -11,7 +11,7 @@ const html = `<!doctype html><meta charset="utf-8"><link rel="icon" href="data:,
 <body style="margin:0"><canvas></canvas><script type="module" src="page.js"></script>`;
 const types: Readonly<Record<string, string>> = { html: 'text/html', js: 'text/javascript', css: 'text/css' };
 
-/** Gives the page's address. Only who knows it is answered: the studio writes files. */
+/** Serves the page, and returns its address. The address contains a secret, since the studio writes files for whoever calls it. */
 async function serve(files: Files, studio: Studio): Promise<string> {
   const secret = crypto.randomUUID();
   const server = createServer(async (request, response) => {
@@ -30,7 +30,10 @@ export const control = <K extends keyof Controls>(
   ...args: Parameters<Controls[K]>
 ): Promise<Awaited<ReturnType<Controls[K]>>> => page.evaluate(`controls.then(controls => controls.${name}(...${JSON.stringify(args)}))`);
 
-/** A page with the bundled client, before its start. What goes wrong in it is printed, and fails the command. */
+/**
+ * Opens a page with the bundled client, which isn't started yet. Its errors and warnings are printed, and an exception makes the command
+ * fail.
+ */
 export async function openStudio(browser: Browser, files: Files, studio: Studio, shape: Shape, locale?: string): Promise<Page> {
   const page = await browser.newPage({ viewport: shape, deviceScaleFactor: shape.ratio, locale, timezoneId: process.env.TZ });
   page.on('pageerror', error => {

@@ -1,4 +1,4 @@
-/** Runs in the page: starts the client on a stepped clock, joined with the peer of the process that opened it. */
+/** Runs in the page. Starts the client on a stepped clock, and connects it with the peer in the process that opened the page. */
 import { developersGame } from '#app/developer';
 import { loadFonts } from '#app/fonts';
 import { openPage } from '#app/pages/pages';
@@ -12,7 +12,7 @@ import { Photographer } from './Photographer';
 import { ask, remotePeer } from './remotePeer';
 import { SteppedClock } from './SteppedClock';
 
-/** The default export of a file that is named as a step. */
+/** The default export of a file that is used as a step. */
 export type Scene = (game: Photographer, ...args: never[]) => unknown;
 export type Controls = Awaited<ReturnType<typeof openControls>>;
 
@@ -29,17 +29,17 @@ export async function openControls(scenes: Record<string, () => Promise<{ defaul
   client.openResources(async path => ask('read', path));
   loadFonts();
   watchDots();
-  // Steps play by it and look into it, as in a developer's console.
+  // The game as steps see it. As in a developer's console, the client's modules are available by name.
   const gameOfSteps = new Proxy(game, { get: (_, name) => Reflect.get(name in game ? game : developersGame, name) });
   const launch = () => client.addGameManager(client.openLaunchScene());
   return {
     async page(name: string): Promise<void> {
-      // These pages only show.
+      // Buttons on development pages do nothing.
       game.expectFault(/^dead button/);
       await game.finish(openPage(name));
       await game.run(2);
     },
-    /** Has to be called before the start. */
+    /** Sets the clock. Call it before the start. */
     setTime: (time: number) => clock.set(time),
     launch: () => launch().then(() => game.run(2)),
     enter: (kind: PlayerKind) => launch().then(() => game.enterAs(kind)),
@@ -48,7 +48,7 @@ export async function openControls(scenes: Record<string, () => Promise<{ defaul
       return game.watch.faults;
     },
     scene: async (file: string, ...args: unknown[]) => (await scenes[file]()).default(game, ...(args as never[])),
-    /** Runs code and returns its result, if that can be written as text. */
+    /** Runs code. Returns its result if it can be converted to text. */
     async code(code: string): Promise<string | undefined> {
       ask('listen');
       return JSON.stringify(await AsyncFunction('game', 'pb', code)(gameOfSteps, pb));

@@ -6,10 +6,10 @@ const toText = (bytes: Uint8Array): string => btoa(Array.from(bytes, byte => Str
 const toBytes = (text: string): Uint8Array => Uint8Array.from(atob(text), letter => letter.charCodeAt(0));
 const links = new Map<number, Link>();
 
-/** How often the page has asked. */
+/** The number of calls so far. */
 export let asked = 0;
 
-/** Calls the process that opened the page. The page stands still meanwhile, so that the game sees no real time. */
+/** Calls the process that opened the page. The call blocks the page, so that no time passes for the game. */
 export function ask<K extends keyof Calls>(name: K, ...args: Parameters<Calls[K]>): ReturnType<Calls[K]> {
   asked++;
   const request = new XMLHttpRequest();
@@ -25,7 +25,7 @@ export function ask<K extends keyof Calls>(name: K, ...args: Parameters<Calls[K]
   return result;
 }
 
-/** The peer in that process, as if it were here. */
+/** The peer in the other process, with the interface of a local one. */
 export const remotePeer: Reachable<number, { socket: number; receive(frame: Uint8Array): void }> = {
   controls: { latency: 1, refusedRequests: 0 },
   http(method, path, body) {

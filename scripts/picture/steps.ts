@@ -21,7 +21,7 @@ The steps, done one after the other:
 const quoted = (text: string): string => JSON.stringify(text);
 const tapArguments = (text: string): string => text.replace(/^(.*?)(?:@(-?\d+))?$/s, (_, target, nth = -1) => `${quoted(target)}, ${nth}`);
 const placeOf = (file: string): string => quoted(file.includes('/') ? file : `.cache/pictures/${file}`);
-/** The first of several as a text, the others as they stand. */
+/** Calls `make` with the first argument of a list, and leaves the others as they are. */
 const firstAs = (make: (first: string) => string, list: string): string => list.replace(/^[^,]*/, make);
 
 const verbs: Readonly<Record<string, (rest: string) => string>> = {
@@ -40,7 +40,7 @@ const verbs: Readonly<Record<string, (rest: string) => string>> = {
   type: rest => `game.type(${rest.split(/,(.*)/s, 2).map(quoted)})`,
 };
 
-/** The code that does a step in the page. */
+/** Returns the code that runs a step in the page. */
 export function codeOf(step: string): string {
   const [verb, rest = ''] = step.split(/:(.*)/s);
   if (verb === 'js') return rest;

@@ -1,4 +1,4 @@
-/** Tests that are started directly meet message classes that match the schema, too. */
+/** Updates the message classes, for tests that are started without `npm test`. */
 export default async function setup(): Promise<void> {
   await import('./generate');
 }

@@ -3,7 +3,7 @@ import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { schemaFolder as schema, schemaFiles } from './schemaFiles';
 
-/** Makes the typed side of the protocol, src/protocol/gen/, from the schema files. Every command that needs it runs this first. */
+/** Generates the typed side of the protocol, src/protocol/gen/, from the schema files. Commands that need it run this first. */
 const protocol = join(dirname(fileURLToPath(import.meta.url)), '../../src/protocol');
 const output = join(protocol, 'gen');
 
@@ -21,7 +21,7 @@ function readSchema(): Map<string, string> {
   return new Map(schemaFiles().map(name => [name, readFileSync(join(schema, name), 'utf8')]));
 }
 
-/** Whether nothing that the generated files are made of has changed since they were written. */
+/** Whether the generated files are newer than everything that they are made from. */
 function isCurrent(): boolean {
   try {
     const sources = [schema, join(schema, 'tables'), ...schemaFiles().map(name => join(schema, name))];
@@ -33,12 +33,12 @@ function isCurrent(): boolean {
   }
 }
 
-/** Brings the folder to the given files. Those that are as they should be keep their age, so that nothing is built again for them. */
+/** Writes the given files to the folder, and removes all others. Unchanged files keep their date, so that nothing is rebuilt for them. */
 function update(files: Map<string, string>): void {
   mkdirSync(output, { recursive: true });
   for (const [name, text] of files) {
     const path = join(output, name);
-    // The list of all files is written each time: its age tells when this script last ran.
+    // The list of all files is always written. Its date is the time of the last run.
     if (name === 'all.gen.ts' || readIfThere(path) !== text) writeFileSync(path, text);
   }
   for (const name of readdirSync(output)) if (!files.has(name)) rmSync(join(output, name));

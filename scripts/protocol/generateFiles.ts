@@ -2,17 +2,17 @@ import protobuf from 'protobufjs';
 import { commandNames } from '#protocol/commandNames';
 import { INT64_TEXT, SCALARS, UINT64_TEXT, WIRE_TYPES } from '#protocol/fields';
 
-/** The protocol packages and the names by which the program calls them. */
+/** The protocol's packages, with the names that the program uses for them. */
 const NAMESPACES: Record<string, string> = {
   'gameserver.base.proto': 'base_pb',
   'gameserver.midplat.proto': 'midplat_pb',
   'gameserver.kx.proto': 'pb',
 };
 
-/** The sign before a command's number, for each kind of request. */
+/** The mark before a command's number, for each kind of request. */
 const KIND_MARKS: Record<string, string> = { ASKS: '=', ACTS: '!', TELLS: '~' };
 
-/** The declarations of all schema files with one name: a subsystem's messages and its table rows. */
+/** The declarations of one subsystem: its messages and its table rows, from all schema files of that name. */
 interface Part {
   readonly name: string;
   readonly namespace: string;
@@ -21,7 +21,7 @@ interface Part {
   readonly enums: protobuf.Enum[];
 }
 
-/** Makes the generated files, by name, from the schema files, by path: one for each subsystem and one that joins them. */
+/** Generates the files by name, from the schema files by path: one file for each subsystem, and one that joins them. */
 export function generateFiles(schema: ReadonlyMap<string, string>): Map<string, string> {
   const parts = new Map<string, Part>();
   const kinds = new Map<string, 'message' | 'enum'>();
@@ -53,11 +53,11 @@ export function generateFiles(schema: ReadonlyMap<string, string>): Map<string, 
   return files;
 }
 
-/** Readers of their own for the messages that the schema marks as frequent. */
+/** Generates special readers for the messages that the schema marks as frequent. */
 function writeReaders(messages: readonly protobuf.Type[], isEnum: (type: string) => boolean): string {
   const frequent = messages.filter(message => message.options?.['(frequent)']);
   for (const { name, fieldsArray } of frequent) {
-    // Their writers would take a map for one value, and the default of bytes for bytes that were set.
+    // The generated writers don't support maps, and can't tell empty bytes from unset ones.
     const unfit = fieldsArray.find(field => field.map || (field.type === 'bytes' && !field.repeated));
     if (unfit) throw new Error(`${name}.${unfit.name}: a frequent message can't hold maps or bytes`);
   }
@@ -77,7 +77,10 @@ ${frequent.map(message => writeWriter(message, isEnum)).join('')}};
 `;
 }
 
-/** Writes the writer of a frequent message. A truthy value was surely set, since defaults are falsy; only for the others it has to ask. */
+/**
+ * Generates the writer of a frequent message. A truthy value must have been set, since defaults are falsy. Only for other values the writer
+ * checks whether they were set.
+ */
 function writeWriter({ name, fieldsArray }: protobuf.Type, isEnum: (type: string) => boolean): string {
   const lines = fieldsArray.flatMap((field, i) => {
     const type = isEnum(field.type) ? 'int32' : field.type;
@@ -103,7 +106,7 @@ function writeReader({ name, fieldsArray }: protobuf.Type, isEnum: (type: string
       (index < 0 ? `inner(byTag[t]!, m.${field.name}, end, depth)` : 'parts.value(byTag[t]!, end, depth)');
     const of = (type: number) => `        case ${(field.id << 3) | type}:`;
     return field.repeated
-      ? // A list of numbers comes in one run or one by one.
+      ? // A list of numbers may be packed into one run, or come as single values.
         [
           ...new Set([of(2), of(wire)]),
           `m.${field.name} = elements(byTag[t]!, found & ${bit} ? m.${field.name} : null, end, depth);`,
@@ -152,7 +155,7 @@ function joinParts(parts: readonly Part[]): string {
   return `${lines.join('\n')}\n`;
 }
 
-/** Writes a subsystem's part: types for the compiler, and the compact description of which classes are made at run time. */
+/** Generates a subsystem's file: types for the compiler, and a compact description from which the classes are made at run time. */
 class PartWriter {
   private readonly part: Part;
   private readonly kinds: ReadonlyMap<string, 'message' | 'enum'>;
@@ -195,7 +198,7 @@ class PartWriter {
     return `import type { ${names.filter(Boolean).join(', ')} } from '../message';`;
   }
 
-  /** The reply's name if the message is a request. */
+  /** The name of the reply, if the message is a request. */
   private replyOf({ name }: protobuf.Type): string | null {
     const reply = name.replace(/Req$/, 'Rsp');
     return reply !== name && this.kinds.has(`${this.part.namespace}.${reply}`) ? reply : null;
@@ -239,7 +242,7 @@ class PartWriter {
     return `${message.name}${label} ${fields.join(',')}`;
   }
 
-  /** A type that a field names: of its own package, or in full of another one. Scalars are neither. */
+  /** The message or enumeration that a field's type refers to, in its own package or another one. Not for scalars. */
   private reference(field: protobuf.Field): { namespace: string; name: string } {
     const [, packageName, name] = /^(?:\.?(.+)\.)?(\w+)$/.exec(field.type)!;
     const namespace = packageName === undefined ? this.part.namespace : NAMESPACES[packageName];
@@ -265,7 +268,7 @@ function describeEnum({ name, values }: protobuf.Enum): string {
   return `#${name} ${members.join(',')}`;
 }
 
-/** The commands that a message stands for: a request also brings its reply's, the next number. */
+/** The commands of a message, with their numbers. A request also has its reply's, which is the next number. */
 function commandsOf(message: protobuf.Type): [string, number][] {
   const number = message.options?.['(cmd)'] as number | undefined;
   if (number === undefined) return [];
@@ -278,10 +281,10 @@ function commandsOf(message: protobuf.Type): [string, number][] {
     : [[name, number]];
 }
 
-/** The last number of requests and replies. Pushes come after it. */
+/** The highest number of requests and replies. Pushes have higher numbers. */
 const LAST_REQUEST = 50_000;
 
-/** Checks that no two messages share a number, since client and server know a message by that alone. */
+/** Checks that all numbers differ, since client and server identify messages by them. */
 function checkCommands(messages: readonly protobuf.Type[]): void {
   const owners = new Map<number, string>();
   const nextFree = (isPush: boolean): number => {

@@ -1,6 +1,6 @@
 /**
- * Writes into each schema file the imports that it needs. Our own generator reads all files as one and can do without; `protoc`, with
- * which a server would read them, cannot.
+ * Adds missing imports to the schema files. Our generator reads all files together and doesn't need them, but `protoc` does, which a server
+ * would use.
  */
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';

@@ -1,8 +1,8 @@
 import type { Sheets, Spot } from '#engine/pixi/sheets';
 
 /**
- * The area of all that was painted and that the client still holds. The sheets' own figure can't tell a leak: once they are full it
- * rises and falls with what had to make way last.
+ * Measures the area of all painted pictures that the client still refers to. The sheets' own count doesn't show a leak, since full sheets
+ * replace old pictures.
  */
 export class SheetClaims {
   private readonly sheets: Sheets;
@@ -13,7 +13,7 @@ export class SheetClaims {
     this.sheets = sheets;
   }
 
-  /** Called after each drawing. */
+  /** Records the present pictures. Called after each frame. */
   note(): void {
     for (const spot of this.sheets.spots) {
       if (this.known.has(spot)) continue;
@@ -21,7 +21,7 @@ export class SheetClaims {
       this.claims.push({ spot: new WeakRef(spot), bytes: spot.place!.width * spot.place!.height * 4 });
     }
   }
-  /** The bytes claimed. To be read after a collection. */
+  /** The bytes of all recorded pictures that still exist. Read it after a garbage collection. */
   get bytes(): number {
     return this.claims.reduce((sum, { spot, bytes }) => sum + (spot.deref() ? bytes : 0), 0);
   }

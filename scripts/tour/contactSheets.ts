@@ -8,7 +8,7 @@ const layouts = { upright: { columns: 5, rows: 2 }, wide: { columns: 3, rows: 4 
 const figure = (folder: string, file: string): string =>
   `<div>${file.replace('.jpg', '')}<img src="data:image/jpeg;base64,${readFileSync(join(folder, file), 'base64')}"></div>`;
 
-/** Puts the pictures of a folder, under their names, on sheets beside it. Gives their files. */
+/** Puts a folder's pictures with their names on sheets beside the folder. Returns the sheets' paths. */
 export async function contactSheets(browser: Browser, folder: string, layout: keyof typeof layouts): Promise<string[]> {
   const { columns, rows } = layouts[layout];
   const style = `body { margin: 0; display: grid; grid-template-columns: repeat(${columns}, minmax(0, 1fr)); gap: 6px; background: #111 }
@@ -26,7 +26,7 @@ export async function contactSheets(browser: Browser, folder: string, layout: ke
   return sheets;
 }
 
-/** The folder of pictures, and the sheets that were made of it. */
+/** Removes a folder of pictures, and the sheets made from it. */
 export function clearSheets(folder: string): void {
   rmSync(folder, { recursive: true, force: true });
   for (let sheet = 1; existsSync(`${folder}-${sheet}.jpg`); sheet++) rmSync(`${folder}-${sheet}.jpg`);

@@ -1,4 +1,4 @@
-/** Runs in the page: walks the tour, and takes a picture at every stop. */
+/** Runs in the page. Walks the tour, and takes a picture at every stop. */
 import { ReleaseAllAssets } from '#framework/base/AutoReleaseAssets';
 import { drawFrom } from '#tests/network/chance';
 import { itinerary, type LegName } from '#tests/tour/itinerary';
@@ -18,11 +18,11 @@ type Left = Awaited<ReturnType<typeof leftovers>> & { sheetArea: number; heap: n
 export interface Report {
   /** The highest values at any stop, in bytes. The heap is measured after a collection. */
   readonly peak: { heap: number; sheetArea: number; sheets: number };
-  /** What was left after each round, back on the main screen. */
+  /** What was left on the main screen after each round. */
   readonly left: Left[];
 }
 
-/** Seconds until everything is released that a map has given back. */
+/** Seconds until everything is released that belongs to a closed map. */
 const releasesTake = 20;
 
 declare const gc: () => void;
@@ -42,7 +42,7 @@ export default async function tour(game: Photographer, { legs, folder, rounds }:
   let stops = 0;
 
   async function look(title: string): Promise<void> {
-    // Players don't have the developers' tools, which lie over every window.
+    // The developers' tools lie over every window, and players don't have them.
     const tools = game.all('DeveloperView');
     for (const node of tools) node.visible = false;
     if (left.length) await game.expose();
@@ -54,7 +54,7 @@ export default async function tour(game: Photographer, { legs, folder, rounds }:
     peak.sheets = Math.max(peak.sheets, sheets.count * sheets.size ** 2 * 4);
   }
 
-  // A part of a typeface that came on the way would take all letters painted so far out of the first round's count.
+  // Loaded before the rounds. A typeface that arrives later would have letters painted again, and change the first round's count.
   if (rounds > 1) await Promise.all([...document.fonts].map(face => face.load()));
   const draw = drawFrom(7);
   Math.random = () => draw(0, 2 ** 31 - 1) / 2 ** 31;
@@ -69,7 +69,7 @@ export default async function tour(game: Photographer, { legs, folder, rounds }:
     ReleaseAllAssets();
     await game.expose();
     claims.note();
-    // Objects that were touched in this turn of the page survive a collection.
+    // Objects that this task has used survive a garbage collection, so a new task is started.
     await game.run(0.1);
     left.push({ ...(await leftovers(game)), heap: heap(), sheetArea: claims.bytes });
   }
