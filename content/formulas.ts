@@ -1,4 +1,4 @@
-/** How strong and how dear things are in the sample world: for tables, maps and the peer alike. All results are whole numbers. */
+/** Strengths and prices of the sample world, for tables, maps and peer. All results are whole numbers. */
 import type { Rank, Role, WorldHero } from './world';
 
 /** The factor by which a level multiplies the strength of level 1, for heroes and monsters. */

@@ -13,7 +13,7 @@ export const dungeonMonsterLevel = (level: number, difficulty: number): number =
 
 export const sweepsADay = 3;
 
-/** The ids of the modes' buffs, far from those that skills give their buffs. */
+/** The ids of the modes' buffs. They must differ from the ids that skills generate for their buffs. */
 export const modeBuffs = { respawn: 9001, favouredAttack: 9011, favouredCrit: 9012, enemyAttack: 9021, enemyEvasion: 9022 } as const;
 
 /** A run's floors in order, each with two kinds of monster and their leader. */

@@ -1,4 +1,4 @@
-/** What pieces of equipment there are and how strong they get: for tables and peer alike. */
+/** The pieces of equipment and their strengths, for tables and peer. */
 import { pb } from '#protocol/pb';
 import { equipmentRate, growth, type Strength } from '../formulas';
 import { goods } from '../items/items';
@@ -63,7 +63,7 @@ export const ofPosition: Readonly<Record<number, Strength & { firstAffix: pb.ATT
   8: { attack: 1, hp: 0, firstAffix: A.ATTR_TYPE_CRIT_DMG_RATE },
   9: { attack: 0.5, hp: 0.5, firstAffix: A.ATTR_TYPE_DMG_INCR_RATE },
 };
-/** What a piece adds to attack and HP, measured by a middling hero at the end of the tier. */
+/** The attack and HP that a piece adds, calculated for an average hero at the end of the tier. */
 export function pieceStrength(position: pb.EQUIPMENT_POS, quality: number, tier: number): Strength {
   const factor = (growth(10 * tier) * equipmentRate(quality)) / 10_000;
   return { attack: 30 * factor * ofPosition[position].attack, hp: 300 * factor * ofPosition[position].hp };
@@ -93,7 +93,7 @@ export const enchantSlots = (quality: number, isGoddess: boolean): number => (is
 export const materialsForEnchant = 5;
 /** How many times as strong an enchant affix is as an ordinary one. */
 export const enchantFactor = 2;
-/** Affixes that only enchanting gives, and only in its best quality. The rarer the occasion, the higher the `chance`. */
+/** Affixes that only enchanting gives, always in the best quality. The rarer the trigger, the higher the `chance`. */
 export const specialEnchants = [
   { type: A.ATTR_TYPE_HIGH_CRIT_SKILL_NORMAL_RATE, name: '会心', chance: 3000, desc: '普通攻击暴击时，有概率打出会心一击，造成额外伤害。' },
   { type: A.ATTR_TYPE_EVA_HEALING_RATE, name: '闪避治疗', chance: 4000, desc: '闪避敌人的攻击时，有概率恢复生命。' },

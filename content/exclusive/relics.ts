@@ -1,4 +1,4 @@
-/** What exclusive equipment there is, how it grows and what the guild's chest holds: for tables and peer alike. */
+/** The exclusive equipment, its growth and the contents of the guild's chest, for tables and peer. */
 
 import { pb } from '#protocol/pb';
 import type { RelicPower } from '../skills/kits/relics';

@@ -2,7 +2,7 @@ import { pb } from '#protocol/pb';
 import type { Row } from '../table';
 import { maps, monsters, teleports } from '../world';
 
-/** What heroes say on the map, and when. */
+/** The heroes' remarks on the map, and their occasions. */
 
 const { HERO_BUBBLE_SCENE: S, HERO_BUBBLE_CONDITION: C } = pb;
 

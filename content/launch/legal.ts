@@ -1,4 +1,4 @@
-// Shown line by line. They describe what this demonstration does, and promise nothing else.
+// Shown line by line. The texts describe only what this demonstration does.
 
 export const privacyPolicy = `隐私政策（演示版）
 

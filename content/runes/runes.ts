@@ -1,4 +1,4 @@
-/** What runes there are and how strong they get: for tables and peer alike. */
+/** The runes and their strengths, for tables and peer. */
 
 import { pb } from '#protocol/pb';
 import { amount, coin } from '../equipment/gear';

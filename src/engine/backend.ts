@@ -71,7 +71,7 @@ export interface Painter {
   view(child: View): void;
   /** Draws a picture, stretched into the box. */
   picture(frame: SpriteFrame, left: number, bottom: number, width: number, height: number, mirrorX: boolean, mirrorY: boolean): void;
-  /** Multiplies the opacity of what is drawn next. */
+  /** Multiplies the opacity of everything that is drawn next. */
   fade(share: number): void;
   /** Draws the raised views inside everything drawn so far. */
   raised(): void;
@@ -96,16 +96,16 @@ export interface View {
   shapes(shapes: readonly Shape[]): void;
   /** Draws a band of light along `count` points (x, y, x, y …). It narrows and fades from the first to the last. */
   streak(points: Float32Array, count: number, width: number, rgb: number): void;
-  /** Multiplies the colour of what the node itself draws; `alpha` is from 0 to 1. */
+  /** Multiplies the colour of the node's own pictures, without its children. `alpha` is from 0 to 1. */
   tint(rgb: number, alpha?: number): void;
   /**
-   * Sets flash and brightness of what the node itself draws, except for what lies on the ground. Each channel is 256 × flash (whole, 0 to
-   * 255) + multiplier (0 to 255; 1 changes nothing). It costs no more than a plain picture.
+   * Sets flash and brightness of the node's own pictures, except for pieces that lie on the ground. Each channel is 256 × flash (whole, 0
+   * to 255) + multiplier (0 to 255; 1 changes nothing). It costs no more than a plain picture.
    */
   glow(red: number, green: number, blue: number): void;
   /** Draws the subtree without colour, or with it again. */
   grey(on: boolean): void;
-  /** Shows only what of the subtree lies in the box, until `unclip`. */
+  /** Clips the subtree to the box, until `unclip`. */
   clip(left: number, bottom: number, width: number, height: number): void;
   unclip(): void;
   /**

@@ -42,7 +42,7 @@ export class Node extends Transform {
   layout: ChildLayout | null = null;
   /** How the parent's layout treats this node. Only that layout reads it. */
   flex: unknown = null;
-  /** The tiled layer's record of this node. It is told of each move before the listeners, which costs far less than an event. */
+  /** The tiled layer's record of this node. Called at each move before the listeners, since a call costs far less than an event. */
   follower: Follower | null = null;
   /** True if a camera of its own draws the node, not its parent's. */
   ownStage = false;

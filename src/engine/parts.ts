@@ -11,5 +11,5 @@ type Settings<C> = {
   [K in Exclude<keyof C, keyof Component | PartKeys<C>> as C[K] extends (...a: never[]) => unknown ? never : K]?: C[K];
 };
 
-/** What a prefab must and may set on a component. */
+/** The parts and settings that a prefab must or may set on a component. */
 export type Props<C> = Needed<C> & Wanted<C> & Settings<C>;

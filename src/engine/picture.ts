@@ -9,7 +9,7 @@ export interface Drawing {
   readonly inset?: readonly [top: number, right: number, bottom: number, left: number];
   /** How far shadows and ornaments reach outside the box. */
   readonly bleed?: number;
-  /** The text that is written in it. The picture is painted anew when the typeface of one of these letters arrives. */
+  /** The text in the picture. The picture is painted again when a typeface with one of these letters has loaded. */
   readonly letters?: string;
   /** True for something large and soft, like a backdrop: it is painted with few pixels and stretched. */
   readonly coarse?: boolean;
@@ -30,13 +30,13 @@ export interface Quad {
   /** The shown part of the drawing's box, bleed included: left, top, right and bottom as fractions. All of it when absent. */
   readonly cut?: readonly [number, number, number, number];
   readonly alpha?: number;
-  /** True when the piece adds its light to what is behind it instead of covering it. */
+  /** True if the piece is light, which brightens the pixels behind it instead of covering them. */
   readonly light?: boolean;
   /** True when the piece lies on the ground, and takes no flash or tint. */
   readonly ground?: boolean;
 }
 
-/** What a sprite shows. Frames are shared: compare them by identity. */
+/** A picture for sprites. Frames are shared, so compare them by identity. */
 export interface SpriteFrame {
   /** The last segment of the path. */
   readonly name: string;

@@ -17,7 +17,7 @@ class Screen extends Emitter {
   height: number = designSize.height;
   /** How far notches and bars reach in from the edges, in design units. */
   safeInsets = { top: 0, right: 0, bottom: 0, left: 0 };
-  /** What a host's own button takes of the upper right corner, in design units. */
+  /** The size of the host's own button in the upper right corner, in design units. */
   hostCorner = { width: 0, height: 0 };
 
   /** Window pixels per design unit. */

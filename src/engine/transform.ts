@@ -105,7 +105,7 @@ export abstract class Transform {
 
   /** Turns a point of this node's space into the scene's. */
   toWorld(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
-    // The plus keeps them bare numbers. A parameter that changes in a loop is boxed anew in every round, and so is a field of `out`.
+    // The plus keeps the numbers unboxed. Parameters that change in a loop would be boxed in every round, and so would fields of `out`.
     let atX = +x;
     let atY = +y;
     for (let n: Transform | null = this; n; n = n.parent) {

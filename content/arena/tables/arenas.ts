@@ -10,7 +10,7 @@ const checks = { refs: { 'Loots.PropID': 'PropList.PropID' } } as const;
 
 const lastRanks = [1, 2, 3, 10, 20, 50, 100, 200];
 
-/** The rewards of an arena's ranks. Each tier gets three quarters of the one above; `best` is what the winner gets. */
+/** The rewards of an arena's ranks. `best` is the winner's reward. Each lower tier gets three quarters of the one above. */
 function tiers(ArenaType: pb.ARENA_TYPE, best: readonly (readonly [propID: number, count: number])[]) {
   return lastRanks.map((Max, i) => {
     const share = (count: number): number => (count < 100 ? Math.floor(count * 0.75 ** i) : 10 * Math.round((count / 10) * 0.75 ** i));

@@ -4,7 +4,7 @@ import { composeRates, PAGE_ID, runeAttributes, runeKinds, runeQualities } from 
 
 const { ATTR_TYPE: A } = pb;
 
-/** The team levels that open the slots of each plate. Each plate takes one type of rune, and bears its number. */
+/** The team levels that open the slots of each plate. Each plate takes one type of rune, and has that type's number. */
 const latticeLevels = [
   [1, 1, 14],
   [12, 16, 20],

@@ -63,7 +63,7 @@ export class ClipState {
   }
 }
 
-/** Plays clips on its node and those below, one at a time. */
+/** Plays clips on its node and the nodes below, one clip at a time. */
 export class ClipAnimation extends Mover {
   clips: Clip[] = [];
   defaultClip: Clip | null = null;

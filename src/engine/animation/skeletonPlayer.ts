@@ -73,13 +73,13 @@ export class SkeletonPlayer extends Mover {
     if (this.animation && !this.entries[0]) this.setAnimation(0, this.animation, this.loop);
   }
 
-  /** Plays an animation at once, in place of what the track plays and has queued. */
+  /** Plays an animation at once. It replaces the track's present animation and its queue. */
   setAnimation(track: number, name: string, loop = false): TrackEntry {
     const entry = this.entryOf(track, name, loop);
     this.install(entry);
     return entry;
   }
-  /** Queues an animation behind what the track plays and has queued. */
+  /** Adds an animation to the end of the track's queue. */
   addAnimation(track: number, name: string, loop = false): TrackEntry {
     let last = this.entries[track];
     if (!last || hasEnded(last)) return this.setAnimation(track, name, loop);
@@ -219,7 +219,7 @@ export class SkeletonPlayer extends Mover {
         if (entry?.isComplete) return [];
         const awaited = player.events.awaited.filter(event => !player.standInEvents.some(own => own.name === event));
         const events = [...player.standInEvents, ...awaited.map(event => ({ name: event }))];
-        // Some listeners take the first event, whatever it is called.
+        // Some listeners take the first event, whatever its name.
         return (events.length ? events : [{ name: '' }]).map(event => ({ ...event, time: standInSeconds }));
       },
     };

@@ -4,7 +4,7 @@ export class Asset {
   name: string;
   /** The path in the bundle "resources", or "bundle:path". Content refers to assets by it. */
   id: string;
-  /** False once the asset was released. The next load then makes it anew. */
+  /** False after the release. The next load then makes a new asset. */
   isValid = true;
   refCount = 0;
   /** Called once, at release. */

@@ -4,7 +4,7 @@ import { type Asset, nameOf } from './asset';
 export interface AssetSource {
   /** Returns undefined if the path isn't this source's. Throws if the path is, but can't be loaded. */
   load(path: string): Asset | undefined | Promise<Asset | undefined>;
-  /** Fetches ahead what `load` will need. Resolves to true when no other source can have the path. */
+  /** Fetches what `load` will need. Resolves to true if no other source can have the path. */
   preload?(path: string): Promise<boolean>;
 }
 
@@ -32,7 +32,7 @@ export class Bundle {
     return this.loaded.get(path) ?? null;
   }
 
-  /** Rejects when there is no such asset. */
+  /** Rejects if there is no such asset. */
   load(path: string): Promise<Asset> {
     const known = this.loaded.get(path);
     if (known) return Promise.resolve(known);

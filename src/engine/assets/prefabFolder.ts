@@ -2,7 +2,7 @@ import { Asset } from './asset';
 import type { AssetSource } from './bundle';
 import { Prefab, type PrefabFunction } from './prefab';
 
-/** What a prefab file exports: a function that builds nodes, or another asset that lies beside them, such as a clip. */
+/** The default export of a prefab file: a function that builds nodes, or another asset such as a clip. */
 export type Part = PrefabFunction | Asset;
 export type PathParts = Readonly<Record<string, string>>;
 /**

@@ -13,7 +13,7 @@ const LONG = 60;
 export class WebAudioOutput implements AudioOutput {
   private readonly context: AudioContext;
   private readonly synthesizer: Synthesizer;
-  /** Keeps the sum of many sounds in a big fight below what the device can play without crackling. */
+  /** Limits the total volume, so that many sounds in a big fight don't crackle. */
   private readonly limiter: DynamicsCompressorNode;
   private readonly buffers = new WeakMap<AudioClip, Promise<AudioBuffer>>();
 

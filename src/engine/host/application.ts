@@ -26,7 +26,7 @@ export const application = {
   resume(): void {
     director.paused = false;
   },
-  /** Loads the scripts and the first scene anew. */
+  /** Reloads the scripts and the first scene. */
   restart(): void {
     if (system.isNative) native.restart();
     else page.reload();

@@ -67,7 +67,7 @@ export class DownloadCache {
       this.count = Math.max(0, ...entries.map(e => Number(e.file)));
       this.entries = entries;
     } catch {
-      // The list is damaged, because its writing was interrupted. Nobody knows what the files are, so all are removed.
+      // The list is damaged, because its writing was interrupted. Without it the files are unknown, so all are removed.
       files.remove(this.folder);
       files.makeDirectory(this.folder);
     }

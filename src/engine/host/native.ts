@@ -10,7 +10,7 @@ export const native = {
   openUrl(_url: string): void {},
   keepScreenOn(_on: boolean): void {},
   clearTouchHandlers(): void {},
-  /** Starts the game anew, with its scripts and the first scene. */
+  /** Restarts the game, with its scripts and the first scene. */
   restart(): void {},
   end(): void {},
 };

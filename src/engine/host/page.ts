@@ -20,7 +20,7 @@ function parse(address: string): URL | null {
   }
 }
 
-/** What the page around the game can do. Without a page nothing happens, and calls that would have a result fail. */
+/** Functions of the page around the game. Without a page they do nothing, or fail if they have a result. */
 export const page = {
   /** Resolves when the script has run. */
   addScript(url: string): Promise<void> {

@@ -1,7 +1,7 @@
 /** Facts about the device. Hosts and tests may set them before the game starts. */
 export interface SystemFacts {
   os: 'Android' | 'iOS' | 'Windows' | 'OS X' | 'Linux' | 'Unknown';
-  /** The language's code as the host gives it, such as "zh-Hans-CN". */
+  /** The language's code from the host, such as "zh-Hans-CN". */
   language: string | undefined;
   /** True for an app of its own, false for a page. */
   isNative: boolean;
@@ -34,7 +34,7 @@ export const system: SystemFacts = {
   isEditorPreview: false,
 };
 
-/** Calls the listener for promises that failed and that nobody handles. Returns how to stop listening. */
+/** Calls the listener for unhandled promise rejections. Returns a function that stops this. */
 export function onUnhandledRejection(listener: (reason: unknown) => void): () => void {
   if (typeof window !== 'undefined') {
     const heard = (e: PromiseRejectionEvent): void => listener(e.reason);

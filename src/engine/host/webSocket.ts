@@ -1,4 +1,4 @@
-/** What a host's WebSocket offers; the browser's own class and that of `ws` fit. */
+/** The part of the WebSocket interface that the game uses. The browser's own class and that of `ws` fit. */
 export interface HostSocket {
   binaryType: string;
   readonly readyState: number;

@@ -223,7 +223,8 @@ class TouchInput extends Emitter {
     return null;
   }
   /**
-   * Turns the mouse's wheel, in design units. The top-most node that listens to 'wheel' hears it, then those above it until one takes it.
+   * Turns the mouse's wheel, in design units. The event goes to the top-most node that listens to 'wheel', then up its parents until one
+   * handles it.
    */
   wheel(x: number, y: number, dx: number, dy: number): void {
     const event = { x, y, dx, dy, taken: false };

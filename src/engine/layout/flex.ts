@@ -30,7 +30,7 @@ export class Flex {
   private givenWidth = Number.NaN;
   private givenHeight = Number.NaN;
 
-  /** The node's own width, without what a layout stretched it by. */
+  /** The node's own width, before any stretching by a layout. */
   widthOf(node: Node): number {
     if (this.content && !this.fixedWidth) return this.content.naturalWidth();
     this.notice(node);
@@ -74,7 +74,7 @@ export class Flex {
 
 let placing: Node | null = null;
 
-/** Whether a layout is setting the node's size, so that nobody needs to lay it out again. */
+/** Whether a layout is setting the node's size at this moment. The change then needs no new layout. */
 export const isBeingPlaced = (node: Node): boolean => placing === node;
 export const isPlacingChildOf = (node: Node): boolean => placing?.parent === node;
 
@@ -83,7 +83,7 @@ export function flexOf(node: Node): Flex {
   return node.flex as Flex;
 }
 
-/** Gives a node a size of its own, whatever it contains. A side that is `null` follows the content again. */
+/** Fixes a node's size, whatever its content. A side that is `null` follows the content again. */
 export function fixSize(node: Node, width?: number | null, height?: number | null): void {
   flexOf(node).fix(width, height);
   node.setSize(width ?? node.width, height ?? node.height);

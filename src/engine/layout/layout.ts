@@ -45,7 +45,7 @@ export class Layout extends Component implements ChildLayout, Content {
   readonly padBottom: number = 0;
   readonly padLeft: number = 0;
 
-  /** The children in the flow, read anew after each change. */
+  /** The children in the flow, collected again after each change. */
   private readonly flow: Node[] = [];
   private stale = true;
   private queued = false;

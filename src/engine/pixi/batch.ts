@@ -265,7 +265,7 @@ export class Batch {
     return clip === null || (right >= clip.left && left <= clip.right && top >= clip.bottom && bottom <= clip.top);
   }
 
-  /** Cuts off what the last quad shows outside the clip. */
+  /** Cuts the last quad at the clip's edges. */
   private cut(clip: Clip, start: number): void {
     const f = this.floats;
     let inside = clip.edges.length === 0;

@@ -13,7 +13,7 @@ const stride = 7;
 /** Rounds off the last digits, which depend on the order of multiplication, so that equal sizes are painted once. */
 const even = (detail: number): number => Math.round(detail * 1e8) / 1e8;
 
-/** Walks over the views, back to front, and puts what they show into the batch. */
+/** Walks over the views, back to front, and adds their quads to the batch. */
 export class Drawer implements Painter {
   /** Each tree level's transform to device pixels, and its opacity. */
   private levels = new Float64Array(64 * stride);
@@ -165,7 +165,7 @@ export class Drawer implements Painter {
     return zoom <= mostStretch ? view.quads! : this.pictures.figure(view.frame!, zoom);
   }
 
-  /** The colours of a view's own pictures, with the opacity and the grey of what is above it. */
+  /** The colours of a view's own pictures, combined with the opacity and grey of its parents. */
   private mix(view: PixiView, alpha: number): Tone {
     const { tone } = this;
     tone.colour = premultiplied(view.rgb, alpha * view.ownAlpha);

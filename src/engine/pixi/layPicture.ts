@@ -35,7 +35,7 @@ export function wholePicture(look: PictureLook, drawing: Drawing, pictures: Pict
 }
 const isSameBox = (a: Box, b: Box): boolean => a.left === b.left && a.bottom === b.bottom && a.width === b.width && a.height === b.height;
 
-/** Fills `quads` with what a sprite shows of a drawing: simple or nine-sliced, whole or in part. */
+/** Fills `quads` with a sprite's picture: simple or nine-sliced, whole or in part. */
 export function layPicture(quads: Quads, look: PictureLook, drawing: Drawing, pictures: Pictures): void {
   const { left, bottom, width, height, fill } = look;
   const { inset } = drawing;
@@ -84,7 +84,7 @@ function slices(from: number, size: number, near: number, far: number, bleed: nu
   };
 }
 
-/** Shows only what lies between two fractions of the box. At the very ends, what reaches outside the box stays. */
+/** Cuts an axis to the part between two fractions of the box. At the very ends, the bleed outside the box stays. */
 function trim(axis: Axis, from: number, size: number, lo: number, hi: number): void {
   const { at, part } = axis;
   const first = lo > 0 ? from + size * lo : at[0];

@@ -20,7 +20,8 @@ const measuring = (): Ctx => (pen ??= openPaper(1, 1));
 
 const isWide = (char: string): boolean => char > '\u2e7f';
 /**
- * Whether the letter is a Chinese one. Those are squares in every typeface, so texts needn't be laid out anew when a typeface comes late.
+ * Whether the letter is a Chinese one. These are squares in every typeface, so a typeface that loads late doesn't change the layout of
+ * texts.
  */
 const isSquare = (char: string): boolean => isWide(char) && char.length === 1;
 
@@ -93,7 +94,7 @@ export class Letters implements Font {
     this.baseline = -1;
   }
 
-  /** Paints the letters anew that are now written in other typefaces. True when some have other widths. */
+  /** Repaints the letters that are now drawn with another typeface. Returns whether some have other widths. */
   renew(isNew: Writes): boolean {
     const { face } = this.style;
     // The baseline of all letters is measured on this one.

@@ -45,7 +45,7 @@ export async function openStage(canvas: HTMLCanvasElement, follow: (canvas: HTML
   return { backend, ...frameLoop() };
 }
 
-/** Lays out all texts anew, since the same letters have other widths now. */
+/** Updates the layout of all texts, after letters have got other widths. */
 function layTextsAnew(): void {
   for (const text of director.scene?.getComponentsInChildren(TextWidget) ?? []) {
     const { look } = text;

@@ -55,7 +55,7 @@ export class Pictures {
     return drawing;
   }
 
-  /** The spot of a drawing in this size, which includes what reaches outside its box. */
+  /** The spot of a drawing at this size. The spot includes the bleed outside the drawing's box. */
   spot(drawing: Drawing, width = drawing.width, height = drawing.height): Spot {
     let sizes = this.spots.get(drawing);
     if (!sizes) this.spots.set(drawing, (sizes = []));
@@ -92,14 +92,14 @@ export class Pictures {
     return spot;
   }
 
-  /** Paints the pictures anew whose letters are now written in other typefaces. */
+  /** Repaints the pictures with letters that are now drawn with another typeface. */
   renewLetters(isNew: Writes): void {
     const faces = Object.keys(family) as (keyof typeof family)[];
     const isOld = (letter: string): boolean => faces.some(face => isNew(letter, face));
     this.sheets.renew([...this.sheets.spots].filter(spot => [...(this.lettered.get(spot.origin) ?? '')].some(isOld)));
   }
 
-  /** Paints what a frame shows before it is drawn. False when there is no time left; then it goes on in a later frame. */
+  /** Paints a frame's pictures before the frame is drawn. Returns false if there is no time left; call it again in a later frame. */
   paintAhead(frame: SpriteFrame, width: number, height: number, detail = 1): boolean {
     if (!frame.isValid) return true;
     const drawing = this.drawing(frame);

@@ -188,7 +188,7 @@ export class PixiBackend implements Backend, Window {
     this.sheets.patience.openPage();
   }
 
-  /** Fits everything to the screen's present size. True when letters have other widths now, since those are whole device pixels. */
+  /** Adapts to the screen's new size. Returns whether letters have other widths now, since these are whole device pixels. */
   resize(): boolean {
     this.renderer.resize(screen.windowWidth, screen.windowHeight, screen.pixelRatio);
     const scale = deviceScale();
@@ -237,7 +237,7 @@ export class PixiBackend implements Backend, Window {
     this.framesUntilWhole++;
     if (postponed) return;
     if (spent) {
-      // Only the last one is kept, since those of a long game would fill the memory.
+      // Only the last mark is kept. Those of a long game would fill the memory.
       performance.clearMarks?.('whole');
       performance.mark?.('whole', { detail: [this.framesUntilWhole, this.paintTime] });
     }

@@ -9,7 +9,7 @@ import type { Pictures } from './pictures';
 import { Quads } from './quads';
 import { layShapes } from './shapes';
 
-/** What all views of a window share. */
+/** State that all views of a window share. */
 export interface Window {
   readonly pictures: Pictures;
   /** The number of the last frame that was drawn. */

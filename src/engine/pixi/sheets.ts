@@ -114,11 +114,11 @@ const squeezedFor = 60;
 const border = 1;
 
 /**
- * The shared sheets on which everything is painted. A spot is painted when it is first drawn, as soon as the frame has time for it. When
- * there is no room left, whatever wasn't drawn for longest makes way, and is painted again when it is needed.
+ * The shared sheets on which everything is painted. A spot is painted when it is first drawn and the frame has time. If there is no room
+ * left, the spots that weren't drawn for longest are erased. They are painted again when they are needed.
  */
 export class Sheets {
-  /** The number of the present frame. What it shows is never overwritten. */
+  /** The number of the present frame. Spots that it has drawn are never overwritten. */
   frame = 1;
   readonly patience = new Patience();
   /** The width and height of each sheet, in pixels. */
@@ -285,7 +285,7 @@ export class Sheets {
     });
   }
 
-  /** Has spots painted anew when there is time. Until then they are shown as they are. */
+  /** Repaints spots when there is time. Until then the old paintings are shown. */
   renew(spots: readonly (Spot | null)[]): void {
     for (const spot of spots) {
       if (!spot) continue;
@@ -321,7 +321,9 @@ export class Sheets {
     if (spot.origin !== spot) variants.splice(variants.indexOf(spot), 1);
   }
 
-  /** Clears all sheets after a change of scale or a lost context. Everything is painted anew at once, since nothing is left to be shown. */
+  /**
+   * Clears all sheets after a change of scale or a lost context. The next frame repaints everything at once, since nothing is left to show.
+   */
   eraseAll(): void {
     for (const spot of this.painted) this.erase(spot);
     this.retryAt.picture = this.retryAt.large = this.retryAt.letter = 0;
@@ -337,7 +339,7 @@ export class Sheets {
     }
     if (!mayErase) return null;
     if (this.spare(kind) < 0 && this.takeOver(kind)) return this.take(kind, place);
-    // What the last frame showed is likely to be in the next one, and stays.
+    // Spots of the last frame are probably needed in the next one, so they stay.
     if (this.makeRoom(kind, place, this.frame - 1) || this.takeOver(kind)) return this.take(kind, place);
     if (this.spare(kind) < 0 && kinds.some(other => this.spare(other) > 0)) this.claimant = kind;
     else if (this.makeRoom(kind, place, this.frame)) return this.take(kind, place);

@@ -4,7 +4,7 @@ import type { Ctx } from '../picture';
 import type { Place } from './shelves';
 import { SheetSurface } from './surface';
 
-// PixiJS asks for the browser's name as it loads.
+// PixiJS reads the browser's name when it is imported.
 vi.hoisted(() => vi.stubGlobal('navigator', { userAgent: '' }));
 
 const noop = (): void => {};

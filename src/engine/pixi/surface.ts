@@ -60,7 +60,7 @@ export class SheetSurface extends TextureSource implements Surface {
     return fits(place, largestPart) ? (this.low ??= open(largestPart)) : (this.high ??= open(smallPlace));
   }
 
-  /** Sends what is painted. Neighbours on a sheet go together, since each call takes longer than painting a letter. */
+  /** Uploads the painted area. Neighbours on a sheet are sent together, since each upload takes longer than painting a letter. */
   send(): void {
     if (!this.painted) return;
     this.update();

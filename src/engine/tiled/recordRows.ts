@@ -1,7 +1,7 @@
 import type { Isometry } from './isometry';
 import { Place, type TiledRecord } from './tiledRecord';
 
-/** The records of a layer, by the row of tiles in which they stand, and those on top of all rows. */
+/** A layer's records: one list for each row of tiles, and one for records above all rows. */
 export class RecordRows {
   readonly top: TiledRecord[] = [];
   readonly rows: TiledRecord[][];
@@ -33,7 +33,7 @@ export class RecordRows {
   take(record: TiledRecord): void {
     if (record.row === Place.Nowhere) return;
     const list = record.row === Place.Top ? this.top : this.rows[record.row];
-    // `splice` would make a list of what it takes out, and walkers change their row all the time.
+    // `splice` would allocate a list of the removed records, and walking units change their row all the time.
     list.copyWithin(list.indexOf(record), list.indexOf(record) + 1);
     list.pop();
     record.row = Place.Nowhere;

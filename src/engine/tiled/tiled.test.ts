@@ -134,7 +134,7 @@ test('who is watched is seen through what stands before him, which is solid agai
   expect(after(0.4)).toEqual(['hero', 'walker', 'fade 0.30', 'tower', 'fade 3.33']);
   hero.node!.setPosition(300, 100);
   expect(after(0.4)).toEqual(['hero', 'walker', 'tower']);
-  // Beside the top of the picture he can be seen.
+  // The hero is visible beside the top of the picture.
   hero.node!.setPosition(160, 200);
   expect(after(0.4)).toEqual(['hero', 'walker', 'tower']);
 });

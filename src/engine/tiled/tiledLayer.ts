@@ -13,8 +13,8 @@ import { readViewBox, type ViewBox, widen } from './viewBox';
 const LOAD_MARGIN = 360;
 
 /**
- * One layer of a tiled map, drawn as one thing: the tiles in view, row by row, and between them whatever stands on the layer. It costs as
- * much as the tiles in view, however large the map is.
+ * One layer of a tiled map, drawn as a whole: the tiles in view, row by row, with the records between them. Its cost depends on the tiles
+ * in view, not on the size of the map.
  */
 export class TiledLayer extends Component {
   map!: TiledMap;
@@ -87,7 +87,7 @@ export class TiledLayer extends Component {
     this.setUserNodeDirty();
   }
 
-  /** Finds the records in view. Loads the pictures of those nearby, and tells records that come into view or leave it. */
+  /** Finds the records in view. Loads those nearby, and calls `onShow` and `onHide` of records that have come into view or left it. */
   updateCulling(): void {
     const { culled: box, records } = this;
     const { left, bottom, right, top } = box;
@@ -143,7 +143,7 @@ export class TiledLayer extends Component {
 
   // --- drawing
 
-  /** Draws the floor, then the rows from back to front, then what is on top, and last what is raised. */
+  /** Draws the floor, then the rows from back to front, then the records above all rows, and last the raised views. */
   render(painter: Painter): void {
     const { records, box } = this;
     const { grid } = this.map;

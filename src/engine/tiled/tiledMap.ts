@@ -13,7 +13,7 @@ interface TileImage {
   frame: SpriteFrame | null;
 }
 
-/** Copies those parts of the data that may be changed. Copying all would take long: a world has a hundred thousand tiles. */
+/** Copies the parts of the data that may change. Copying everything would take long, since a world has a hundred thousand tiles. */
 function copyOf(data: TiledMapData): TiledMapData {
   const layers = data.layers.map(layer => ({ ...layer, data: layer.data.slice() }));
   const groups = data.groups.map(group => ({ ...group, objects: group.objects.map(copyOfObject) }));

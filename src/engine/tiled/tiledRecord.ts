@@ -19,8 +19,8 @@ export interface RecordPicture {
 }
 
 /**
- * One thing that stands on a tile layer: a node, or a picture without one. The layer sorts it in among its rows of tiles and
- * tells it when it comes into view and goes out of it.
+ * A thing on a tile layer: a node, or a picture without one. The layer draws it between its rows of tiles, and calls `onShow` and `onHide`
+ * when it comes into view or leaves it.
  */
 export class TiledRecord implements Follower {
   /** The place on the layer, which decides which row of tiles the record follows. */
@@ -94,7 +94,7 @@ export class TiledRecord implements Follower {
     this.follow();
   }
 
-  /** Loads what the record needs. Called once, when the record first comes near the view. A newly set function is called again. */
+  /** Loads what the record needs. Called once, when the record first comes near the view, and once more for each newly set function. */
   get loadRes(): (() => void) | null {
     return this._loadRes;
   }

@@ -5,7 +5,7 @@ import type { Part } from '../parts';
 import type { Label } from './label';
 import { textInput } from './textInput';
 
-/** Emitted on the box's node, with the box. All except `Began` come only for what the player does. */
+/** Emitted on the box's node, with the box. Only the player's actions emit them, except for `Began`. */
 export const EditEvent = { Began: 'editing-began', Changed: 'text-changed', Ended: 'editing-ended', Return: 'editing-return' } as const;
 
 /** A line of text that the player writes, or several with `multiline`. */

@@ -18,7 +18,7 @@ export class LineSizes {
     this.sizes = [];
     this.known = 0;
   }
-  /** Changes the number of lines. Known sizes stay, so that nothing jumps when the same entries are shown anew. */
+  /** Changes the number of lines. Known sizes are kept, so that nothing jumps when the same entries are shown again. */
   resize(count: number, guess: (line: number) => number): void {
     this.sizes.length = Math.min(count, this.sizes.length);
     for (let i = this.sizes.length; i < count; i++) this.sizes.push(guess(i));

@@ -271,7 +271,7 @@ test('rows put in and taken out keep the others', () => {
   expect([l.numItems, l.maxOffsetY]).toEqual([5, 200]);
 });
 
-/** Whatever happens, the rows in sight show the right entries, close up, and fill the window. */
+/** The rows in sight always show the right entries, without gaps, and fill the window. */
 test('never leaves a hole', () => {
   interface Sized {
     id: number;

@@ -4,7 +4,7 @@ import type { ListView } from './listView';
 /** Makes one row: a function, or a prefab. */
 export type RowTemplate = (() => Node) | { instantiate(): Node };
 
-/** What a component on a row's root may have. The list fills and calls it. */
+/** Optional members of the component on a row's root. The list sets and calls them. */
 export interface ListRow<T = unknown> {
   list?: ListView<T>;
   /** The index of the entry that the row shows. */

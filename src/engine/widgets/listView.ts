@@ -54,7 +54,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
   getDataByIndex(index: number): T | undefined {
     return this.data[index];
   }
-  /** Reads the array anew and binds what is shown. */
+  /** Reads the array again and binds the shown rows. */
   updateData(): void {
     this.rebuild();
   }
@@ -66,7 +66,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
     if (cell) this.bind(cell);
     this.layOut();
   }
-  /** Puts entries into the array. What the player is looking at stays in place. */
+  /** Inserts entries into the array. The rows in sight stay in place. */
   insert(index: number, ...entries: T[]): void {
     (this.data as T[]).splice(index, 0, ...entries);
     this.moved(index, entries.length);

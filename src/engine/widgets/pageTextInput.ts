@@ -55,7 +55,7 @@ export class PageTextInput implements TextInput {
     document.body.append(field);
     // Called at once, since phones show their keyboard only within the tap itself.
     field.focus({ preventScroll: true });
-    // Follows the box, which may still move: the first screen is put together while somebody types.
+    // Follows the box, which may still move while the first screen is being built.
     const follow = (): void => {
       if (this.field !== field) return;
       this.lay(field, box);

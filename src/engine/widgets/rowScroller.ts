@@ -93,7 +93,7 @@ export abstract class RowScroller<T> extends ScrollView {
     if (!this.busy && this.fill()) this.layOut();
   }
 
-  /** Reads the array anew and binds what is shown. */
+  /** Reads the array again and binds the shown rows. */
   protected rebuild(): void {
     // If a row asks for a rebuild while it is being bound, that waits for the next frame.
     this.stale = !this.isRunning || this.busy;
@@ -110,7 +110,7 @@ export abstract class RowScroller<T> extends ScrollView {
     this.findColumns();
     lines.resize(Math.ceil(data.length / this.perLine), this.guess);
     for (const cell of cells.values()) if (cell.index >= data.length || cell.template !== this.templateOf(cell.index)) this.recycle(cell);
-    // Rows that stay are bound anew, in their places.
+    // Rows that stay are bound again, in their places.
     for (const cell of cells.values()) {
       this.pool.stretch(cell);
       this.bind(cell);

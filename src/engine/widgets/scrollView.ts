@@ -7,7 +7,7 @@ import type { Part } from '../parts';
 import { Mask } from './mask';
 import { ScrollAxis } from './scrollAxis';
 
-/** Room beside the content for what juts out of a row, such as a red dot. */
+/** Room beside the content, in design units, for parts that jut out of a row, such as a red dot. */
 const overhang = 12;
 
 /** Emitted on the scroll view's node, with the scroll view. */
@@ -207,7 +207,7 @@ export class ScrollView extends Component implements TouchTaker {
     this.scrolled();
     this.tell(ScrollEvent.Scrolling);
   }
-  /** Called when the content has moved, for those that show only a part of it. */
+  /** Called when the content has moved. Subclasses may then create the nodes in view. */
   protected scrolled(): void {}
   private place(): void {
     this.shownX = this.axisX.offset;

@@ -19,7 +19,7 @@ afterEach(() => {
   translation.translate = null;
 });
 
-/** Records what the node's view is asked to write from now on. */
+/** Records the texts that the node's view writes from now on. */
 function written(node: Node): () => string[] {
   let runs: readonly TextRun[] = [];
   (node as { view: Node['view'] }).view = { ...node.view, text: r => void (runs = r) };

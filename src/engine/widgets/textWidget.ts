@@ -19,7 +19,7 @@ export type Overflow = 'none' | 'grow' | 'clamp' | 'shrink';
 
 const plainLook: TextLook = { face: 'body', weight: 500 };
 
-/** What labels and rich texts share. The node's size is right as soon as a text is set; drawing waits for the end of the frame. */
+/** Base of labels and rich texts. The node's size is right as soon as a text is set, while drawing waits for the end of the frame. */
 export abstract class TextWidget extends Component implements Content {
   private _string = '';
   private _fontSize = 24;
@@ -187,7 +187,7 @@ export abstract class TextWidget extends Component implements Content {
     this.ownFont = null;
     this.changed();
   }
-  /** Called when text or letters have changed: measures anew, and gives the node its size. */
+  /** Called when text or letters have changed. Measures the text again, and sets the node's size. */
   protected changed(): void {
     if (!this.node) return;
     this.spans = this.makeSpans();

@@ -25,7 +25,7 @@ export class Toggle extends Button {
   override onAttach(): void {
     this.show();
   }
-  /** Does what a player's tap does. */
+  /** Acts like a player's tap. */
   override click(): void {
     if (!this.interactable) return;
     super.click();
