@@ -21,9 +21,9 @@ const FOR_GOOD = Number.MAX_SAFE_INTEGER;
 interface Term {
   name: string;
   loots: pb.Loot[];
-  /** When the card expires; always a midnight. */
+  /** When the card expires (Unix seconds). Permanent cards have `FOR_GOOD`. */
   end: number;
-  /** When the next daily reward is due; always a midnight. */
+  /** When the next daily reward is due: midnight of that day (Unix seconds). */
   nextMail: number;
 }
 
