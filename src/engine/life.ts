@@ -2,8 +2,8 @@ import type { Component } from './component';
 import type { Node } from './node';
 
 /**
- * Wakes a subtree step by step: all nodes preload, all load, then all are enabled, in tree order. With `only` it wakes just that component
- * of a running node.
+ * Activates a subtree in steps and in tree order: all nodes preload, then all load, then all are enabled. With `only`, activates just that
+ * component of a running node.
  */
 export function activate(node: Node, only?: Component): void {
   const woken: Component[] = [];

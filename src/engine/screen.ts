@@ -4,8 +4,8 @@ import { Emitter } from './emitter';
 export const designSize = { width: 720, height: 1280 } as const;
 
 /**
- * The window, and the part of the design space that it shows: always at least the design frame, widened or heightened to the
- * window's shape. Emits 'resize'.
+ * The window, and the part of the design space that it shows. This part always contains the design frame, and is wider or higher to fill
+ * the window. Emits 'resize'.
  */
 class Screen extends Emitter {
   /** The window's width in device-independent pixels. */

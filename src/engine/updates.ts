@@ -24,7 +24,7 @@ export class UpdateList<T> {
   }
 
   /**
-   * Visits the entries in the order in which they were added. One that is added on the way waits for the next walk; one that is deleted is
+   * Visits the entries in the order in which they were added. An entry that is added meanwhile waits for the next walk; a deleted one is
    * skipped.
    */
   forEach<A>(visit: (item: T, arg: A) => void, arg: A): void {

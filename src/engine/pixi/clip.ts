@@ -1,4 +1,4 @@
-/** Where drawing is allowed, in device pixels: a box, and inside it the edges of slanted clips. */
+/** The area in which drawing is allowed, in device pixels: a box, further cut by the edges of slanted clips. */
 export interface Clip {
   readonly left: number;
   readonly bottom: number;

@@ -7,7 +7,7 @@ interface Look {
   readonly detail: number;
 }
 
-/** Pictures that will be shown soon. They are painted in the time that frames have to spare. */
+/** Pictures that will be shown soon. They are painted in the spare time of frames. */
 export class Foreseen {
   /** Large things on the map. They take many frames each, and are painted only when they are seen. */
   private readonly landmarks = new Map<SpriteFrame, Look>();
@@ -30,7 +30,7 @@ export class Foreseen {
     for (const queue of this.queues) queue.delete(frame);
   }
 
-  /** Paints for as long as the frame allows, and goes on from there in the next one. */
+  /** Paints until the frame's time is used up. The next call continues there. */
   paint(pictures: Pictures): void {
     for (const queue of this.queues)
       for (const [frame, { width, height, detail }] of queue) {

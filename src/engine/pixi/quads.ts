@@ -1,14 +1,14 @@
 import type { Spot } from './sheets';
 
-/** Four-cornered pieces of pictures in the order in which they are drawn: all that a view shows of its own. */
+/** A view's own quads, in drawing order. */
 export class Quads {
   count = 0;
   /** x and y of each quad's corners: upper left, upper right, lower right, lower left; y up. */
   corners = new Float32Array(8);
   readonly spots: Spot[] = [];
-  /** The corners' places on the picture, right and down, from 0 to 1. Without it they are the picture's own corners. */
+  /** The corners' positions on the picture, right and down, from 0 to 1. If null, each quad shows its whole picture. */
   parts: Float32Array | null = null;
-  /** The colours, premultiplied, as AABBGGRR; alpha 0 adds light. Without it all are white. */
+  /** The colours, premultiplied, as AABBGGRR; alpha 0 adds light. If null, all are white. */
   colours: Int32Array | null = null;
   /** The number of quads at the beginning that lie on the ground and take no flash. */
   ground = 0;

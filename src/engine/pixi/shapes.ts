@@ -60,7 +60,7 @@ export function layShapes(quads: Quads, shapes: readonly Shape[], pictures: Pict
   for (let i = 0; i < colours.length; i++) quads.spots.push(pictures.white);
 }
 
-/** Draws a line with one quad for each stretch. They meet on the line that halves the angle at each joint. */
+/** Draws a line with one quad for each section. At a joint, the quads meet on the line that halves the angle. */
 function stroke(p: readonly number[], width: number, closed: boolean, add: (...corners: number[]) => void): void {
   const n = p.length / 2;
   const side = (i: number): [number, number] => {

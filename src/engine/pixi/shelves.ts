@@ -9,7 +9,7 @@ export interface Place {
 interface Shelf {
   y: number;
   height: number;
-  /** The number of rectangles that stand on it. */
+  /** The number of rectangles on the shelf. */
   used: number;
   /** The free stretches, from left to right. */
   gaps: { from: number; to: number }[];
@@ -21,7 +21,7 @@ const shelfHeight = (height: number): number => {
   return Math.ceil(height / step) * step;
 };
 
-/** Hands out rectangles of a square and takes them back. */
+/** Allocates rectangles on a square sheet, and frees them again. Those of similar height share a shelf. */
 export class Shelves {
   private readonly shelves: Shelf[];
 
@@ -35,7 +35,7 @@ export class Shelves {
   get rows(): readonly { readonly y: number; readonly height: number }[] {
     return this.shelves;
   }
-  /** Whether a shelf in use is right for that height. Much lower things would waste it. */
+  /** Whether a shelf in use suits a rectangle of that height. Much lower ones would waste the shelf. */
   suits(shelf: number, height: number): boolean {
     return shelf >= height && shelf <= shelfHeight(height) * 1.3;
   }

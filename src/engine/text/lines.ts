@@ -23,7 +23,7 @@ const trailing = new Set('，。、；：？！）》」』】〉”’…—%,.
 /** Signs that no line ends with. */
 const leading = new Set('（《「『【〈“‘([{');
 
-/** Whether a letter holds to its neighbours: Latin words and numbers do, while Chinese breaks between any two letters. */
+/** Whether a letter must stay with its neighbours. Latin words and numbers must; Chinese text may break between any two letters. */
 const joins = (char: string): boolean => {
   const code = char.codePointAt(0)!;
   return code > 0x20 && code < 0x2e80;
@@ -75,7 +75,7 @@ export function breakLines(spans: readonly Span[], limit = Number.POSITIVE_INFIN
       }
       const advance = spans[s].font.advance(char);
       if (chars.length && mayBreak(chars[chars.length - 1], char)) lastBreak = chars.length;
-      // Half a unit of grace, so that a box made to measure doesn't break its own text.
+      // Half a unit of tolerance, so that a text fits into a box of its own width.
       if (chars.length && char !== ' ' && width + advance > limit + 0.5) close(lastBreak || chars.length, true);
       chars.push(char);
       widths.push(advance);
@@ -87,7 +87,7 @@ export function breakLines(spans: readonly Span[], limit = Number.POSITIVE_INFIN
   return lines;
 }
 
-/** Returns the whole text as one line if it fits. That holds for most texts by far, and saves looking for breaks. */
+/** Returns the whole text as one line if it fits, or null. This is a fast path for most texts. */
 function oneLine({ text, font }: Span, limit: number): Line | null {
   let width = 0;
   for (const char of text) {

@@ -21,13 +21,10 @@ const plain: Mark = {};
 const entities: Record<string, string> = { '&lt;': '<', '&gt;': '>', '&amp;': '&' };
 const decode = (text: string): string => (text.includes('&') ? text.replace(/&(?:lt|gt|amp);/g, e => entities[e]) : text);
 
-/** Escapes other people's text, so that markup shows it as they typed it. */
+/** Escapes a player's text, so that markup shows it as it was typed. */
 export const asTyped = (text: string): string => text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;');
 
-/**
- * Makes text that calls `handler` of a component on the rich text's node when it is tapped. The text may hold markup, the parameter is
- * plain.
- */
+/** Makes a link. A tap on it calls `handler` of a component on the rich text's node. The text may contain markup, the parameter may not. */
 export const clickable = (text: string, handler: string, parameter = ''): string =>
   `<click=${handler} ${asTyped(parameter)}>${text}</click>`;
 

@@ -1,6 +1,6 @@
 /**
- * Translates the texts written into layouts. Every text given to a label or a rich text passes through here, and a label's present text
- * once more whenever it is enabled.
+ * Translates texts in layouts. Called for every text that is set on a label or a rich text, and again for a label's text whenever the label
+ * is enabled.
  */
 export const translation: { translate: ((text: string) => string) | null } = { translate: null };
 

@@ -4,7 +4,7 @@ import type { TiledRecord } from './tiledRecord';
 
 /** The least height of a picture that can hide a hero, in pixels. */
 const TALL = 110;
-/** The height of a hero's chest, in pixels. Whatever covers it hides him. */
+/** The height of a hero's chest, in pixels. A picture that covers it hides the hero. */
 const CHEST = 45;
 /** The share of a picture's half width that can hide a hero. The sides are mostly air. */
 const SOLID = 0.8;
@@ -28,7 +28,7 @@ const SHOULDERS = 12;
 /** The farthest that a tile's picture reaches from the middle of its lower edge, in pixels. */
 const TILE_REACH = 260;
 
-/** The boxes of all that stands on a tile: left, bottom, right and top, one after the other. */
+/** The boxes of everything upright on a tile's picture: left, bottom, right and top, one after the other. */
 const standing = new WeakMap<SpriteFrame, readonly number[]>();
 
 function standingOn(frame: SpriteFrame): readonly number[] {
@@ -47,7 +47,7 @@ function standingOn(frame: SpriteFrame): readonly number[] {
 
 /** Makes pictures see-through that stand before a watched record, such as a hero. */
 export class Glass {
-  /** Whether something is on its way from clear to solid, or back. */
+  /** Whether a picture is fading in or out. */
   isChanging = false;
   private step = 0;
   private time = 0;
@@ -76,7 +76,7 @@ export class Glass {
     return record.solidity;
   }
 
-  /** The opacity of what stands on a tile of a row; x and y are the middle of its lower edge. */
+  /** The opacity of a tile's picture in a row. (x, y) is the middle of the picture's lower edge. */
   tileSolidity(frame: SpriteFrame, x: number, y: number, row: number): number {
     let depth = 0;
     for (let i = 0; i < this.watched.length; i++) {

@@ -7,12 +7,12 @@ export class Button extends Component {
   /** The time of the last click on any button, in milliseconds. */
   static clickedAt = Number.NEGATIVE_INFINITY;
   transition: 'none' | 'scale' = 'scale';
-  /** The node that gets smaller while it is pressed; the button's own when absent. */
+  /** The node that shrinks during a press. The button's own when absent. */
   target?: Node;
   zoomScale = 0.9;
   /** The seconds that the change of size takes. */
   duration = 0.06;
-  /** While it is false there are no clicks, and touches go on to the nodes above this one in the tree. */
+  /** False disables clicks. Touches then go on to the parents of the node. */
   interactable = true;
   /** How far a finger may wander and still click, in design units. */
   slack = Infinity;

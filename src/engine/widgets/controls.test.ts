@@ -84,7 +84,7 @@ describe('a button', () => {
     touchInput.cancelAll();
     touchInput.inherit(ground);
     expect(drags).toHaveLength(3);
-    // Neither does a window between them let it through.
+    // A window between them blocks it, too.
     heard(stage.add(box(720, 1280)), NodeEvent.TouchStart);
     node.siblingIndex = 2;
     drag(45);

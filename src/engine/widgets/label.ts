@@ -6,7 +6,7 @@ const smallest = 10;
 
 /** Plain text in one look. */
 export class Label extends TextWidget {
-  /** Translates a text that was written into the layout, when it first appears. */
+  /** Translates a text from the layout when the label first appears. */
   override onEnable(): void {
     const { string } = this;
     this.string = string;
@@ -26,7 +26,7 @@ export class Label extends TextWidget {
     return lines;
   }
 
-  /** Chooses the largest letters that fit. It goes in steps, so that few sizes are painted. */
+  /** Shrinks the letters until the text fits. Sizes go in steps, so that few of them are painted. */
   private shrink(limit: number): void {
     const [span] = this.spans;
     for (let size = this.fontSize; ; size -= 2) {

@@ -15,7 +15,10 @@ export interface ListRow<T = unknown> {
 
 /** The view that a list belongs to. */
 export interface ListOwner {
-  /** Called at a selection. `cell` is the row's component, or null when it isn't in sight; `previous` is -1 at the first selection. */
+  /**
+   * Called when an entry is selected. `cell` is the row's component, or null if the row isn't in sight. `previous` is -1 at the first
+   * selection.
+   */
   onSelectItemHandle?(cell: ListRow | null, index: number, previous: number): void;
 }
 
@@ -26,7 +29,7 @@ export const SelectEvent = 'item-selected';
 
 export const makeRow = (template: RowTemplate): Node => (typeof template === 'function' ? template() : template.instantiate());
 
-/** The component that stands for a row: the first one with a binding hook. */
+/** Returns the row's component: the first one on the node with a binding hook. */
 export function rowOf(node: Node): ListRow | null {
   for (const c of node.components) if ((c as ListRow).onBindItem || (c as ListRow).onSelectItem) return c as ListRow;
   return null;

@@ -6,12 +6,12 @@ import { type ListOwner, type ListRow, RowEvent, rowOf, SelectEvent } from './li
 import type { Cell } from './rowPool';
 import { RowScroller } from './rowScroller';
 
-/** Where a row comes to lie: 0 at the head of the window, 1 at its end. `auto` scrolls only as far as needed. */
+/** The position of a row after scrolling: 0 at the head of the window, 1 at its end. `auto` scrolls only as far as needed. */
 export type Placement = 'auto' | number;
 
 /**
- * The game's list. The array that it shows belongs to the caller, who calls `updateData` after changing it in place. Rows implement
- * `ListRow`, the view that owns the list `ListOwner`.
+ * The game's list. The caller owns the shown array, and calls `updateData` after changing it in place. Rows implement `ListRow`, and the
+ * view that owns the list implements `ListOwner`.
  */
 export class ListView<T = unknown> extends RowScroller<T> {
   /** Whether a tap on a row selects it. */
