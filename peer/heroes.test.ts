@@ -27,7 +27,11 @@ it('starts a newcomer with the bare knight, and enlists a hero with its first cl
 
 it('levels the team by experience, as far as the next break', () => {
   const { player } = new Caller(peer, 'new');
-  const gain = (Value: number) => [player.give({ PropID: PROP_ID.PROP_ID_EXP, Value }).PropInfos![0].Count, player.part(Team).level];
+  const gain = (Value: number) => {
+    player.give({ PropID: PROP_ID.PROP_ID_EXP, Value });
+    const { Exp, Level } = new Caller(peer, 'new').login.TeamInfo!;
+    return [Exp, Level];
+  };
   expect(gain(100 + 350 + 7)).toEqual([7, 3]);
   expect(gain(1e9)).toEqual([row('TeamLevel', { Level: 30 }).Exp, 30]);
 });

@@ -4,6 +4,7 @@ import type { Handlers } from '../Handlers';
 import type { Peer } from '../Peer';
 import type { Player } from '../Player';
 import { announcePaidOrders } from '../rules/purchases';
+import { raiseTeam } from '../rules/raiseTeam';
 import { groupsOf } from '../rules/staff';
 import { region, servers } from '../servers';
 import { inTraditional } from '../translate';
@@ -77,6 +78,7 @@ export default (handlers: Handlers): void => {
     for (const other of peer.sessions) if (other.ticket.player === player && other.isOver) other.reportOtherLogin();
     const info = { ServerItemInfo: { ServerStartTime: player.server.openedAt } };
     player.catchUp();
+    raiseTeam(player);
     for (const fill of peer.handlers.loginParts) fill(info, player, peer);
     return { SessionID: peer.addToken(ticket), TagList: [], UserGameInfo: info };
   });

@@ -4,7 +4,7 @@ import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { benchOf, changeHeroInfo, richHero, teamPower } from '../rules/heroInfos';
-import { Inventory } from '../rules/Inventory';
+import { raiseTeam } from '../rules/raiseTeam';
 import { isDeveloper } from '../rules/staff';
 import { ensureLineUp, ModeLineUps, Team } from '../rules/Team';
 import { row, rows } from '../tables';
@@ -16,18 +16,6 @@ class BreakTasks {
 }
 
 const needed = (Level: number): number => row('TeamLevel', { Level }).Exp;
-
-/**
- * Raises the team's level as far as the experience allows. Each level uses up its share. At the highest level, the experience is capped at
- * the next level's share.
- */
-function levelUp(player: Player): void {
-  const team = player.part(Team);
-  const held = player.count(PROP_ID.PROP_ID_EXP);
-  let left = held;
-  while (team.level < team.topLevel && left >= needed(team.level)) left -= needed(team.level++);
-  player.part(Inventory).add(PROP_ID.PROP_ID_EXP, Math.min(left, needed(team.level)) - held);
-}
 
 function strongestOf(player: Player, ids: readonly number[]): number {
   const power = new Map(ids.map(id => [id, teamPower(player, [id])]));
@@ -98,6 +86,7 @@ function breaks(handlers: Handlers): void {
     return { Rewards: [player.give(rows('TeamLevelBreakTask').find(one => one.BreakTask?.TaskID === TaskID)?.BreakTask?.Loot)] };
   });
   handlers.on(pb.TeamLevelBreakReq, ({ BreakIndex }, { player }) => {
+    raiseTeam(player);
     const team = player.part(Team);
     ensureAtTop(player);
     ensure(row('TeamLevelBreak', { BreakIndex }).BreakIndex === team.breaks + 1, ERR_CODE.ERR_NOT_CONDITION);
@@ -153,9 +142,6 @@ export default (handlers: Handlers): void => {
     };
   });
   handlers.measure(T.TASK_TYPE_TEAM_LEVEL, player => player.part(Team).level);
-  handlers.onDeed(({ type, id }, player) => {
-    if (type === T.TASK_TYPE_GAIN_PROP_COUNT && id === PROP_ID.PROP_ID_EXP) levelUp(player);
-  });
   handlers.on(pb.GMSetTeamLevelReq, ({ RoleID, Level }, { player }) => {
     ensure(isDeveloper(player) && RoleID === player.roleID);
     const team = player.part(Team);

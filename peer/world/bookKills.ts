@@ -5,12 +5,14 @@ import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { Inventory } from '../rules/Inventory';
 import { countPotionShare } from '../rules/PotionBuffs';
+import { raiseTeam } from '../rules/raiseTeam';
 import { limitToStorage } from '../rules/storage';
 import { takeDrops } from './dropLimits';
 import { Hunt, isMonster, rowOf } from './Hunt';
 import { droppedGear, finds } from './luck';
 
 const { TASK_TYPE, MONSTER_UNIT_TYPE } = pb;
+const { PROP_ID_EXP } = pb.PROP_ID;
 const INVALID = pb.ERR_CODE.ERR_CODE_SYNC_WORLD_DATA_INVALID_TO_CLEAR;
 /** Greatest factor by which privileges and potions can raise a kill's loot. */
 const MOST_BONUS = 10;
@@ -34,6 +36,9 @@ export function bookKills(player: Player, records: readonly pb.SyncStruckDownInf
   for (const { PropID, PropType, Count } of records.flatMap(({ SyncPropInfos }) => SyncPropInfos))
     if (PropType < pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT) reported.set(PropID, (reported.get(PropID) ?? 0) + Count);
   for (const { PropID = 0, DeltaCount = 0 } of given.PropInfos ?? []) if (PropID && !reported.has(PropID)) reported.set(PropID, DeltaCount);
+  // A new level takes experience off. What is left is always told, since an earlier answer may have been lost.
+  raiseTeam(player);
+  if (!reported.has(PROP_ID_EXP)) reported.set(PROP_ID_EXP, 0);
   const inventory = player.part(Inventory);
   return { ...given, PropInfos: [...reported].map(([PropID, DeltaCount]) => ({ PropID, DeltaCount, Count: inventory.count(PropID) })) };
 }

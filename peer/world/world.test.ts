@@ -28,9 +28,9 @@ it('books drops only as far as the stores hold them', () => {
   const { PROP_ID_MEAT } = PROP_ID;
   const { MaxMeat } = row('TeamLevel', { Level: 1 });
   ann.player.give({ PropID: PROP_ID_MEAT, Value: MaxMeat - 1 });
-  expect(report(2, 2, 4, PROP_ID_MEAT).Rewards[0].PropInfos).toMatchObject([{ Count: MaxMeat, DeltaCount: 4 }]);
+  expect(report(2, 2, 4, PROP_ID_MEAT).Rewards[0].PropInfos[0]).toMatchObject({ Count: MaxMeat, DeltaCount: 4 });
   ann.player.give({ PropID: PROP_ID_MEAT, Value: 10 });
-  expect(report(1, 3, 2, PROP_ID_MEAT).Rewards[0].PropInfos).toMatchObject([{ Count: MaxMeat + 10 }]);
+  expect(report(1, 3, 2, PROP_ID_MEAT).Rewards[0].PropInfos[0]).toMatchObject({ Count: MaxMeat + 10 });
 });
 
 it('books of a merged record only what is new, and confirms the whole', () => {

@@ -33,6 +33,5 @@ it('takes a new player to the stone king within 45 minutes and to the wolf lord 
   expect(player.outcomes).toEqual(['tower won', 'tower won', 'dungeon won', 'arena fought']);
   expect(guildOf(game.player)).toBeDefined();
   await journey.rest();
-  // The client hears of a level that the last reward brought only after its next kill.
-  expect(await asClientHasIt(game)).toEqual({ ...asPeerHasIt(game), level: expect.any(Number) });
+  expect(await asClientHasIt(game)).toEqual(asPeerHasIt(game));
 });

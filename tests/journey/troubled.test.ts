@@ -1,5 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
 import { tasks } from '#content/world';
+import { raiseTeam } from '#peer/rules/raiseTeam';
 import { patience } from '#scripts/patience';
 import { endGame } from '../play/Game';
 import { asClientHasIt, asPeerHasIt } from '../play/possessions';
@@ -25,6 +26,8 @@ it.each(seeds)(
     journey.fate = () => {};
     journey.game.peer.controls.reset();
     await journey.rest();
+    // The login lets the team rise, too.
+    raiseTeam(journey.game.player);
     const synced = asPeerHasIt(journey.game);
     await journey.start();
     expect([await asClientHasIt(journey.game), asPeerHasIt(journey.game)]).toEqual([synced, synced]);

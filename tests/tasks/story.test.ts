@@ -82,17 +82,22 @@ it('lets the reward fly from the middle, so that the next task can be read', asy
   expect(flying().some(icon => overlap(card, areaOf(icon)))).toBe(false);
 });
 
-it('lets the team rise by its reward, which the next report of a kill tells', async () => {
+it('keeps the experience of a reward in the bar until the next report of a kill lets the team rise', async () => {
   const { game, services, world, monsters, putAt, kill } = await enterWorld(atTask(tasks.clearFields, killed(6)));
-  const levels = () => [services.TeamModule.Data.TeamLevel.Value, game.player.part(Team).level];
-  const [before] = levels();
+  const { Data } = services.TeamModule;
+  const asClientHasIt = () => [Data.TeamLevel.Value, Data.TeamExp.Value];
+  const asPeerHasIt = () => [game.player.part(Team).level, game.player.count(PROP_ID.PROP_ID_EXP)];
+  const [before] = asClientHasIt();
   await game.press(PANEL);
   await game.run(20);
-  expect(levels()).toEqual([before, before + 1]);
+  expect([asClientHasIt(), Data.TeamLevel.Value]).toEqual([asPeerHasIt(), before]);
+  expect(Data.TeamExp.Value).toBeGreaterThan(Data.NextTeamLevelExp);
   await putAt(world.getTileObjectPosByName(`task${tasks.clearFields.id}`)!);
   await game.until(() => monsters(kinds.slime.id).length);
   await kill(monsters(kinds.slime.id)[0]);
-  await game.until(() => levels()[0] > before, 'the report', 20);
+  await game.until(() => Data.TeamLevel.Value > before, 'the report', 20);
+  expect(asClientHasIt()).toEqual(asPeerHasIt());
+  expect(Data.TeamExp.Value).toBeLessThan(Data.NextTeamLevelExp);
 });
 
 it('goes on after a lost reply and a second press, and is paid once', async () => {
