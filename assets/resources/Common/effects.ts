@@ -18,7 +18,7 @@ const sparks = [
   [-0.05, -1.1],
 ] as const;
 
-/** Light that breaks out of a thing once, by the animation "appear". */
+/** A single burst of light, which plays as the animation "appear". */
 export const burst =
   (size: number, tint: Colour, frame: Picture | null = null) =>
   (): SkeletonPlayer => {
@@ -48,7 +48,7 @@ export const burst =
     return attach(root, SkeletonPlayer, { skeleton: new Skeleton({ appear: { tracks } }) });
   };
 
-/** Light that stays for as long as something waits to be taken, or a place to be filled. */
+/** A looping light that marks something to claim or a slot to fill. */
 const lure =
   (size: number, tint: Colour): PrefabFunction =>
   () => {
@@ -74,7 +74,7 @@ const barLight: PrefabFunction = () => {
   return attach(root, ClipAnimation, { clips: [clip], defaultClip: clip });
 };
 
-/** Lights that several features share, by the names of their prefabs. */
+/** Light effects that several features share, by prefab name. */
 export const effects: Readonly<Record<string, PrefabFunction>> = {
   effectSquareEffect: burst(100, 'gold', 'chosen'),
   runeTriangleEffect: burst(96, 'sky'),

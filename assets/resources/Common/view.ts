@@ -15,14 +15,14 @@ interface Frame {
   readonly closeBtn?: Button;
 }
 
-/** Makes a window larger on wide screens. `view` does so by itself for all that have a background. */
+/** Enlarges a window on wide screens. `view` already does so for frames with a background. */
 export const largeWindow = (window: Node): Node => attach(free({}, [window]), WindowSize, { window }).node;
 
-/** Makes a frame of the kit a view: it swells in and shrinks away, or fades when it covers the screen, and its cross closes it. */
+/** Makes a kit frame a view. Windows pop in and out, full-screen frames fade, and the frame's close button closes the view. */
 export function view<V extends BaseUIComponent>(frame: Frame, type: ComponentType<V>, parts: Props<V>): V {
   const { closeBtn } = frame;
   const covers = flexOf(frame.root).pin !== null;
-  // A celebration has no background of its own. It uses the whole screen.
+  // Frames without a background, such as celebrations, set their own size.
   const root = covers || !frame.root.getComponent(Sprite) ? frame.root : largeWindow(frame.root);
   const [openAnimation, closeAnimation] = covers ? [fadeIn, fadeOut] : [popIn, popOut];
   const made = attach(root, type, { openAnimation, closeAnimation, ...parts });

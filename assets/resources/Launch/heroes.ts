@@ -12,8 +12,8 @@ import { Flipbook } from '#launch/view/Flipbook';
 import { BothLooks } from '#ui/views/BothLooks';
 
 /**
- * The heroes who greet the player: where each stands, from the middle of the land's upper edge, and how large. The server's plate begins
- * below their feet.
+ * The heroes on the launch screen. Positions count from the middle of the land's upper edge; the server panel begins below the heroes'
+ * feet.
  */
 const party = [
   { name: 'rogue', x: -288, y: -464, size: 1.12 },
@@ -50,7 +50,7 @@ function figure(name: string, member: Member, x: number, y: number, size: number
   return attach(shown, Flipbook, { frames, seconds: step / 60 });
 }
 
-/** All who greet the player. They come after the screen can be used. */
+/** All figures of the launch screen. They are added once the screen can be used. */
 export function launchHeroes(): Node {
   const made = party.map(({ name, x, y, size }) => figure(name, heroes[name], x, y, size));
   const { node: dragon } = figure(beast.name, monsters.dragon, beast.x, beast.y, beast.size);

@@ -93,7 +93,7 @@ function loginButton(): LoginBtnView {
   return attach(column({ gap: 12, hidden: true, pin: { bottom: 330 } }, [idLabel, loginBtn]), LoginBtnView, { loginBtn, idLabel });
 }
 
-/** All that may come up over the launch screen; later ones lie on top. */
+/** All pop-ups of the launch screen, from the lowest to the topmost. */
 export function launchPopups(): LaunchPopups {
   const confirmPopupView = dialog(ConfirmPopupView);
   shield(confirmPopupView.mask);

@@ -1,5 +1,5 @@
 import { ArrowPager } from '#activities/common/ArrowPager';
-import { entrance, pulse } from '#resources/Common/shows/entrance';
+import { appearClip, pulse } from '#resources/Common/shows/entrance';
 import { iconButton } from './buttons';
 import { list } from './lists';
 import { attach, type Child, column, node, stack } from './node';
@@ -12,7 +12,7 @@ export function arrowPager<T>(page: () => Child & object, w: number, h: number):
   const leftBtn = iconButton('arrowLeft', { w: 60, disc: 'blue', pin: { left: 0 } });
   const rightBtn = iconButton('arrowRight', { w: 60, disc: 'blue', pin: { right: 0 } });
   const arrowContainer = node({ w: 320, h: 60 }, [leftBtn, rightBtn]);
-  entrance(arrowContainer, 'ArrowBtnNode_appear', [leftBtn, rightBtn]);
+  appearClip(arrowContainer, 'ArrowBtnNode_appear', [leftBtn, rightBtn]);
   const arrowAnimation = pulse(arrowContainer, 'ArrowBtnNode_idle', arrowContainer, 1.04);
   const indicator = pageDots();
   const root = column({ gap: gap.s }, [listView, stack({}, [arrowContainer, indicator])]);

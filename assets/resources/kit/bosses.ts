@@ -4,7 +4,7 @@ import { ProgressBar } from '#engine/widgets/progressBar';
 import { Sprite } from '#engine/widgets/sprite';
 import { BossHealthBars } from '#modes/boss/BossHealthBars';
 import { BossPortrait } from '#modes/boss/BossPortrait';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 import { menuIcon } from './cells';
 import { figure } from './figure';
@@ -51,7 +51,7 @@ export function bossHud(more: readonly Child[] = []) {
   const exit = menuIcon('icon/exit-door/red', '退出', { w: 80, pin: { left: 20, bottom: 40 } });
   const root = node({ pin: edges }, [column({ pin: { top: 16 }, gap: gap.s }, [board, tally, ...more]), exit]);
   attach(root, SaveAreaComponent, { clearsHostButton: true });
-  const startAnimation = entrance(root, 'BossBattleView_start', [board, tally]);
+  const startAnimation = appearClip(root, 'BossBattleView_start', [board, tally]);
   const texts = { bossName, dungeonDesc, timeText, progressText, damageText };
   return { root, parts: { ...texts, health, healthGroup, startAnimation, btnExit: exit.button } };
 }

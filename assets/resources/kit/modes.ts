@@ -15,7 +15,7 @@ import { RunResult, VEILED } from '#modes/core/RunResult';
 import { SideHealth } from '#modes/core/SideHealth';
 import { WayToGrow } from '#modes/core/WayToGrow';
 import { pb } from '#protocol/pb';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { type CrestName, resultShow } from '#resources/Common/shows/result';
 import { largeWindow } from '#resources/Common/view';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
@@ -46,7 +46,7 @@ export function runResult(clip: string, looks: { win?: string; lose?: string; cr
   const { veil, team, head } = overTheFight(crest);
   veil.opacity = 0;
   const root = largeWindow(column({ w: 660, gap: 26 }, [veil, head, ...panels]));
-  const anim = entrance(root, clip, panels, { delay: 0.4, step: 0.15, events: { icon_appear: 1 } });
+  const anim = appearClip(root, clip, panels, { delay: 0.4, step: 0.15, events: { icon_appear: 1 } });
   return attach(root, RunResult, { veil, crest, team, anim });
 }
 

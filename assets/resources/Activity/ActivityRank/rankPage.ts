@@ -21,7 +21,7 @@ import { countdown } from '#kit/smallParts';
 import { choice, tabs } from '#kit/tabs';
 import { gap } from '#kit/theme';
 
-/** The parts of a `RankRow`, before what else the row holds. */
+/** Makes a row that begins with the parts of a `RankRow`, followed by `children`. */
 function rankLine(children: readonly Child[], box: Area) {
   const rankIcon = sprite(null, 52, 60);
   const rankNumText = label('', { look: 'place', size: 30, w: 104 });

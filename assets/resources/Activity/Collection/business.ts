@@ -47,7 +47,7 @@ export interface FundLook {
   title: string;
   /** What the paid track is worth, in per cent of its price. */
   benefit: number;
-  /** How the keys of the tracks' names begin. */
+  /** Prefix of the text keys for the tracks' names. */
   tracks?: string;
   level: () => Child & object;
 }
@@ -153,7 +153,7 @@ export interface PackViews {
 }
 
 function packRow({ Row, showsRenewal }: PackViews): PackItemView {
-  // The looks are empty here, since the pack's module brings them.
+  // The looks stay empty here; the pack's module sets them.
   const { root, parts } = offerTile(offerLook('', '', '', 0));
   flexOf(root).fixedWidth = false;
   const timerView = showsRenewal ? countdown('', { bg: 'tag', pad: [2, 10], pin: { left: 270, top: 17 }, hidden: true }) : undefined;

@@ -3,7 +3,7 @@ import { attach, type Box, stack } from '#kit/node';
 import { entryParts } from '#resources/System/Menu/entry';
 import type { COMMON_ACTIVITY_COLLECTION_TYPE } from '#ui/jump/COMMON_ACTIVITY_COLLECTION_TYPE';
 
-/** Leads from a lottery's view to its collection's fund, tasks and packs. */
+/** A button from a lottery's view to its festival's fund, tasks and packs. */
 export function businessIcon(collectionType: COMMON_ACTIVITY_COLLECTION_TYPE, box: Box = {}) {
   const { root, menuBtn, redDotItemView } = entryParts('icon/present/red', '福利');
   return attach(stack(box, [root]), CommonActivityCollectionBussinessMainActivityIcon, {

@@ -18,15 +18,15 @@ import { banner, scenePath } from '#kit/scenes';
 import { goodsFrame, label, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { Enlarged } from '#ui/views/Enlarged';
 import { extraHeight } from '#ui/views/extraHeight';
 import { pageRoom } from '#ui/views/PageWidth';
 
-/** The number of banners in a hall. They fill a short phone, and share the extra height of a long one. */
+/** Number of banners on an entrance page. On a long phone they share the extra height. */
 const BANNERS = 5;
 
-/** A banner in a hall. The lottery's stands out, alone in its line. */
+/** A banner on an entrance page. The lottery's banner is larger and has a line to itself. */
 function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind): EntranceBanner {
   const isMain = kind === 'lottery';
   const tittleText = label('', { look: 'gold', size: isMain ? 54 : 40, w: 330, align: 'left' });
@@ -37,9 +37,9 @@ function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind)
   const height = isMain ? 260 : 166;
   const content = node({}, [words]);
   const root = free({ name: kind, w: isMain ? 2 * pageRoom + 10 : pageRoom, h: height, bg: 'night' }, [content, redDotItemView]);
-  // On a page with room for two banners to a line they are larger, just so much that the last line still shows its frame.
+  // On double-width pages banners grow 1.48 times, the most that keeps the last line's frame visible.
   attach(root, Enlarged, { content, times: 1.48, height: () => height + extraHeight() / BANNERS });
-  entrance(root, 'appear', [root]).playOnLoad = true;
+  appearClip(root, 'appear', [root]).playOnLoad = true;
   return attach(root, Banner, {
     bg: root.need(Sprite),
     tittleText,
@@ -54,7 +54,7 @@ function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind)
 export function entranceList(List: ComponentType<EntranceList>, Banner: ComponentType<EntranceBanner>, festival: Festival): EntranceList {
   const { word } = festival;
   const banners = wrap({ gap: 10, self: 'stretch' });
-  const name = row({ h: 76, gap: gap.l, justify: 'center' }, [
+  const festivalName = row({ h: 76, gap: gap.l, justify: 'center' }, [
     sprite('line', 150, 6),
     label(languages[`festival_${word}_name`], { look: 'gold', size: 56 }),
     sprite('line', 150, 6),
@@ -64,18 +64,18 @@ export function entranceList(List: ComponentType<EntranceList>, Banner: Componen
   const list = scroll({ grow: 1, pad: [4, 0] }, [banners]);
   const room = stack({ grow: 1, align: 'stretch' }, [picture, list]);
   attach(room, SightBelow, { list: banners, picture });
-  const root = column({ pin: edges, gap: gap.xs, align: 'stretch' }, [name, room]);
+  const root = column({ pin: edges, gap: gap.xs, align: 'stretch' }, [festivalName, room]);
   return attach(root, List, { itemParent: banners, itemPrefab: (kind: BannerKind) => entranceBanner(Banner, kind) });
 }
 
-/** A screen below the top bar. Without a look its view sets the `scenery`. */
+/** A screen below the top bar. `look` picks the background; without it the view sets `scenery`. */
 export function festivalScreen(children: readonly Child[], look?: Theme) {
   const frame = fullScreen('', { theme: look, untitled: true, double: true, pad: [6, 14, 100, 14] }, children);
   const scenery = look ? frame.root.children[0].need(Sprite) : frame.root.add(node({ pin: edges }), 0).addComponent(Sprite);
   return { frame, scenery };
 }
 
-/** A festival's screen with a parent for further views, in which `content` lies from the start. */
+/** A festival's screen. `viewParent` takes further views; `content` is the first. */
 export function entranceScreen(content?: Child, look?: Theme) {
   const viewParent = stack({ grow: 1 }, [content]);
   return { ...festivalScreen([viewParent], look), viewParent };

@@ -18,7 +18,7 @@ import { view } from '#resources/Common/view';
 import { businessScreen, festivalFundPage, fundPage, type PackViews, packPage, type TaskViews, taskPage } from './business';
 import { entranceList, entranceScreen, previewCard, previewWindow } from './entrance';
 
-/** The prefabs of events that have the same views under names of their own. */
+/** Prefab folders of festivals that share their views, but register them under names of their own. */
 
 function folderOf(prefabs: Readonly<Record<string, PrefabFunction>>): PrefabFolder {
   return prefabFolder(Object.fromEntries(Object.entries(prefabs).map(([path, make]) => [`Prefabs/${path}`, { default: make }])));

@@ -10,7 +10,7 @@ import { entranceList, previewCard } from '../Collection/entrance';
 const tasks = { Page: views.CommonActivityCollectionTaskMainView, Row: views.CommonActivityCollectionTaskMainItemView };
 const packs = { Page: views.CommonActivityCollectionPackMainView, Row: views.CommonActivityCollectionPackMainItemView, showsRenewal: true };
 
-/** The pages by the type of their activity. */
+/** Pages by activity type. */
 const pages = new Map<number, PrefabFunction>();
 for (const { festival } of collections.values()) {
   const { fund, task, pack } = festival.members;

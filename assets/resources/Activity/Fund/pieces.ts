@@ -26,7 +26,7 @@ export function fundLevel(): FundItemGridViewCell {
   return attach(root, FundItemGridViewCell, { ...parts, iconSp });
 }
 
-/** A button to one fund, for another screen. */
+/** A button that opens a fund from another screen. */
 export function fundEntry(activityTypeName?: SingleFundItem['activityTypeName']): SingleFundItem {
   const { root, menuBtn, redDotItemView } = entryParts('icon/gold-stack/gold', '基金');
   const parts = { clickNode: menuBtn, targetNode: root, red: redDotItemView };

@@ -6,7 +6,7 @@ import { priceTag } from '#kit/prices';
 import { banner } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
-import { entrance, pulse } from '#resources/Common/shows/entrance';
+import { appearClip, pulse } from '#resources/Common/shows/entrance';
 
 export const cardSize = { w: 628, h: 690 };
 
@@ -28,7 +28,7 @@ export function packCard(): LimitPackageItemView {
   const foot = column({ gap: gap.s }, [row({ gap: gap.xs }, [sprite('icon/hourglass', 26), timeDescTxt, timeTxt]), buyBtn]);
 
   const root = column({ ...cardSize, gap: gap.m, align: 'stretch' }, [head, goods, foot]);
-  const nodeAnimation = entrance(root, cardClips.appear, [wordSpirte, worth, goods, foot]);
+  const nodeAnimation = appearClip(root, cardClips.appear, [wordSpirte, worth, goods, foot]);
   pulse(root, cardClips.idle, worth, 1.05);
   const texts = { dialogTxt, discountTxt, rewardDescTxt, buyBtnTxt, timeDescTxt, timeTxt };
   return attach(root, LimitPackageItemView, { ...texts, bgSprite: head.picture, wordSpirte, rewardNode, buyBtn, nodeAnimation });

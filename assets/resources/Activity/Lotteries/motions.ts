@@ -6,14 +6,14 @@ import { attach, type Box, type Child, free } from '#kit/node';
 import type { Colour } from '#kit/theme';
 import { aura, auraRises, blast, blastGoes, cued, playerOn } from '#resources/Common/shows/show';
 
-/** Gives a piece clips; the first is its default. */
+/** Adds animation clips to a piece; the first is the default. */
 export function animated(piece: Child & object, ...data: ClipData[]): ClipAnimation {
   const clips = data.map(one => new Clip(one));
   return attach(piece, ClipAnimation, { clips, defaultClip: clips[0] });
 }
 export const loop = (name: string, ...tracks: Track[]): ClipData => ({ name, tracks, wrapMode: WrapMode.Loop });
 
-/** Moves a piece for as long as it is shown. */
+/** Plays the tracks in a loop while the piece is shown. */
 export function restless(piece: Child & object, ...tracks: Track[]): ClipAnimation {
   const player = animated(piece, loop('idle', ...tracks));
   player.playOnLoad = true;
@@ -28,8 +28,8 @@ export const bobbing = (node: string, by: number, seconds = 2): Track =>
   track(node, 'y', [0, -by], [seconds / 2, by, 'sineInOut'], [seconds, -by, 'sineInOut']);
 
 /**
- * Light that breaks out once, and is hidden until then. A `grand` animation leaves rays standing for a moment. Each raises `event` once the
- * light fades.
+ * A single burst of light, hidden until it is played. A `grand` burst leaves its rays visible for a moment. Each animation raises `event`
+ * as the light fades.
  */
 export function burst(
   size: number,
@@ -37,7 +37,7 @@ export function burst(
   options: Box & { event?: string; light?: Colour } = {},
 ): SkeletonPlayer {
   const { event, light = 'gold', ...box } = options;
-  // The light soon pales, so that the prize under it is seen.
+  // The light dims early, so that it doesn't hide the prize.
   const fading = ['glow', 'rays'].map(name => track(name, 'opacity', [0, 0], [0.15, 220], [0.4, 100], [0.9, 80], [1.1, 0]));
   const motions = {
     plain: { cues: [0.5], tracks: blastGoes(0.05, size) },
@@ -50,5 +50,5 @@ export function burst(
   );
 }
 
-/** A burst that is made when it is needed. */
+/** A prefab of a burst, which is made when it is needed. */
 export const sparks = (size: number, kind: 'plain' | 'grand') => () => burst(size, { Anim: kind }, { hidden: false }).node;

@@ -30,13 +30,13 @@ interface Screen {
   help: HelpID;
   /** Round buttons at the upper right. */
   entries: readonly Child[];
-  /** The words before the time left. */
+  /** Text in front of the time left. */
   timeCaption?: string;
-  /** What stands at the lower right, beside the way back. */
+  /** Controls at the lower right, beside the back button. */
   foot?: readonly Child[];
 }
 
-/** The screen of a game below the top bar, with its children in the middle. They may be 950 high in all. */
+/** A game's screen below the top bar. The children are centred, and may be 950 pixels high in total. */
 export function gameScreen({ title, theme, help, entries, timeCaption, foot = [] }: Screen, children: readonly Child[]) {
   const timerView = countdown();
   const bar = noticeBar({ w: 420 });
@@ -65,7 +65,7 @@ export function opener(icon: Picture, text: string, viewName: ViewFormName): Nod
   return attach(entryParts(icon, text).root, OpenView, { viewName }).node;
 }
 
-/** A button below its price, or below `freeText`. The price is no part of the button, since a tap on its icon tells of the item. */
+/** A button below its price, or below `freeText`. The price is not part of the button, since a tap on its icon shows the item's details. */
 export function drawButton(meaning: Meaning, text: string, freeText = '', w = 250) {
   const { button, caption } = buttonParts(meaning, text, { w, h: 76 });
   caption.fontSize = 30;
@@ -77,12 +77,12 @@ export function drawButton(meaning: Meaning, text: string, freeText = '', w = 25
 
 export const hint = (text: string): Label => label(text, { look: 'rim', size: 22, colour: 'cream' });
 
-/** Keeps every touch from what lies below while it is shown. */
+/** Blocks all touches below it while it is active. */
 export function blocker(): Node {
   return shield(node({ pin: edges, hidden: true }));
 }
 
-/** A part of a wheel's face, turned about its tip. */
+/** A sector of a wheel's face, rotated about its tip. */
 export function sectorAt(name: PieceName, angle: number, box: Box = {}) {
   const part = piece(name, box);
   at(0, 0, part, [0, 0.5]).angle = angle;
@@ -103,7 +103,7 @@ function bulbs(count: number): Node {
   return restless(root, blink('even', 255, 80), blink('odd', 80, 255)).node;
 }
 
-/** A face in a rim of lights. `over` lies above it and doesn't turn. */
+/** A wheel whose `face` turns within a rim of lights. `over` lies on top and doesn't turn. */
 export function wheelOf(rim: PieceName, face: readonly Child[], over: readonly Child[]): SpinningWheel {
   const side = 2 * (RADIUS + RIM);
   const rotatePanelNode = free({ name: 'face' }, face);

@@ -36,13 +36,13 @@ export function dayBoard(Row: ComponentType<SevenDayTaskListItemView>, timeTxt: 
   const pointIcon = sprite(null, 68);
   const curProgressTxt = label('', { look: 'count', size: 28, pin: { bottom: -12 } });
   const chests = chestBar(450);
-  // The room above the chests is for the last one's bubble, which would hide the banner's figure.
+  // The padding at the top leaves room for the last chest's bubble, which would cover the banner's text.
   const points = row({ bg: 'night', pad: [70, 10, 14, 18], justify: 'center' }, [
     stack({ w: 76, h: 76 }, [pointIcon, curProgressTxt]),
     chests,
     label('完成每日目标，开启积分宝箱', { look: 'rim', colour: 'gold', pin: { left: 28, top: 22 } }),
   ]);
-  // On a wide screen the tasks stand right beside the chests, and the last one's bubble would lie on them.
+  // On a wide screen the chests move to the left, or the last chest's bubble would cover the tasks beside them.
   attach(points, BothLooks, {
     arrange: isWide => points.need(Layout).set({ justify: isWide ? 'start' : 'center' }),
   });

@@ -10,7 +10,7 @@ import { gap } from '#kit/theme';
 import { pulse } from '#resources/Common/shows/entrance';
 import { halo } from '#resources/System/Team/pieces';
 
-/** A bright rim that beats, around all of its parent. */
+/** A bright rim around the parent, which pulses. */
 export function beckoning(ground?: Picture): Node {
   return node({ pin: edges, bg: ground, hidden: true }, () => {
     const rim = node({ name: 'rim', pin: edges, bg: 'chosen' });
@@ -20,8 +20,8 @@ export function beckoning(ground?: Picture): Node {
 }
 
 /**
- * One day of any sign-in: its number, its reward, and marks for what can be claimed and what was. A day that waits turns gold;
- * `gilds` is off where the view changes the ground itself.
+ * One day of any sign-in: title, reward, and marks for claimable and claimed. A claimable day gets a golden ground, unless `gilds` is false
+ * because the view changes the ground itself.
  */
 export function dayCard(
   w: number,

@@ -11,7 +11,7 @@ import { BothLooks } from '#ui/views/BothLooks';
 import { extraHeight } from '#ui/views/extraHeight';
 import { dayBoard, timeLeft } from './dayBoard';
 
-/** The page of a holiday's seven days; it takes on its event's pictures when it is shown. */
+/** A holiday's page of seven days. The view sets the event's pictures. */
 export function sevenDayHoliday(): SevenDayHoliday {
   const bannerSkinSp = sprite(null, 248, 72);
   const time = timeLeft();
@@ -25,7 +25,7 @@ export function sevenDayHoliday(): SevenDayHoliday {
     BGSkinSp: daysGround,
   };
   const stage = column({ gap: gap.s, align: 'stretch' }, [head, points]);
-  // Where there is room, the last chest's bubble lies on the points' own plate, and the banner's figure stands free.
+  // More padding, where there is room, keeps the last chest's bubble off the banner.
   attach(stage, BothLooks, {
     arrange: isWide => points.need(Layout).set({ padTop: isWide ? 94 : 70 + Math.min(56, Math.max(0, extraHeight())) }),
   });

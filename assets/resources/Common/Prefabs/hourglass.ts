@@ -24,8 +24,8 @@ function glass(pin: PinEdges): Node {
 }
 
 /**
- * Turns while an answer is out: between the player's power and his purse, or below that; on pages without them in the corner, in fights
- * beside the way out.
+ * The hourglass that turns while the client waits for a reply: in the top bar, in the corner of pages without one, or beside the exit
+ * button of a fight.
  */
 export function hourglass(): Node {
   const inTopBar = glass({});

@@ -6,7 +6,7 @@ import { type Child, nodeOf } from '#kit/node';
 
 type Piece = Child & object;
 
-/** The path by which a track finds a node. Nodes on the way that have no name, or share it with another, get one of their own. */
+/** The path by which a track finds a node. Gives unnamed and duplicate nodes on the way a unique name. */
 function pathTo(root: Node, node: Node): string {
   if (node === root) return '';
   const { parent } = node;
@@ -22,21 +22,24 @@ function addClip(root: Node, clip: Clip): ClipAnimation {
   return player;
 }
 
-export interface Entrance {
+export interface AppearTiming {
   /** Seconds until the first piece comes. */
   delay?: number;
   /** Seconds from one piece to the next. */
   step?: number;
-  /** The clip's events, each with the number of pieces that have come before it. */
+  /** The clip's events by name, each with the number of pieces that appear before it. */
   events?: Readonly<Record<string, number>>;
 }
 
-/** Gives the root a clip in which its pieces pop in one after the other, and returns its player. It moves nothing, so layouts stay. */
-export function entrance(
+/**
+ * Adds a clip to the root in which the pieces pop in one after the other, and returns the root's player. Positions stay as the layout set
+ * them.
+ */
+export function appearClip(
   root: Piece,
   name: string,
   pieces: readonly Piece[],
-  { delay = 0, step = 0.1, events = {} }: Entrance = {},
+  { delay = 0, step = 0.1, events = {} }: AppearTiming = {},
 ): ClipAnimation {
   const tracks = pieces.map(nodeOf).flatMap((node, i) => {
     const path = pathTo(nodeOf(root), node);
@@ -50,7 +53,7 @@ export function entrance(
   return addClip(nodeOf(root), new Clip({ name, tracks, events: moments }));
 }
 
-/** Gives the root a loop in which a piece, or the root itself, swells and shrinks to draw the eye. */
+/** Adds a looping clip to the root in which a piece, or the root itself, swells and shrinks to draw the eye. */
 export function pulse(root: Piece, name: string, piece: Piece = root, by = 1.08): ClipAnimation {
   const { scaleY: scale } = nodeOf(piece);
   const beat = track(pathTo(nodeOf(root), nodeOf(piece)), 'scale', [0, scale], [0.6, scale * by, 'sineInOut'], [1.2, scale, 'sineInOut']);

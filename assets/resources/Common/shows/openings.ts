@@ -26,18 +26,18 @@ import {
 const lightOf = (grade: Quality): Track[] =>
   ['glow', 'rays', 'halo'].map(name => trackOf(Sprite, name, 'colour', [0, quality[grade].light]));
 
-/** The motions of a chest or an egg. Each may be had in another grade than the show's own. */
+/** Motions of a chest or an egg. `grade` replaces the quality that the show was made with. */
 export interface VesselMotions {
-  /** It drops in. */
+  /** Drops in. */
   appear(grade?: Quality): Motion;
   idle(grade?: Quality): Motion;
-  /** Idle with rays around it, for one that lies on the map's own colours. */
+  /** Like `idle`, with rays that set the chest off from the map. */
   found(grade?: Quality): Motion;
-  /** It leaps and comes down in this grade. The cue is the highest point. */
+  /** Leaps and lands. The cue is the highest point. */
   rise(grade?: Quality): Motion;
-  /** The first cue is the burst. At the second the light has settled. */
+  /** Bursts open. The first cue is the burst; at the second the light has settled. */
   open(grade?: Quality): Motion;
-  /** The loop after it has opened. */
+  /** The loop after `open`. */
   opened(grade?: Quality): Motion;
   disappear(grade?: Quality): Motion;
 }
@@ -46,19 +46,19 @@ interface Vessel {
   readonly lower: readonly [EmblemName, y: number];
   readonly upper: readonly [EmblemName, y: number];
   readonly times: number;
-  /** Where the upper part flies to. */
+  /** Position and angle at which the upper part lands. */
   readonly thrown: readonly [x: number, y: number, angle: number];
   /** Seconds of shaking. */
   readonly shaken: number;
   /** Seconds of stillness between the shaking and the burst. */
   readonly still: number;
-  /** How far its light reaches. */
+  /** Size of the light, in pixels. */
   readonly reach: number;
-  /** True if the world grows dark around it, and light comes out of its cracks. */
+  /** True if the screen darkens and light comes through the cracks before the burst. */
   readonly isSolemn?: boolean;
 }
 
-/** What the user of a show adds to it, and moves by tracks of his own. */
+/** Nodes that the caller adds to a show, and moves by tracks of its own. */
 interface Company {
   /** Stands behind the lower part, and can rise out of it. */
   readonly behind?: Child;
@@ -106,7 +106,7 @@ const vesselShow =
       open: motion(
         [
           shake('thing', 0, shaken, 9 + 8 * still),
-          // It draws itself together before it bursts.
+          // The vessel contracts before it bursts.
           track('thing', 'scaleY', [shaken - 0.13, 1], [bursting - 0.05, 0.84, 'sineOut'], [bursting + 0.2, 1, 'backOut']),
           track('thing', 'scaleX', [shaken - 0.13, 1], [bursting - 0.05, 1.1, 'sineOut'], [bursting + 0.2, 1, 'backOut']),
           track(lid, 'x', [bursting, 0], [landed, lidX, 'cubicOut']),
@@ -155,7 +155,7 @@ export interface RevealMotions {
   appear(grade?: Quality): Motion;
   idle(grade?: Quality): Motion;
 }
-/** Light gathers, bursts, and there stands the figure, or whatever was won. */
+/** Reveals a figure or a prize: light gathers and bursts, and the figure stands there. */
 export function revealShow(figure: Child & object, own: Quality, box: Box, naming: Naming<RevealMotions>): SkeletonPlayer {
   const reach = 720;
   const moment = 0.45;
@@ -200,7 +200,7 @@ const lockMotions = {
       ...blastGoes(snapping, 320),
     ],
   },
-  /** Only the light stays, for what was unlocked to stand in. */
+  /** The lock is gone. Its light stays around whatever was unlocked. */
   opened: { tracks: [hold('lock', 'opacity', 0), ...auraTurns] },
 } satisfies Record<string, Motion>;
 

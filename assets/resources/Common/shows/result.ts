@@ -8,7 +8,7 @@ import { prizeGlow } from '#kit/triumphs';
 import { at, aura, auraRises, auraTurns, blast, blastGoes, emblem, hold, type Motion, type Naming, playerOn } from './show';
 
 type Outcome = 'win' | 'lose';
-/** The crests of victories: what spreads to both sides, and the shield. */
+/** Victory crests by mode: the ornament at both sides, and the shield. */
 const crests = {
   usual: ['wing', 'shield'],
   arena: ['laurel', 'buckler'],
@@ -24,7 +24,7 @@ const sides = [
   ['right', 1],
 ] as const;
 
-/** The y of the ribbon's upper edge, on which whoever is celebrated stands. */
+/** Y of the ribbon's upper edge, on which a celebrated hero stands. */
 const ribbonTop = -43;
 
 function crest(outcome: Outcome, title: string, hero?: Child & object, name: CrestName = 'usual'): Node {
@@ -66,7 +66,7 @@ const arrival = (outcome: Outcome): Track[] => [
 ];
 
 const motions = {
-  /** At the cue the crest stands, and rewards may come. */
+  /** At the cue the crest has settled, and rewards may appear. */
   win: {
     cues: [0.6],
     tracks: [
@@ -103,8 +103,8 @@ const usualNames: Naming<typeof motions> = m => ({
 });
 
 /**
- * A winged crest for a victory or anything else to be proud of, and a broken one for a defeat. A `hero` who is celebrated stands in the
- * crest's place, at his own height.
+ * A winged crest for a victory or a celebration, and a broken one for a defeat. A celebrated `hero` takes the crest's place above the
+ * ribbon.
  */
 export function resultShow(
   options: Box & { win?: string; lose?: string; crest?: CrestName; hero?: Child & object; loser?: Child & object } = {},

@@ -10,17 +10,17 @@ import { sprite } from '#kit/show';
 import type { Colour } from '#kit/theme';
 
 /**
- * A show is a skeleton with stock motions. Its user says under which names they are played, and what their moments are called:
+ * A stock motion of a show. Whoever makes a show picks the animations' names, and the events' names at the motions' cues:
  *
  *     chestShow(3, {}, m => ({ chest_idle: m.idle(), chest_open: cued(m.open(), 'appear') }))
  */
 export interface Motion extends SkeletonAnimation {
-  /** The moments at which a view may want to act, in seconds. */
+  /** Seconds into the motion at which a view may want to act. */
   readonly cues?: readonly number[];
 }
 export type Naming<Motions> = (motions: Motions) => Readonly<Record<string, SkeletonAnimation>>;
 
-/** Raises one event at each of the motion's cues, and further ones at the last. */
+/** Names the motion's cues: one event per cue. Any further names are raised at the last cue. */
 export function cued(motion: Motion, ...names: string[]): SkeletonAnimation {
   const { cues = [0] } = motion;
   return { ...motion, events: names.map((name, i) => ({ name, time: cues[Math.min(i, cues.length - 1)] })) };
@@ -89,7 +89,7 @@ export const sparks = (size: number): Node[] =>
   Array.from({ length: sparkCount }, (_, i) => sprite('spark', size / 12, size / 12, { name: `spark${i}`, opacity: 0 }).node);
 
 const blasts = new Map<string, readonly Track[]>();
-/** The tracks of a blast. They are shared, since every row of a list may have its own blast waiting. */
+/** The tracks of a blast. They are cached, since every row of a list may hold a blast. */
 export function blastGoes(time: number, size: number): readonly Track[] {
   const key = `${time} ${size}`;
   if (!blasts.has(key)) blasts.set(key, blastTracks(time, size));

@@ -48,7 +48,7 @@ const camps = [
   ['theirs', 1],
 ] as const;
 const versusMotions = {
-  /** The first cue is the clash. At the second both sides have been seen. */
+  /** The first cue is the clash; at the second the player has seen both sides. */
   appear: {
     duration: 1.5,
     cues: [clash, 1.4],
@@ -83,11 +83,11 @@ export function versusShow(ours: Child, theirs: Child, box: Box, naming: Naming<
 
 const drapes = (...keys: TrackKey<number>[]): Track[] => ['left', 'right'].map(side => track(side, 'scaleX', ...keys));
 const curtainMotions = {
-  /** At the cue nothing behind it is seen. */
+  /** At the cue the curtain is fully closed. */
   close: { cues: [0.35], tracks: drapes([0, 0], [0.35, 1, 'cubicOut']) },
   closed: { duration: 1, tracks: ['left', 'right'].map(side => hold(side, 'scale', 1)) },
   open: { cues: [0.45], tracks: drapes([0, 1], [0.45, 0, 'cubicInOut']) },
-  /** Closes and opens again, for a change behind it. At the cues it is closed, and open again. */
+  /** Closes and opens again, to hide a change behind the curtain. At the first cue it is closed, at the second open. */
   change: { cues: [0.35, 0.95], tracks: drapes([0, 0], [0.35, 1, 'cubicOut'], [0.5, 1], [0.95, 0, 'cubicInOut']) },
 } satisfies Record<string, Motion>;
 

@@ -4,7 +4,7 @@ import { attach, node } from '#kit/node';
 import { ScreenCentre } from '#ui/views/ScreenCentre';
 import launchView from './LaunchView';
 
-/** All that is seen until the game is entered. */
+/** Everything on the screen until the player enters the game. */
 export default (): Node => {
   const camera = attach(node({ name: 'Camera' }), Camera, {});
   // Drawn over the map and its joystick, but under the game's own windows, which ask what to do when the connection is lost.

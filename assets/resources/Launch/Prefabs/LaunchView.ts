@@ -30,7 +30,7 @@ const lamps = () => [lamp('smooth', 'buttonGreen'), lamp('full', 'buttonRed'), l
 
 const { links } = launchSettings;
 
-/** A plain button. Those of the kit know costs and red dots, and with them half of the game, but this screen has to be there first. */
+/** A plain button. The kit's buttons import costs and red dots, and with them half of the game, which this screen can't wait for. */
 const clickable = (piece: Child & object, zoomScale = 0.95): BaseButton => nodeOf(piece).addComponent(BaseButton, { zoomScale });
 
 const link = (text: string, size = 20): BaseButton => clickable(label(text, { colour: 'gold', size }), 0.9);
@@ -61,7 +61,7 @@ function serverPanel() {
   return { serverInfo, serverName, serverStatus };
 }
 
-/** The sign that turns on the page itself until this screen is there. */
+/** The compass that also turns on the HTML page while this screen loads. */
 const compass = () =>
   launchFrame('compass', {
     width: 32,

@@ -119,7 +119,7 @@ function road(c: Ctx, height: number): void {
 
 function meadowFlowers(c: Ctx, half: number): void {
   const random = chance(11);
-  // No flowers grow where the writing stands.
+  // Flowers end above the texts at the picture's foot.
   for (let i = 0; i < half / 9; i++) {
     const [x, y] = [(random() * 2 - 1) * half, 500 + random() * 130];
     const size = 0.8 + (y - 500) / 300;
@@ -137,7 +137,7 @@ function meadowFlowers(c: Ctx, half: number): void {
   }
 }
 
-/** Mountains in the morning haze, the castle on its hill, woods and a road: as wide and high as it is seen. */
+/** Mountains in the morning haze, the castle on its hill, woods and a road. It is drawn at the size at which it is shown. */
 export const landscape = (width: number, height: number): Drawing => ({
   width,
   height,

@@ -16,7 +16,7 @@ const clouds = [
   [800, 60, 0.9],
 ] as const;
 
-/** A frame for a picture of this screen alone, which goes with the screen. */
+/** A frame for a picture that only the launch screen shows. */
 export const launchFrame = (name: string, drawing: Drawing): PictureFrame => new PictureFrame(`launch/${name}`, { ...drawing, drawing });
 const painted = (name: string, drawing: Drawing): Node => sprite(launchFrame(name, drawing), drawing.width, drawing.height).node;
 

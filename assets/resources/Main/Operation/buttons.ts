@@ -25,14 +25,14 @@ const clips = (prefix: string): Clip[] => [
   }),
 ];
 
-/** A face above a tail, whose tip stands on the unit's point. */
+/** A map button: a face above a tail that points at the unit. */
 function pinned(face: Node, clipPrefix: string, parts: Omit<Props<MapButtonItem>, 'button' | 'animation'> = {}): MapButtonItem {
   face.name = 'button';
   const sign = column({ gap: -5 }, [face, sprite(controlPicture('tail'), 30, 20)]);
   const pin = column({ name: 'pin' }, [sign]);
   pin.setAnchor(0.5, 0);
   attach(pin, ClearOfMenu, { face });
-  // The sign turns faint over a hero who stands behind the building. A price doesn't: a faint one looks as if it couldn't be paid.
+  // The button fades while it covers a fighter's face. A price stays opaque, since a faded one looks as if the player couldn't pay it.
   if (!parts.propCost1) attach(sign, SeeThrough, { faint: 90 });
   const root = node({ name: 'MapButton' }, [parts.body, pin]);
   const animation = attach(root, ClipAnimation, { clips: clips(clipPrefix) });

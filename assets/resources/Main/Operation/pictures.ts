@@ -58,7 +58,7 @@ const drawings = {
       c.stroke(arrow);
     },
   },
-  /** Stands below a button and points at its unit. */
+  /** The tail below a map button, which points at the button's unit. */
   tail: {
     width: 30,
     height: 20,

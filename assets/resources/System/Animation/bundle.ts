@@ -15,7 +15,7 @@ const icons: Readonly<Record<string, number>> = {
   Meat: PROP_ID.PROP_ID_MEAT,
   EnergyForestScore: PROP_ID.PROP_ID_ENERGY_FOREST_SCORE,
 };
-/** An icon that takes the picture of what was found. */
+/** An icon whose picture is set to the item that was found. */
 const lootItem = () => node({}, [sprite(null, 58, 58, { name: 'Sprite' })]);
 
 export default prefabFolder(

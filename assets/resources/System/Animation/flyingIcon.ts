@@ -2,8 +2,8 @@ import type { Node } from '#engine/node';
 import { node, type Picture, stack } from '#kit/node';
 
 /**
- * An icon that flies to a counter, and shows its "Tail" on the last stretch. One that `isLate` shows only there, so that it doesn't hide
- * what it bursts from.
+ * An icon that flies to a counter. Its child "Tail" shows on the last stretch. With `isLate` the icon itself appears only then, so that it
+ * doesn't cover the thing it flies out of.
  */
 export const flyingIcon = (icon: Picture, isLate = false): Node => {
   const face = node({ w: 44, h: 44, bg: icon, pin: {} });

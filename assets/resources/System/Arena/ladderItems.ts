@@ -11,7 +11,7 @@ import { PeakArenaMainItem } from '#modes/arena/peak/PeakArenaMainItem';
 import { at } from '#resources/Common/shows/show';
 import { POWER_SIGN, podiumGrounds, signed } from './pieces';
 
-/** The parts that every rank shows: its hero with what happens to him, who it is, and what the player can do. */
+/** The parts that all ranks share: the hero with the state of the fight, the player's details, and the action. */
 function occupant(height: number, align: 'center' | 'left') {
   const face = (bg: Picture, text: string) => stack({ w: 150, h: 50, bg, pad: [0, 0, 5, 0] }, [label(text, { look: 'button', size: 22 })]);
   const normalFace = face('smallGold', languages.common_fight_tittle);
@@ -43,8 +43,8 @@ function occupant(height: number, align: 'center' | 'left') {
 }
 
 /**
- * Where the best three stand: side by side, each a step lower. They hang down from their places in the list, of which the last makes room
- * for all.
+ * Layout of the first three list items, which together form the podium. Each hangs from its own item, `x` pixels from the middle. `room` is
+ * the item's height; the third item makes room for all three.
  */
 const podiumPlaces = [
   { x: 0, room: 60, height: 170 },
@@ -70,7 +70,7 @@ export const podiumItem = (rank: 1 | 2 | 3) => (): Node => {
   return attach(free({ w: 690, h: room }, [body]), PeakArenaMainItem, { ...parts, body, availableContent, emptyContent }).node;
 };
 
-/** The item of a rank below the podium. `shield` tells how high it is. */
+/** The list item of a rank below the podium. `shield` is the picture behind the rank's number. */
 export const rungItem = (shield: Picture) => (): Node => {
   const { parts, hero, facts, action } = occupant(128, 'left');
   const rankNum = label('', { look: 'count', size: 28, w: 54 });

@@ -21,7 +21,7 @@ export function rankChange(size: number) {
   return { root: row({ gap: size / 4 }, [parts.before, sprite('arrowRight', size * 0.6), parts.risen, parts.fallen]), parts };
 }
 
-/** The buttons that both pages have. */
+/** The buttons that both arena pages have. */
 export function pageButtons() {
   const button = (sign: Picture, text: string) => menuIcon(sign, text, { w: 72 });
   const reports = button('icon/scroll-unfurled/amber', '战报');

@@ -15,7 +15,7 @@ import '#art/folders/all';
 import type { Node } from '#engine/node';
 import type { Child, Picture } from '#kit/node';
 
-/** Tabs over one sheet. `leading`: the index of a tab that stands first, whatever its index. */
+/** Tabs over one sheet. The tab with the index `leading` is shown first. */
 export function communityTabs(pages: readonly (readonly [text: string, children: readonly Child[]])[], leading = 0): CommunityTabs {
   const strip = tabs(
     pages.map(([text]) => text),
@@ -28,7 +28,7 @@ export function communityTabs(pages: readonly (readonly [text: string, children:
 
 export const paragraph = (text: string) => label(text, { w: 520, wrap: true, align: 'center', lineHeight: 36 });
 
-/** One thing that the player gets. */
+/** A row that describes one benefit. */
 export const benefit = (icon: Picture, title: string, text: string): Node =>
   row({ h: 92, bg: 'card', pad: [0, 18], gap: 16, self: 'stretch' }, [
     stack({ w: 68, h: 68, bg: 'disc' }, [sprite(icon, 46)]),
@@ -41,7 +41,7 @@ export const vipBenefits = (): Node[] =>
     benefit(icon, languages[`native_vip_pop_small_title${i + 1}`], languages[`native_vip_pop_small_content${i + 1}`]),
   );
 
-/** A frame for a picture from the network. The theme's picture shows until it is there. */
+/** A frame for a picture from the network. The theme's picture shows until the download is done. */
 export function qrFrame(look: Look, size: number): ImageLoader {
   const defaultSpriteFrame = pictureAt(scenePath('banner', look));
   const renderSprite = sprite(defaultSpriteFrame, size - 28);

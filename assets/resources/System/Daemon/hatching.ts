@@ -16,9 +16,9 @@ const eggGrades = [3, 4, 5] as const;
 const shells = ['upperShell', 'lowerShell'] as const;
 /** The number of daemons beside the best one when ten are drawn. */
 const COMPANY = 9;
-/** The wreath in which they hover around the best one, in pixels and degrees. */
+/** Arc on which the other daemons hover around the best one: centre and radius in pixels, ends in degrees. */
 const wreath = { y: 150, radius: 220, from: -35, to: 215 };
-/** Seconds from the burst until all may be taken away. */
+/** Seconds that the daemons stay visible after the burst. */
 const SHOWN = 1.8;
 
 /** Ten eggs hatch at one time: the best figure rises from the large one and is named, the others pop around it. */

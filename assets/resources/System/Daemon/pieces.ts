@@ -81,7 +81,7 @@ export function pairing() {
   return { card, heroItem, goBattleBtn: go.button, goBattleTxt: go.caption };
 }
 
-/** The figure of a daemon. Its animations bear the numbers of the daemons' pictures. */
+/** The figure of a daemon. The animations are named by the numbers of the daemons' pictures. */
 export function daemonFigure(size: number, box: Box): SkeletonPlayer {
   const animations = daemonFigures.map((member, i) => [i + 1, animationOf(member, plainMotion('Idle', member.clips.Idle))]);
   const figure = sprite(null, DAEMON_BOX, DAEMON_BOX, { name: 'Figure', scale: size / DAEMON_BOX });

@@ -49,7 +49,7 @@ function nodeView(place: Place, w: number, h: number, caption?: string): BaseEle
   const attrNameText = label('', { look: 'rim', size: 22 });
   const attrNumText = label('', { look: 'critical', size: 26 });
   const attrWhiteNumText = label('', { look: 'count', size: 26 });
-  // The card of a node that can be lit beckons.
+  // A pulsing card, which shows when the node can be lit.
   const whiteNode = node({ bg: 'card', pin: edges, hidden: true }, () => {
     const rim = node({ name: 'rim', bg: 'chosen', pin: edges });
     pulse(rim, 'beckon', rim, 1.05).playOnLoad = true;

@@ -44,7 +44,7 @@ function cell(): ExclusiveEquipmentPropItemView {
   });
 }
 
-/** The window of both main views. The view places the blocks below the head by the piece's skills. */
+/** The window of both main views, which position the blocks below the head to fit the piece's skills. */
 export function piecePanel(title: string, buttons: readonly Child[], besideLevel?: Child) {
   const wearer = wearerMark();
   const hero = heroIcon({ w: 92 });

@@ -12,7 +12,7 @@ const line = (...children: Child[]) => row({ h: 66, gap: gap.m }, children);
 const caption = (text = '') => rich(text, { colour: 'cream', w: 170, align: 'left' });
 const half = 292;
 
-/** A button's look without any work, for kinds that no page uses. */
+/** A button without a function, for kinds of items that no page uses. */
 const blank = () => stack({ w: half, h: 60, bg: 'buttonGrey' });
 const blankField = () => stack({ w: half, h: 52, bg: 'input' });
 

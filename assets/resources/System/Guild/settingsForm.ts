@@ -82,7 +82,7 @@ export function settingsForm(): GuildSettingsForm {
   });
 }
 
-/** A question whose answer is written; `below` stands under the box. */
+/** A dialog with a text field; `below` stands under the field. */
 export function textDialog(title: string, editBox: EditBox, below: readonly Child[]) {
   const frame = confirm(title, { ok: '确定', cancel: '取消' }, { children: [editBox, ...below] });
   frame.content.node.active = false;

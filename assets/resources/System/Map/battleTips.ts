@@ -13,9 +13,9 @@ import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
 const PAD = 12;
 const GAP = 12;
-/** Half the width of the display, at whose left the tips stand on wide screens. */
+/** Half the width of the fight's display. On wide screens the tips stand to its left. */
 const HALF_DISPLAY = 342;
-/** How many times larger the tips are at most where there is room. */
+/** Largest scale of the tips on wide screens. */
 const LARGEST = 1.3;
 
 const enemyAttrPrefab = new Prefab(() => {
@@ -26,8 +26,8 @@ const enemyAttrPrefab = new Prefab(() => {
 });
 
 /**
- * Tips at the beginning of a fight. Blows fall while they are read, so on a phone they lie at the left edge, `top` pixels below the upper
- * one, where no boss has his head.
+ * Tips at the beginning of a fight, which goes on while the player reads. On a phone they lie at the left edge, `top` pixels below the
+ * upper one, clear of any boss's head.
  */
 export function battleTips({ heading = languages.common_enemy_add, top = 186, width = 292 } = {}): BattleTipsView {
   const room = width - 2 * PAD;

@@ -9,7 +9,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 export interface CurrencyPill {
   readonly root: Node;
   readonly item: TopViewCurrencyItem;
-  /** The currency's picture, which sells more of it. */
+  /** The currency's picture, which opens the place to buy more. */
   readonly buyBtn: BaseButton;
   readonly count: Label;
 }

@@ -17,7 +17,7 @@ export const iconSize = 72;
 /** The height of an icon with its name below. */
 export const iconHeight = iconSize + 18;
 export const iconGap = 12;
-/** The size of the entry in which activities take turns, with the dots of its pages below. */
+/** Size of the carousel of activities, including its page dots. */
 export const carouselSize = { w: iconSize + 8, h: iconHeight + 16 };
 /** The height from one line of icons to the next. */
 export const iconLine = iconHeight + iconGap;
@@ -47,7 +47,7 @@ export function entryParts(picture: Picture, text: string, disc: Picture = 'disc
   return { root, menuBtn: overMap(clickable(root, 0.92)), icon, redDotItemView, caption };
 }
 
-/** An entry with the component that knows what it is for. */
+/** A menu entry with its own component. */
 export function entry<V extends BaseMenuIconView>(
   type: ComponentType<V>,
   [picture, text, disc]: Parameters<typeof entryParts>,

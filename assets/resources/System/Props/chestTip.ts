@@ -11,7 +11,7 @@ import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 import { endButton, stepButton } from './steps';
 
-/** The chest, what it holds in a window of at most this height, and below that the controls. */
+/** The chest, its contents in a scrollable window of at most `h` pixels, and the controls below. */
 export function chestCard(contents: Child, h: number, controls: readonly Child[] = []) {
   const descLabel = itemNote();
   const { root: head, icon, nameLabel } = itemHead([descLabel]);

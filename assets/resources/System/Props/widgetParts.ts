@@ -36,7 +36,7 @@ function level(): PropItemLevelView {
 }
 
 const TREASURE = 130;
-/** How golden and better items appear: in a rim of light and sparks, which leave their picture in sight. */
+/** How golden and better items appear: in a rim of light and sparks that don't cover the picture. */
 const treasure = {
   tracks: [
     track('light', 'opacity', [0.2, 0], [0.22, 255], [0.6, 0]),
@@ -69,7 +69,7 @@ function blessing(): PropItemBlessView {
   return attach(over([blessQualitySprite, blessIconSprite]), PropItemBlessView, { blessQualitySprite, blessIconSprite });
 }
 
-/** The parts that item widgets put on, by the ends of their paths. */
+/** Optional parts of item widgets, by the ends of their prefabs' paths. */
 export const widgetParts: Readonly<Record<string, PrefabFunction | undefined>> = {
   PropItemCompleteMask: () => over([veil(170), sprite('check', 46)]),
   PropItemCountProgress: progress,

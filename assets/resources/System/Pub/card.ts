@@ -17,9 +17,9 @@ export const CARD_STEP = 230;
 
 /** The second at which the card has turned. */
 const TURNED = 0.16;
-/** The second at which it goes back to its place. */
+/** The second at which the card goes back to its place. */
 const LEAVES = CENTRE_SECONDS;
-/** The hero who was won turns up in his full colours, with what he brings. The card below him is marked as taken already. */
+/** Reveals the hero who was won, with shards and score. The card below is already marked as taken. */
 const chosen = new Clip({
   name: 'LightNode',
   tracks: [
@@ -124,7 +124,7 @@ export function card(hasPicture: boolean): PubCardItemView {
     at(0, 20, tick),
   ]);
   const sky = free({});
-  // Wide screens have no room above the title.
+  // Points fly to their counter from here. Wide screens have no room above the card, so they start beside it.
   attach(sky, BothLooks, { arrange: isWide => (isWide ? sky.setPosition(w / 2 + 110, 60) : sky.setPosition(0, h / 2 + 110)) });
   const root = free({ w, h }, [face, ribbon, at(0, 110, badge), sky]);
   return attach(root, PubCardItemView, {

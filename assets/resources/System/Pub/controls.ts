@@ -80,7 +80,7 @@ export function timer(): PubTimerView {
   });
 }
 
-/** Gives a piece a clip with which it comes up for three seconds. Otherwise it is unseen. */
+/** Hides a piece, and adds a clip that shows it for three seconds. */
 export function passing(piece: Node, name: string): ClipAnimation {
   const clip = new Clip({
     name,
@@ -90,7 +90,7 @@ export function passing(piece: Node, name: string): ClipAnimation {
   return attach(piece, ClipAnimation, { clips: [clip], defaultClip: clip });
 }
 
-/** For three seconds the tip stands in the title's place, where it covers nothing. */
+/** Shows the tip in place of the title for three seconds. */
 const titleSaysTip = new Clip({
   name: 'TipNode_idle',
   tracks: [

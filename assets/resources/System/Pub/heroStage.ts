@@ -26,7 +26,7 @@ const FLOOR = -212;
 const FIGURE = 612;
 
 const { HERO_FEATURE: F } = pb;
-/** What breaks out behind a hero, and what stays about his feet, by his element. */
+/** Effects by element: the burst behind a hero, and the haze around the hero's feet. */
 const elementShows: Readonly<Record<number, readonly [burst: EffectPicture, haze: EffectPicture]>> = {
   [F.HERO_FEATURE_POISON]: ['blast.poison', 'haze.poison'],
   [F.HERO_FEATURE_BLEED]: ['pillar.blood', 'haze.blood'],
@@ -38,7 +38,7 @@ const elementShows: Readonly<Record<number, readonly [burst: EffectPicture, haze
   [F.HERO_FEATURE_HOLY]: ['pillar.holy', 'haze.holy'],
 };
 
-/** Plays an element's effect under the element's number. */
+/** A player with one animation for each element, named by the element's number. */
 function elementShow(which: 0 | 1, times: number): SkeletonPlayer {
   const shown = Object.entries(elementShows).map(([feature, pictures]): [string, SkeletonAnimation] => {
     const puppet = puppetByName(pictures[which])!;
@@ -159,12 +159,12 @@ function walksIn(): Track[] {
 }
 
 /**
- * The tracks of the entrance, for the clip of whoever holds the stage. The hero looks at us from near; he comes in the dusk, and light
- * comes to him; after a flash he stands there.
+ * Tracks of a new hero's entrance, for the clip of the view that holds the stage. They show a close-up first, then the hero in the dusk
+ * while light gathers, and after a flash the hero on the stage.
  */
 export function entranceTracks(): Track[] {
   const { arrived } = entranceTimes;
-  /** The second at which pictures change without a fade. Half-transparent, a figure shows its joints. */
+  /** The second at which one figure replaces another. There is no fade, since a half-transparent figure shows its joints. */
   const cut = seen - 0.001;
   const inScene = [
     track('figure', 'opacity', [0, 0], [cut, 0], [seen, 255]),

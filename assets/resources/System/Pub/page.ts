@@ -22,7 +22,7 @@ import { buttonBar, timer } from './controls';
 import { entranceTimes, entranceTracks, heroStage } from './heroStage';
 import { shuffle } from './shuffle';
 
-/** The tracks of controls that come in. They change `visible`, too, since controls that are out must take no taps. */
+/** Tracks that fade controls in. They also set `visible`, since hidden controls must take no taps. */
 export const comingIn = (name: string): Track[] => [track(name, 'visible', [0, true]), track(name, 'opacity', [0, 0], [0.25, 255])];
 export const goingOut = (name: string): Track[] => [
   track(name, 'opacity', [0, 255], [0.2, 0]),
@@ -63,10 +63,10 @@ const titleClips = [
 ];
 
 interface Page {
-  /** The beginning of its clips' names. */
+  /** Prefix of the clips' names. */
   prefix: string;
   ground: Child;
-  /** What stands above the cards, 692 wide. The banner fills what is left where there is more room. */
+  /** Makes the pieces above the cards, 692 pixels wide. The banner takes any extra height. */
   head: (helpBtn: Node) => readonly [Banner, ...Child[]];
   hasPictures: boolean;
 }

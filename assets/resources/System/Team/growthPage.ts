@@ -53,11 +53,11 @@ export const largeButton = (meaning: Meaning, text: string): BaseButton => butto
 
 interface Look {
   talent: () => Child & object;
-  /** The words of the button for a step. */
+  /** Text of the upgrade button. */
   step: string;
-  /** The words of the button to the other tab. */
+  /** Text of the button to the other tab. */
   go: string;
-  /** The words at the highest level. */
+  /** Text at the highest level. */
   top: string;
   beside?: Child;
   /** A hero who stands behind the buttons. Before the costs he would look like one of them. */

@@ -8,7 +8,7 @@ import { bobbing, heroTile, tileSize } from '#kit/heroes';
 import { grid } from '#kit/lists';
 import { attach, type Child, column, free, node, row, space, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { at } from '#resources/Common/shows/show';
 import { halo } from './pieces';
 
@@ -16,7 +16,7 @@ import { halo } from './pieces';
 
 const FIGURE = 150;
 
-function place(x: number, y: number): DeployedDot {
+function deploySpot(x: number, y: number): DeployedDot {
   const dot = sprite(null, 132, 50);
   const statusIcon = sprite(null, 38);
   const lockText = label('', { look: 'rim', size: 20, colour: 'gold' });
@@ -29,7 +29,7 @@ function standing() {
   const hero = figure(0, FIGURE);
   const body = free({ name: 'body', w: 104, h: FIGURE - 20 }, [hero]);
   const root = free({ w: 1, h: 1 }, [at(0, FIGURE * 0.47, body)]);
-  entrance(root, 'appear', [body]).playOnLoad = true;
+  appearClip(root, 'appear', [body]).playOnLoad = true;
   return { root, parts: { hero, clickHero: clickable(body, 0.95) } };
 }
 export function plainFigure(): Node {
@@ -45,7 +45,7 @@ export function leadingFigure(): Node {
 
 /** The places of a line-up: two rows that fill from the middle, the front one first. */
 export function positionBoard(heroNodePrefab: () => Node): PositionBoard {
-  const line = (y: number, xs: readonly number[]) => xs.map(x => place(x, y));
+  const line = (y: number, xs: readonly number[]) => xs.map(x => deploySpot(x, y));
   const fiveDots = [...line(-200, [0, -220, 220]), ...line(-70, [-110, 110])];
   const tenDots = [...line(-204, [-14, 118, -146, 250, -278]), ...line(-56, [40, -92, 166, -224, 290])];
   const [fivePosContainer, tenPosContainer] = [fiveDots, tenDots].map(dots => free({ w: 1, h: 1 }, [...dots].reverse()));

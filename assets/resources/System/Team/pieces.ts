@@ -11,7 +11,7 @@ import { attach, type Box, type Child, column, edges, free, node, row, space, st
 import { label, sprite } from '#kit/show';
 import type { Colour } from '#kit/theme';
 import { closeLine, darkBackdrop, triumphDrop, triumphHeight } from '#kit/triumphs';
-import { entrance, pulse } from '#resources/Common/shows/entrance';
+import { appearClip, pulse } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
 import { aura, auraTurns, blast, blastGoes, playerOn } from '#resources/Common/shows/show';
 import { largeWindow } from '#resources/Common/view';
@@ -44,7 +44,7 @@ export function bubble(text: string, box: Box = {}): ClipAnimation {
     sprite('tipArrow', 24, 14, { pin: { bottom: -11 }, scale: -1 }),
   ]);
   const root = stack({ hidden: true, ...box }, [face]);
-  entrance(root, 'Tips_appear', [face]);
+  appearClip(root, 'Tips_appear', [face]);
   return pulse(root, 'Tips_idle', face, 1.05);
 }
 
@@ -63,8 +63,8 @@ export function starMark(): StarMark {
 }
 
 /**
- * A celebration, which has no frame and closes by a tap anywhere. Its crest always stands at the same height, since the change of power
- * shows below. Only one that tells its power itself may need another height `h`.
+ * A celebration, which has no frame and closes by a tap anywhere. The crest's height is fixed, since the change of power shows below the
+ * crest. Only a celebration that shows the power itself may set another height `h`.
  */
 export const celebration = ([crest, ...children]: readonly Child[], { h = triumphHeight, drop = triumphDrop } = {}): Node =>
   largeWindow(

@@ -13,7 +13,7 @@ import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
 import type { TowerItemData } from '#modes/towers/data/TowerItemData';
 import { TrialTowerMainRewardProgressItemView, TrialTowerMainRewardProgressView } from '#modes/towers/hub/TrialTowerMainRewardProgressView';
-import { entrance, pulse } from '#resources/Common/shows/entrance';
+import { appearClip, pulse } from '#resources/Common/shows/entrance';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { storeyCell } from './storey';
@@ -55,7 +55,7 @@ function cloudCover(pin: Box['pin'], side: 1 | -1): Node {
 
 export const sideButton = (sign: Picture, text: string): BaseButton => menuIcon(sign, text, { w: 80 }).button;
 
-/** The tower from edge to edge, buttons at its right, and below it the way to the next box and the main button. */
+/** The tower from edge to edge, with buttons at its right, and below it the progress to the next box and the main button. */
 export function towerPage(buttons: readonly Child[], extras: { over?: Child; atTop?: Child; aboveDesk?: Child } = {}) {
   const itemScroll = list<TowerItemData>(storeyCell, { pin: edges, gap: 0, padStart: 250, padEnd: 430, draggable: false });
   const progressView = progress();
@@ -68,7 +68,7 @@ export function towerPage(buttons: readonly Child[], extras: { over?: Child; atT
     label(languages.trial_tower_max_floor_tip, { look: 'gold', size: 32 }),
   ]);
   const holder = stack({ w: 300, h: 96 }, [fightBtn, maxFloorContent]);
-  entrance(holder, 'fightBtn_appear', [holder]);
+  appearClip(holder, 'fightBtn_appear', [holder]);
   const fightBtnAnimation = pulse(holder, 'fightBtn_idle', holder, 1.04);
   const rankBtn = sideButton('icon/laurels-trophy/gold', '排行');
   const selectTeamBtn = sideButton('icon/three-friends/blue', '阵容');
@@ -91,7 +91,7 @@ export function towerPage(buttons: readonly Child[], extras: { over?: Child; atT
     extras.atTop,
     column({ pin: { bottom: 110 }, gap: gap.s }, [extras.aboveDesk, desk]),
   ]);
-  const mainAnimation = entrance(root, 'TrialTowerMainView_appear', [desk, side]);
+  const mainAnimation = appearClip(root, 'TrialTowerMainView_appear', [desk, side]);
   mainAnimation.addClip(new Clip({ name: 'TrialTowerMainView_idle', tracks: [] }));
   const parts = { itemScroll, progressView, fightBtn, fightBtnAnimation, fightNode, openBoxNode, fightCostItem, maxFloorContent };
   return { root, parts: { ...parts, mainAnimation, downCloudNode, rankBtn, selectTeamBtn, resumeCopupTimerView } };

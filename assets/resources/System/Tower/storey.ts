@@ -34,7 +34,7 @@ function torch(x: number): Node {
   return at(x, 50, root);
 }
 
-/** The lock of a storey. It behaves alike in every tower. */
+/** The lock of a storey. Every tower has its own names for the same animations. */
 const gate = () =>
   unlockShow({ scale: 0.8 }, ({ locked, unlock }) => ({
     ...Object.fromEntries(
@@ -46,7 +46,7 @@ const gate = () =>
     common_idle: { tracks: [hold('lock', 'opacity', 0), track('glow', 'opacity', [0, 30], [1.5, 110, 'sineInOut'], [3, 30, 'sineInOut'])] },
   }));
 
-function box(): ClipAnimation {
+function rewardBox(): ClipAnimation {
   const root = free({ hidden: true }, () => [
     sprite('rays', 300, 300, { name: 'rays' }),
     sprite(pictureAt('System/ChestIcon/3'), 170, 170, { name: 'chest' }),
@@ -93,7 +93,7 @@ export function storeyCell(): TowerMainItemView {
   const passedText = label('', { look: 'rim', size: 32, colour: 'lime' });
   const notPassedBg = sprite('plain', 580, 318, { tint: 'night' }).node;
   const effect = gate();
-  const rewardBoxAni = box();
+  const rewardBoxAni = rewardBox();
   const passedNode = stamp(passedText);
   const fireNode = free({ hidden: true }, () => [torch(-190), torch(190)]);
   const shade = free({}, [at(0, 56, notPassedBg)]);

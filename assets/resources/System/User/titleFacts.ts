@@ -7,7 +7,7 @@ import { TitleFacts } from '#social/titles/TitleFacts';
 
 const MOST_ATTRIBUTES = 3;
 
-/** The badge with its source below, and beside them what the title gives. */
+/** The badge with its source below, and the title's attributes beside them. */
 export function titleFacts({ isDark = false, ...area }: Area & { isDark?: boolean } = {}): TitleFacts {
   const badge = titleBadge({ w: 190, h: 68 });
   const getTypeLabel = label('', { colour: isDark ? 'sky' : 'soft', size: 20, w: 230 });

@@ -21,7 +21,7 @@ export default () => {
     languages.adventure_treasure_buy_level_name,
     { theme: theme('sea', '#3c9ce8', 'dragon-king', 'coins', 'gems'), motto: '一步登高' },
     [
-      // As high as two lines of rewards, so that the buttons stay under the finger.
+      // Room for two lines of rewards. The height is fixed, so that the buttons don't move when the number of levels changes.
       sheet({ grow: 0, h: 270 }, [heading(tittleDesc), stack({ grow: 1 }, [rewardContent])]),
       row({ h: 76, gap: gap.m, justify: 'center' }, [descBtn, stack({ w: 140, h: 56, bg: 'well' }, [levelNum]), addBtn, maxBtn]),
       buy,

@@ -10,7 +10,7 @@ export default () => {
     label('再领一次', { look: 'rim', size: 'small' }),
   ]);
   const { root, title, item, shade, tick, rim, button } = dayCard(122, 136, { size: 84, over: [oneMoreObj] });
-  // On wide screens the whole month shows beside the banner, a week to a line.
+  // On wide screens the days are narrower, so that the whole month fits beside the banner, a week to a line.
   attach(root, BothLooks, {
     arrange: isWide => {
       fixSize(root, isWide ? 90 : 122, isWide ? 146 : 136);

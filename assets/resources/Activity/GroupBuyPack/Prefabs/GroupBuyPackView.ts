@@ -42,8 +42,8 @@ function progressBar(): ActivityGroupBuyPackProgressList {
   const fillTransform = node({ w: 0, h: 18, bg: 'bar', tint: 'gold' });
   const fillContent = row({ w: 0, h: 18, bg: 'barBack', pin: { left: 0 } }, [fillTransform]);
   const parentNode = row({ h: stageSize, gap: STAGE_SPACING - stageSize, pad: [0, 18, 0, STAGE_SPACING - stageSize / 2] });
-  const window = scroll({ horizontal: true, grow: 1, h: 104, pad: [0, 0, 22, 0] }, [stack({}, [fillContent, parentNode])]);
-  return attach(window, ActivityGroupBuyPackProgressList, { itemPrefab: stageCell, parentNode, fillContent, fillTransform });
+  const viewport = scroll({ horizontal: true, grow: 1, h: 104, pad: [0, 0, 22, 0] }, [stack({}, [fillContent, parentNode])]);
+  return attach(viewport, ActivityGroupBuyPackProgressList, { itemPrefab: stageCell, parentNode, fillContent, fillTransform });
 }
 
 function packCell(): ActivityGroupBuyPackGridViewCell {

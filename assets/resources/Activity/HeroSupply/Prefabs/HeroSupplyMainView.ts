@@ -13,7 +13,7 @@ import { label } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
 import { HelpID } from '#ui/lists/HelpID';
-import day from './HeroSupplyItemView';
+import dayCell from './HeroSupplyItemView';
 
 export default () => {
   const cdTimeView = countdown();
@@ -27,7 +27,7 @@ export default () => {
     label('开通立得', { look: 'gold', size: 36 }),
     buyInstantItem,
   ]);
-  const content = grid<HeroSupplyItemData>(day, { h: 380, gap: gap.m, cellGap: 10, padStart: 8 });
+  const content = grid<HeroSupplyItemData>(dayCell, { h: 380, gap: gap.m, cellGap: 10, padStart: 8 });
   const tip = label('', { look: 'rim', size: 22, colour: 'sky' });
   const payBtnNum = priceTag({ size: 32 });
   const payBtnDesc = label('领取', { look: 'button', size: 30 }).node;

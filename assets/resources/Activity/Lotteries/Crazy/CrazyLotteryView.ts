@@ -93,10 +93,10 @@ export default () => {
   ]);
   const skip = skipToggle();
   const entries = [businessIcon(COMMON_ACTIVITY_COLLECTION_TYPE.COMMON_ACTIVITY_COLLECTION_TYPE_CRAZY_LOTTERY)];
-  const screen = gameScreen({ title: '狂欢夺宝', theme: 'crazyLottery', help: HelpID.CRAZY_LOTTERY, entries, foot: [skip] }, [
+  const page = gameScreen({ title: '狂欢夺宝', theme: 'crazyLottery', help: HelpID.CRAZY_LOTTERY, entries, foot: [skip] }, [
     column({ grow: 1 }, [top, layerScroll, desk, refreshSkeleton]),
   ]);
-  return view(screen, CrazyLotteryView, {
+  return view(page, CrazyLotteryView, {
     maxLayerLabel,
     maxLayerRewards,
     maxLayerSpine,
@@ -106,11 +106,11 @@ export default () => {
     protectLabel,
     freeBtn: free.button.node,
     freeNode: free.root,
-    timerView: screen.timerView,
+    timerView: page.timerView,
     payBtn: pay.button.node,
     payBtnText: pay.caption,
     cost: pay.cost,
     skipToggle: skip,
-    fullScreenMask: screen.root.add(blocker()),
+    fullScreenMask: page.root.add(blocker()),
   });
 };

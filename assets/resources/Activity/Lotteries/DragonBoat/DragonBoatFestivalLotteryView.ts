@@ -8,7 +8,7 @@ import { clickable } from '#kit/buttons';
 import { attach, column, free, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { chestShow } from '#resources/Common/shows/openings';
 import { at, cued, hold, shake } from '#resources/Common/shows/show';
 import { view } from '#resources/Common/view';
@@ -81,7 +81,7 @@ export default () => {
   const cells = Array.from({ length: Rows * Cols }, cell);
   const rowsAnimationList = Array.from({ length: Rows }, (_, i) => row({}, cells.slice(i * Cols, (i + 1) * Cols)));
   const board = column({ w: 680, h: 640, bg: pieceFrame('pond'), justify: 'center' }, rowsAnimationList);
-  const enterAnimation = entrance(board, 'enter', rowsAnimationList);
+  const enterAnimation = appearClip(board, 'enter', rowsAnimationList);
 
   const titleLabel = label('', { look: 'gold', size: 44, w: 210 });
   const boat = free({ name: 'boat' }, [piece('dragonBoat'), at(18, 22, titleLabel)]);
@@ -97,7 +97,7 @@ export default () => {
   clickable(costSp);
   const hub = entryParts('icon/present/red', '福利');
   const entries = [opener('icon/magnifying-glass/gold', '奖励', 'DragonBoatFloorRewardPreviewView'), hub];
-  const screen = gameScreen(
+  const page = gameScreen(
     { title: '龙舟夺宝', theme: 'dragonBoat', help: HelpID.DRAGON_BOAT_LOTTERY, entries, timeCaption: '活动倒计时：' },
     [
       row({ gap: gap.l }, [rocking, best.phaseBoxNode]),
@@ -106,7 +106,7 @@ export default () => {
       hint(languages.dragon_boat_lottery_click_tips),
     ],
   );
-  return view(screen, DragonBoatFestivalLotteryView, {
+  return view(page, DragonBoatFestivalLotteryView, {
     ...best,
     cells,
     rowsAnimationList,
@@ -114,7 +114,7 @@ export default () => {
     titleLabel,
     costSp,
     itemCountLabel,
-    timerView: screen.timerView,
+    timerView: page.timerView,
     rankNode: hub.root,
     packageRedDotItemView: hub.redDotItemView,
   });

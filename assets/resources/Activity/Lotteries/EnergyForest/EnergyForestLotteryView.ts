@@ -104,7 +104,7 @@ export default () => {
   const hub = entryParts('icon/present/red', '福利');
   const skipAnimToggle = skipToggle();
   const entries = [opener('icon/scroll-unfurled/gold', '记录', 'EnergyForestLotteryRewardRecordView'), hub];
-  const screen = gameScreen(
+  const page = gameScreen(
     {
       title: languages.energy_forest_lottery_title,
       theme: 'energyForest',
@@ -118,7 +118,7 @@ export default () => {
       row({ gap: 40, pad: [0, 0, 16, 0] }, [stack({}, [single, freeCDTimerView]), ten]),
     ],
   );
-  return view(screen, EnergyForestLotteryView, {
+  return view(page, EnergyForestLotteryView, {
     customRewardFloor,
     floorsNode,
     emptyTipsAnimation,
@@ -130,8 +130,8 @@ export default () => {
     floorPb: () => floor().node,
     stagePb: () => stageChest().node,
     curProgressSp: progress.bar,
-    timerView: screen.timerView,
-    commonNoticeBar: screen.notices,
+    timerView: page.timerView,
+    commonNoticeBar: page.notices,
     singleDrawNode: single.button.node,
     singleCost: single.cost,
     freeNode: single.freeNode,

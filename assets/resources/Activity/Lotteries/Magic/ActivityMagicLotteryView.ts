@@ -28,7 +28,7 @@ export default () => {
   const isSkipAnimationToggle = skipToggle();
   const preview = entryParts('icon/magnifying-glass/gold', languages.magic_lottery_bonus_preview);
   const entries = [preview, businessIcon(COMMON_ACTIVITY_COLLECTION_TYPE.COMMON_ACTIVITY_COLLECTION_TYPE_MAGIC_LOTTERY)];
-  const screen = gameScreen(
+  const page = gameScreen(
     { title: languages.magic_lottery_title, theme: 'magicLottery', help: HelpID.MAGIC_LOTTERY, entries, foot: [isSkipAnimationToggle] },
     [
       machine,
@@ -38,13 +38,13 @@ export default () => {
       ]),
     ],
   );
-  return view(screen, ActivityMagicLotteryView, {
+  return view(page, ActivityMagicLotteryView, {
     machine,
     freeAdController,
     isAllDrawToggle,
     isSkipAnimationToggle,
-    timerView: screen.timerView,
-    commonNoticeBar: screen.notices,
+    timerView: page.timerView,
+    commonNoticeBar: page.notices,
     lotteryNode: draw.button,
     lotteryCost: draw.cost,
     randomNode: random.button.node,

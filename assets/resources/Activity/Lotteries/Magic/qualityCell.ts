@@ -4,7 +4,7 @@ import { attach, column, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 
-/** A capsule, and beside it what those of its quality hold. */
+/** A capsule, and beside it the rewards of its quality. */
 export function qualityCell(): ActivityMagicLotterySelfPreviewCell {
   const ballSp = sprite(null, 88);
   const titleLabel = label('', { look: 'bold', size: 22 });

@@ -136,19 +136,18 @@ export default () => {
     adScene: pb.AD_SCENE.AD_SCENE_LUCKY_TURNTABLE,
   });
   const entries = [adNode, businessIcon(COMMON_ACTIVITY_COLLECTION_TYPE.COMMON_ACTIVITY_COLLECTION_TYPE_LUCKY_TURNTABLE)];
-  const screen = gameScreen(
-    { title: '幸运转盘', theme: 'turntable', help: HelpID.LUCKY_TURNTABLE, entries, foot: [isSkipAnimationToggle] },
-    [column({ gap: 18 }, [tipsNode, table.wheel, times, spin])],
-  );
-  return view(screen, ActivityLuckyTurnTableView, {
+  const page = gameScreen({ title: '幸运转盘', theme: 'turntable', help: HelpID.LUCKY_TURNTABLE, entries, foot: [isSkipAnimationToggle] }, [
+    column({ gap: 18 }, [tipsNode, table.wheel, times, spin]),
+  ]);
+  return view(page, ActivityLuckyTurnTableView, {
     ...table,
     tipsNode,
     timesLabel,
     timesAddNode,
     timesSubstractNode,
     isSkipAnimationToggle,
-    timerView: screen.timerView,
-    noticeBar: screen.notices,
+    timerView: page.timerView,
+    noticeBar: page.notices,
     lotteryNode: spin.button,
     lotteryCost: spin.cost,
   });

@@ -6,7 +6,7 @@ import { column, stack } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { darkBackdrop, prizeGlow } from '#kit/triumphs';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { largeWindow, view } from '#resources/Common/view';
 import { restless } from '../motions';
 import { hint } from '../pieces';
@@ -24,7 +24,7 @@ export default () => {
     hint(languages.common_click_empty_tips),
   ]);
   const body = column({ gap: gap.l }, [darkBackdrop(), prizeGlow(), rays, ribbon, contentNode]);
-  const rewardAnimation = entrance(body, 'RewardDisplayView_appear', [ribbon, contentNode], { step: 0.2, events: { startShowItem: 1 } });
+  const rewardAnimation = appearClip(body, 'RewardDisplayView_appear', [ribbon, contentNode], { step: 0.2, events: { startShowItem: 1 } });
   return view({ root: largeWindow(body) }, ActivityQiXiRankTopOneChangeView, {
     rewardAnimation,
     contentNode,

@@ -22,7 +22,7 @@ import { wisher } from './wishers';
 
 const UP = 90;
 
-/** A slot of the wheel. It is built at the top, and the view turns it to its place. */
+/** A slot of the wheel. It is built at the top; the view rotates it into place. */
 function slot(): ActivityQiXiNormalBonusGridViewCell {
   const bkSp = sectorAt('wishPale', UP);
   const lucky = sectorAt('wishLucky', UP, { hidden: true });
@@ -108,20 +108,20 @@ export default () => {
     opener('icon/magnifying-glass/gold', '奖励', 'ActivityQiXiBonusPreview'),
     businessIcon(COMMON_ACTIVITY_COLLECTION_TYPE.COMMON_ACTIVITY_COLLECTION_TYPE_QIXI),
   ];
-  const screen = gameScreen({ title: '七夕许愿', theme: 'wishes', help: HelpID.QIXI_WISH, entries, foot: [isSkipAnimationToggle] }, [
+  const page = gameScreen({ title: '七夕许愿', theme: 'wishes', help: HelpID.QIXI_WISH, entries, foot: [isSkipAnimationToggle] }, [
     column({ gap: 26 }, [topOneInfo, wheel, row({ gap: 40 }, [once, ten])]),
   ]);
-  attach(screen.root, ActivityAutoLeaderControl, { maskNode: screen.root.add(blocker()) });
+  attach(page.root, ActivityAutoLeaderControl, { maskNode: page.root.add(blocker()) });
   const effectParts = { wheel, arrow, targetNode, bigRewardSp, isSkipAnimationToggle, topOneAnimations: [turning] };
-  return view(screen, ActivityQiXiView, {
+  return view(page, ActivityQiXiView, {
     topOneInfo,
     qixiLabel,
     bigReward,
     rotateLayout,
     effect: attach(wheel, ActivityQiXiEffect, { ...effectParts, normalBonusEffectPb: sparks(280, 'plain') }),
     normalBonusDisplay: attach(ring, ActivityQiXiNormalBonusDisplay, { cells }),
-    timerView: screen.timerView,
-    noticeBar: screen.notices,
+    timerView: page.timerView,
+    noticeBar: page.notices,
     lotteryOnceNode: once.button.node,
     singleCost: once.cost,
     lotteryTenNode: ten.button.node,

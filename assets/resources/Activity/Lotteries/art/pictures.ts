@@ -55,11 +55,11 @@ registerPictures(FOLDER, name => pictures[name as PieceName]);
 
 export const pieceFrame = (name: PieceName): SpriteFrame => pictureAt(`${FOLDER}/${name}`);
 
-/** A picture of the games, at `times` its own size. */
+/** A sprite of a picture, at `times` the picture's size. */
 export const piece = (name: PieceName, box: Omit<Box, 'w' | 'h' | 'bg'> = {}, times = 1): Sprite =>
   sprite(pieceFrame(name), pictures[name].width * times, pictures[name].height * times, box);
 
-// These lie in the festivals' folders, so each is entered by its whole path.
+// Views look for these pictures in the festivals' folders, so they are registered by their full paths.
 const { MAGIC_EGG_RED, MAGIC_EGG_ORANGE, MAGIC_EGG_BLUE } = pb.MAGIC_EGG_QUALITY;
 const byPath: (readonly [string, Drawing])[] = [
   [ballPath(MAGIC_EGG_RED), capsule('#f03c3c')],

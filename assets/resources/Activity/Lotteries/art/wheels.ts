@@ -27,7 +27,7 @@ function slice(c: Ctx, degrees: number, paint: Paint): void {
   finish(c, paint);
 }
 
-/** A part of the face, with its tip at the middle of its left edge. */
+/** A sector of a wheel's face, with its tip at the middle of its left edge. */
 export function sector(degrees: number, colours: readonly string[], line = '#7c4420'): Drawing {
   const height = 2 * RADIUS * Math.sin((degrees * Math.PI) / 360);
   return {
@@ -55,7 +55,7 @@ export const hub = (colours: readonly string[]): Drawing =>
     circle(c, 0, 0, 43, { fill: down(c, colours, -43, 43), line: INK, width: 2.5 });
   });
 
-/** The blurred face of a racing wheel. */
+/** The blurred face of a wheel that spins fast. */
 export const blur = round(
   RADIUS,
   c => {

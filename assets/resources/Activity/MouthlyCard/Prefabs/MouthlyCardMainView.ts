@@ -12,7 +12,7 @@ import { banner, prop } from '#kit/scenes';
 import { label } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
-import { entrance, pulse } from '#resources/Common/shows/entrance';
+import { appearClip, pulse } from '#resources/Common/shows/entrance';
 import { halo } from '#resources/System/Team/pieces';
 
 const caption = (text: string) => label(text, { look: 'bold', size: 22 });
@@ -83,7 +83,7 @@ export default () => {
     row({ name: 'cards', grow: 1, gap: gap.s, align: 'stretch' }, [monthly.view, supreme.view]),
     label(languages.monthcard_mail_desc, { look: 'rim', size: 'small' }),
   ]);
-  const animation = entrance(root, 'MouthlyCardMainView_appear', [monthly.view, supreme.view]);
+  const animation = appearClip(root, 'MouthlyCardMainView_appear', [monthly.view, supreme.view]);
   pulse(root, 'MouthlyCardMainView_idle', supreme.picture);
   return attach(root, MouthlyCardMainView, { mouthlyCardItemView: monthly.view, superCardItemView: supreme.view, animation, helpBtnNode });
 };

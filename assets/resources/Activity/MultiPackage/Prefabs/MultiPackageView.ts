@@ -17,13 +17,13 @@ import { banner } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { view } from '#resources/Common/view';
 
 const card = { w: 292, h: 184 };
 const [dx, dy] = [168, 216];
 const board = { w: 628, h: 2 * dy + card.h };
-/** Where the stages stand: they wind down the page. */
+/** Positions of the stages, which wind down the page. */
 const places = [
   [-dx, dy],
   [dx, dy],
@@ -43,7 +43,7 @@ function stageCard(i: number): MultiPackageItemGridViewCell {
   const priceLabel = priceTag({ size: 24 });
   const freeNode = freeFace(24);
   const claimedNode = stack({ hidden: true }, [sprite('check', 48)]);
-  const claimedAnimation = entrance(claimedNode, 'claimed', [claimedNode]);
+  const claimedAnimation = appearClip(claimedNode, 'claimed', [claimedNode]);
   const lockNode = sprite('lock', 34, 34, { pin: { left: -10 } }).node;
   const buyNode = clickable(
     stack({ w: 140, h: 56, bg: buttonFace('main'), pad: [0, 0, 5, 0] }, [priceLabel, freeNode, claimedNode, lockNode]),
@@ -57,7 +57,7 @@ function stageCard(i: number): MultiPackageItemGridViewCell {
   return attach(root, MultiPackageItemGridViewCell, { ...frames, ...marks, bonusList, buyNode, priceLabel, limitLabel, indexLabel });
 }
 
-/** The arrow to a stage from the one before. */
+/** The arrow from the previous stage to stage `i`. */
 function arrowTo(i: number): Sprite {
   const [fromX, fromY] = places[i - 1];
   const [x, y] = places[i];

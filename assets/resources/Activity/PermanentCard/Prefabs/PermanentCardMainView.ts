@@ -13,14 +13,15 @@ import { banner } from '#kit/scenes';
 import { goodsFrame, label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { pb } from '#protocol/pb';
-import { entrance, pulse } from '#resources/Common/shows/entrance';
+import { appearClip, pulse } from '#resources/Common/shows/entrance';
 import { HelpID } from '#ui/lists/HelpID';
 
-const line = (children: readonly Child[]): Node => row({ h: 56, bg: 'card', pad: [0, 22], gap: gap.m }, [sprite('star', 30), ...children]);
+const privilegeRow = (children: readonly Child[]): Node =>
+  row({ h: 56, bg: 'card', pad: [0, 22], gap: gap.m }, [sprite('star', 30), ...children]);
 
 function privilegeItemPrefab(): Node {
   const text = rich('', { look: 'bold' });
-  return attach(line([text]), PermanentCardPrivilegeItemView, { text }).node;
+  return attach(privilegeRow([text]), PermanentCardPrivilegeItemView, { text }).node;
 }
 
 export default () => {
@@ -47,7 +48,7 @@ export default () => {
   ]);
   const privilegeItemParent = column({ gap: gap.s, align: 'stretch' });
   const exclusiveTitle = titleBadge({ w: 136, h: 50 });
-  const exclusiveTitleItem = line([label('专属称号', { look: 'bold' }), exclusiveTitle]);
+  const exclusiveTitleItem = privilegeRow([label('专属称号', { look: 'bold' }), exclusiveTitle]);
   const privileges = column({ name: 'privileges', gap: gap.s, align: 'stretch' }, [
     heading('永久特权'),
     privilegeItemParent,
@@ -67,7 +68,7 @@ export default () => {
       stack({ name: 'foot', h: 92 }, [buy, hasActivatedNode]),
     ]),
   ]);
-  const animation = entrance(root, 'PermanentCardMainView_appear', [daily, privileges]);
+  const animation = appearClip(root, 'PermanentCardMainView_appear', [daily, privileges]);
   pulse(root, 'PermanentCardMainView_idle', buy.price, 1.06);
   return attach(root, PermanentCardMainView, {
     animation,

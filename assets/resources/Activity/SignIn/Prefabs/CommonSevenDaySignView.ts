@@ -9,7 +9,7 @@ import { week } from '../dayCards';
 
 export default () => {
   const { root, signList } = week();
-  // The names of these nodes are those of their pictures.
+  // The skin widget loads the picture that is named like the node.
   const title = sprite(null, 248, 72, { name: 'title_01' });
   const words = column({ pin: { left: 20 } }, [title, label('每日登录，领取活动好礼', { look: 'rim', size: 22 })]);
   const head = stack({ name: 'bg_01', h: 220, bg: 'night' }, [words]);

@@ -29,7 +29,7 @@ export default () => {
     { title: '呼朋唤友', subtitle: '与好友一同冒险，领取丰厚奖励', beside: helpButton(HelpID.INVITE_REWARD, { w: 44 }) },
     [descLabel],
   );
-  // This timer only tells when the time is up. How much is left shows in the banner.
+  // An invisible timer that only signals the end. The banner shows the time left.
   const cdTimerView = attach(node({ pin: {} }), CDTimerView, {});
   const achievementTaskListView = list<InviteActTaskData>(taskRow, { grow: 1, gap: 8 });
   const tip = label(languages.invite_friend_middle_tip, { size: 'small', colour: 'soft' });

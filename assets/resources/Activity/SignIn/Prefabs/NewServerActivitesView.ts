@@ -12,14 +12,14 @@ import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 import { timeLeft } from '../dayBoard';
 
-/** The size of a row. Five rows stand above the way back. */
+/** Size of a row. Five rows fit above the back button. */
 const size = { w: 680, h: 178 };
 const move = new Clip({
   name: 'Move',
   tracks: [track('', 'x', [0, OFF_STAGE.x], [0.32, 0, 'backOut']), track('', 'y', [0, OFF_STAGE.y], [0.32, 0])],
 });
 
-/** The width of the words: seven letters, so that each half of the sentence has a line. */
+/** Width of the text: seven characters, so that each half of the sentence has a line. */
 const words = 262;
 
 function hubRow(): NewServerActivitesItem {

@@ -4,7 +4,7 @@ import { attach, column, edges, node, row, stack } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { closeLine, darkBackdrop, prizeGlow } from '#kit/triumphs';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { largeWindow, view } from '#resources/Common/view';
 import { VipUpgradePrivilegeItemView } from '#social/vip/privilegeViews';
 import { VipLevelUpgradeView } from '#social/vip/VipLevelUpgradeView';
@@ -30,6 +30,6 @@ export default () => {
   const levels = row({ gap: gap.l }, [oldLevelLabel, sprite('arrowRight', 52), newLevelLabel]);
   const panel = column({ w: 600, bg: 'popup', pad: [24, 24, 28, 24], gap: gap.m }, [levels, subtitle, listView, emptyNode]);
   const body = column({ gap: gap.s }, [darkBackdrop(), crown, title, panel, closeLine()]);
-  const appear = entrance(body, 'VipLevelUpgradeView_appear', [crown, title, panel]);
+  const appear = appearClip(body, 'VipLevelUpgradeView_appear', [crown, title, panel]);
   return view({ root: largeWindow(body) }, VipLevelUpgradeView, { oldLevelLabel, newLevelLabel, subtitle, listView, emptyNode, appear });
 };

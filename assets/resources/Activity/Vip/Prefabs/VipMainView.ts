@@ -42,13 +42,13 @@ function privilegeSheet() {
   const privilegeSelectContents = [privileges(-1), privileges(0), privileges(1)] as const;
   const panels = free(panel, privilegeSelectContents);
   const animation = attach(panels, ClipAnimation, { clips: [slide('VipMainView_left', -panel.w), slide('VipMainView_right', panel.w)] });
-  const window = free(panel, [panels]);
-  window.addComponent(Mask);
+  const viewport = free(panel, [panels]);
+  viewport.addComponent(Mask);
   const leftBtn = iconButton('arrowLeft', { disc: 'blue', pin: { left: 14 } });
   const rightBtn = iconButton('arrowRight', { disc: 'blue', pin: { right: 14 } });
   const vault = pictureAt(scenePath('banner', theme('cavern', '#d8a028', null)));
   const light = sprite('glow', 520, 300, { tint: 'gold', pin: { bottom: 0 } });
-  const root = column({ grow: 1, bg: vault, justify: 'center' }, [light, window, leftBtn, rightBtn]);
+  const root = column({ grow: 1, bg: vault, justify: 'center' }, [light, viewport, leftBtn, rightBtn]);
   return { root, parts: { privilegeSelectContents, animation, leftBtn, rightBtn } };
 }
 

@@ -6,7 +6,7 @@ import { CommonTipItem } from '#ui/popups/CommonTipItem';
 import { CommonTipView } from '#ui/popups/CommonTipView';
 import { PageCover } from '#ui/views/PageWidth';
 
-/** Where the bubble's pointer stands, as a share of its width: near the edge of the screen there is no room beside it. */
+/** Position of the bubble's pointer, as a share of the bubble's width. It is near one end, so that tips fit at the screen's edge. */
 const share = 0.12;
 const w = 330;
 

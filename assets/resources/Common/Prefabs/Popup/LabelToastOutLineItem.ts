@@ -6,7 +6,7 @@ import { ToastItemView } from '#ui/popups/ToastItemView';
 export default () => {
   const toastTxt = label('', { look: 'rim', colour: 'gold', size: 28 });
   const root = stack({ pad: 8 }, [toastTxt]);
-  // Toasts are stacked by their lower edges, so that they keep their distance whatever their heights.
+  // Anchored at the lower edge, so gaps stay even whatever the heights.
   root.setAnchor(0.5, 0);
   return attach(root, ToastItemView, { toastTxt });
 };

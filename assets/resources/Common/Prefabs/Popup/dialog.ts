@@ -5,10 +5,10 @@ import { label } from '#kit/show';
 import { largeWindow, view } from '#resources/Common/view';
 import type { ConfirmPopupView } from '#ui/popups/ConfirmPopupView';
 
-/** The edges of a mask that is larger than any screen around the dialog. */
+/** Insets of the mask, which reaches far beyond the dialog to cover any screen. */
 const beyond = { left: -3000, right: -3000, top: -3000, bottom: -3000 };
 
-/** A question with two answers. Its view says what they are. */
+/** A question with a confirm and a cancel button, whose texts the view sets. */
 export function dialog<V extends ConfirmPopupView>(type: ComponentType<V>): V {
   const ask = bareConfirm('', { ok: '', cancel: '', mute: '今日不再提示' });
   const mask = node({ bg: 'plain', tint: 'black', opacity: 110, pin: beyond, hidden: true });

@@ -20,7 +20,7 @@ export default () => {
       stack({ h: 38, pad: [0, 18], bg: 'night' }, [label('下一层', { look: 'gold', size: 26 })]),
     ]),
   );
-  // The button floats above its place, where a hero may stand.
+  // Draws the button above its position, where a hero may stand.
   dungeonTeleportBtn.node.setAnchor(0.5, -0.65);
   const root = node({ name: 'MapElementView', pin: edges }, [chestParentNode, dungeonTeleportBtn]);
   return attach(root, MapElementView, { chestParentNode, imgArrow, chestNode, arrowRotation, signs, dungeonTeleportBtn });

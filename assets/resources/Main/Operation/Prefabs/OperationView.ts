@@ -11,7 +11,7 @@ export default () => {
   const joyStick = node({ name: 'joyStick', w: 220, h: 220, bg: controlPicture('stickBase') }, [joyStickInner]);
   const rest = free({ w: 0, h: 0, pin: {} }, [joyStick]);
   const root = node({ name: 'OperationView', pin: edges }, [rest]);
-  // On a phone the stick rests where thumbs reach, above the menu; on a wide screen below those who fight, where nothing else is.
+  // On a phone the stick rests in reach of the thumbs, above the menu; on a wide screen it rests below the fight.
   attach(root, BothLooks, { arrange: isWide => pin(rest, { bottom: isWide ? 170 : 330 }) });
   return attach(root, OperationView, { joyStick, joyStickInner, joyStickOpacity: rest, eyes: attach(root, EyesOnMap, {}) });
 };

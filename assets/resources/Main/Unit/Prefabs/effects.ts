@@ -5,7 +5,7 @@ import type { PrefabFunction } from '#engine/assets/prefab';
 import { attach, node } from '#kit/node';
 import { sprite } from '#kit/show';
 
-/** An animation by records, which count the root first and then its sprites. */
+/** A player of animation records. Records number the root first, then its sprites. */
 function withSprites(count: number): AnimationEx {
   const sprites = Array.from({ length: count }, (_, i) => sprite(null, 0, 0, { name: `Sprite${i + 1}` }));
   return node({}, sprites).addComponent(AnimationEx);

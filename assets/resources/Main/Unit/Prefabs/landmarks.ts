@@ -21,7 +21,7 @@ type Look = 'Idle' | 'Lock';
 const frameOf = (id: number, look: Look, i = 0): SpriteFrame =>
   pictureAt(`Main/Unit/Textures/Function/${id}/Animation/${look}/01/Function${id}_${look}01_${i}`);
 
-/** The height of the middle of a unit's picture above its foot. These prefabs stand there. */
+/** Height of the middle of a unit's picture above its foot, where these prefabs are placed. */
 function middleOf(id: number): number {
   const { height, below } = landmarkStand(landmarks.get(id)!);
   return height / 2 - below;

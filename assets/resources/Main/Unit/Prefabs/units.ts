@@ -28,7 +28,7 @@ function raised<N extends Node>(made: N): N {
   made.view.raise();
   return made;
 }
-/** A bar: a trough with fillings that grow from the left, the last on top. Nothing in a fight covers it. */
+/** A bar with fillings that grow from the left, the last on top. It is drawn above all fighters. */
 function bar(name: string, w: number, h: number, fillings: Readonly<Record<string, Picture>>): Node {
   const filled = Object.entries(fillings).map(([name, look]) => Object.assign(sprite(look, w, h, { name }), { fill: 'horizontal' }));
   return raised(node({ name, w, h, bg: 'lifeBack', hidden: true }, filled));
@@ -103,7 +103,7 @@ function functionUnit(): ClipAnimation {
   return attach(node({}, [...boxes(), recordPlayer(), picture(), name, ...marks, bubble]), ClipAnimation, { clips: [beckoning] });
 }
 
-/** The arrow ahead of the leader, where others may stand. */
+/** The arrow ahead of the leader. It fades while it covers a fighter's face. */
 function arrow(): Node {
   const mark = sprite('heading', 48, 64, { name: 'arrowNode', hidden: true }).node;
   attach(mark, SeeThrough, {});
@@ -117,7 +117,7 @@ export const units: Readonly<Record<string, PrefabFunction | undefined>> = {
   GuildHeroUnit: () => fighter(life('lifeOurs'), beam(), label('', { name: 'NameText', look: 'rim', size: 'small', colour: 'sky' })),
   EnemyHeroUnit: () => theirs(life('lifeTheirs'), beam()),
   HeroPhantasmUnit: phantasm,
-  // In a pack, larger life bars would lie over the faces behind them.
+  // Small life bars: in a pack, larger ones would cover the faces behind them.
   MonsterUnit: () => theirs(life('lifeTheirs', 52, 11), beam()),
   BossUnit: () => theirs(life('lifeTheirs', 300, 20), beam()),
   SpineBossUnit: () => fighter(empty('Spine'), empty('BulletNode'), life('lifeTheirs', 300, 20)),
@@ -125,7 +125,7 @@ export const units: Readonly<Record<string, PrefabFunction | undefined>> = {
   FunctionUnit: functionUnit,
   InformationDisplayUnit: () => node({}, [empty('BlockNode'), recordPlayer(), picture(), reviveTime()]),
   BulletUnit: () => node({}, [...boxes(), tail(0.16, 14, 0xffffff), picture()]),
-  // These two have no body: their skills are measured from where the node is.
+  // The next two units have no body, so their skills are measured from the node's position.
   DamageAreaUnit: () => node({}, [empty('BlockNode'), picture()]),
   TriggerSkillUnit: () => node({}, [empty('BlockNode'), picture()]),
   LootUnit: loot,

@@ -7,7 +7,9 @@ import type { Sprite } from '#engine/widgets/sprite';
 import { attach, type Box, edges, node, type Picture } from '#kit/node';
 import { sprite } from '#kit/show';
 
-/** Round warnings are 100 across and are scaled to the range, so they are painted five times as large and shrunk. */
+/**
+ * Scale of round warnings. They are 100 pixels wide and grow with the skill's range, so they are painted five times as large to stay sharp.
+ */
 const shrunk = 0.2;
 const across = 100 / shrunk;
 

@@ -10,17 +10,18 @@ import { type Track, type TrackKey, track } from '#engine/animation/track';
 import { attach, node } from '#kit/node';
 import { sprite } from '#kit/show';
 
-/** Pixels from a hitting point to where its breath ends. */
+/** Pixels from a hitting point to the end of its breath. */
 const breathReach = 780;
-/** Pixels that the breath is drawn long, before it is scaled. */
+/** Length of the unscaled breath, in pixels. */
 const drawnReach = 300;
 const breathBox = 120;
 /**
- * A breath of one hit covers a wide fan and is swung across it: `aside` degrees to either side, and at most as steep as clears the body.
+ * A breath with a single hit is swung across a wide fan: `aside` degrees to either side, but no steeper than `steepest`, so that it clears
+ * the body.
  */
 const swing = { aside: 45, steepest: 100 };
 
-/** The breath leaves the mouth, wherever that is, and is aimed at the far end of each hit. */
+/** Keeps the breath at the boss's mouth, and aims it at the far end of each hit. */
 function breathTracks(puppet: Puppet, motion: UnitMotion, points: readonly SpecialHittingPoint[]): Track[] {
   const clip = puppet.clips[motion.clip];
   const { hits, end } = breathTimes(clip, points.length);

@@ -9,7 +9,7 @@ import { ArenaBattleStartView } from '#modes/arena/fight/ArenaBattleStartView';
 import { versusShow } from '#resources/Common/shows/stages';
 import { POWER_SIGN, SCORE_SIGN, signed } from '../pieces';
 
-/** Seconds for which both sides are seen. */
+/** Seconds for which both sides are visible. */
 const SHOWN = 1.9;
 
 const appear = new Clip({

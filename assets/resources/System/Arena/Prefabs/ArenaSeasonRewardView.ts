@@ -5,7 +5,7 @@ import { attach, column, row } from '#kit/node';
 import { label } from '#kit/show';
 import { closeLine, darkBackdrop, prizeGlow } from '#kit/triumphs';
 import { ArenaSeasonRewardView } from '#modes/arena/rewards/seasonViews';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
 import { largeWindow } from '#resources/Common/view';
 
@@ -20,6 +20,6 @@ export default () => {
     closeLine(),
   ];
   const root = largeWindow(column({ w: 660, gap: 26 }, [darkBackdrop(), prizeGlow(), resultSpine, ...panels]));
-  const anim = entrance(root, 'ArenaBattleResultView_appear', panels, { delay: 0.4, step: 0.15, events: { icon_appear: 1 } });
+  const anim = appearClip(root, 'ArenaBattleResultView_appear', panels, { delay: 0.4, step: 0.15, events: { icon_appear: 1 } });
   return attach(root, ArenaSeasonRewardView, { anim, resultSpine, seasonRank, seasonScore, rewards });
 };

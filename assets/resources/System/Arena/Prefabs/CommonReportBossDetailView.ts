@@ -11,14 +11,14 @@ import { BOSS_BAR_LENGTH, CommonReportBossDetailItem } from '#modes/arena/report
 import { view } from '#resources/Common/view';
 import { emptyRecord, figureBar, figureLooks, footnotes, stripe } from '../reportPieces';
 
-const line = (h: number, children: readonly Child[]) => row({ h, pad: [0, 14], gap: 22 }, children);
+const tableRow = (h: number, children: readonly Child[]) => row({ h, pad: [0, 14], gap: 22 }, children);
 
-function hero(): CommonReportBossDetailItem {
+function heroRow(): CommonReportBossDetailItem {
   const highLightBg = stripe();
   const icon = heroIcon({ w: 84 });
   const sliders = figureLooks.map(look => figureBar(BOSS_BAR_LENGTH, look));
   const numTexts = sliders.map(() => label('', { look: 'bold', size: 22 }));
-  const root = line(104, [highLightBg, icon, ...sliders.map((slider, i) => column({ gap: gap.xs }, [numTexts[i], slider]))]);
+  const root = tableRow(104, [highLightBg, icon, ...sliders.map((slider, i) => column({ gap: gap.xs }, [numTexts[i], slider]))]);
   return attach(root, CommonReportBossDetailItem, { highLightBg, heroIcon: icon, numTexts, bars: sliders.map(({ bar }) => bar) });
 }
 
@@ -30,10 +30,14 @@ export default () => {
   const heads = figureLooks.map(({ name, icon }) =>
     row({ w: BOSS_BAR_LENGTH, justify: 'center', gap: gap.xs }, [sprite(icon, 28), label(name, { look: 'bold' })]),
   );
-  const listView = list<CommonReportDetailData>(hero, { h: 636 });
+  const listView = list<CommonReportDetailData>(heroRow, { h: 636 });
   const commonBottomTipText = label('', { look: 'rim', colour: 'gold' });
   const frame = popup('', {}, [
-    tabbed(strip, { gap: gap.s }, [line(36, [stack({ w: 84 }, [label('英雄', { look: 'bold' })]), ...heads]), listView, emptyReportTip]),
+    tabbed(strip, { gap: gap.s }, [
+      tableRow(36, [stack({ w: 84 }, [label('英雄', { look: 'bold' })]), ...heads]),
+      listView,
+      emptyReportTip,
+    ]),
     stack({ h: 32 }, [commonBottomTipText]),
     foot,
   ]);

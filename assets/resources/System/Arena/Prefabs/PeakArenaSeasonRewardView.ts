@@ -6,7 +6,7 @@ import { label } from '#kit/show';
 import { gap } from '#kit/theme';
 import { closeLine, darkBackdrop, prizeGlow } from '#kit/triumphs';
 import { PeakArenaSeasonRewardView } from '#modes/arena/rewards/seasonViews';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { blast, blastGoes, playerOn } from '#resources/Common/shows/show';
 import { largeWindow } from '#resources/Common/view';
 import { podium } from '../pieces';
@@ -30,6 +30,6 @@ export default () => {
     closeLine(),
   ];
   const root = largeWindow(column({ w: 660, gap: gap.l }, [darkBackdrop(), prizeGlow(), ...pieces]));
-  const anim = entrance(root, 'PeakArenaSeasonRewardView_appear', pieces, { step: 0.2, events: { shuzi: 3, texiao: 4, daoju: 5 } });
+  const anim = appearClip(root, 'PeakArenaSeasonRewardView_appear', pieces, { step: 0.2, events: { shuzi: 3, texiao: 4, daoju: 5 } });
   return attach(root, PeakArenaSeasonRewardView, { anim, seasonRank, rankNode, rewards, itemSpineEffect, topItems: best.places });
 };

@@ -31,7 +31,7 @@ function cell(): BagGridItemView {
   return attach(root, BagGridItemView, { ...faces, unlockLevelText, clickBtn: clickable(root, 0.96) });
 }
 
-function line(): BagGridView {
+function gridRow(): BagGridView {
   const bagGridItemViews = Array.from({ length: BAG_COLUMNS }, cell);
   const root = row({ w: BAG_COLUMNS * (size + between) - between, h: size, gap: between }, bagGridItemViews);
   return attach(root, BagGridView, { bagGridItemViews });
@@ -46,7 +46,7 @@ export default () => {
     runeBtn: named('符文'),
     avatorBtn: named('神器'),
   };
-  const listView = list<readonly BagGridItemData[]>(line, { grow: 1, gap: between, padStart: 8, padEnd: 8 });
+  const listView = list<readonly BagGridItemData[]>(gridRow, { grow: 1, gap: between, padStart: 8, padEnd: 8 });
   const totalNumText = label('', { look: 'rim' });
   const equipOneKeyIdentityBtn = button('other', '一键鉴定', { w: 170 });
   const oneKeyBtn = button('lose', '一键分解', { w: 170 });

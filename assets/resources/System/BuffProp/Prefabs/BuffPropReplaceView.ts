@@ -6,15 +6,15 @@ import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 
-function line(bg: 'cardGrey' | 'cardOwn') {
+function buffRow(bg: 'cardGrey' | 'cardOwn') {
   const desc = label('', { look: 'bold' });
   const time = label('', { colour: 'soft', size: 22 });
   return { root: row({ h: 72, bg, pad: [0, 22] }, [desc, space(), time]), desc, time };
 }
 
 export default () => {
-  const before = line('cardGrey');
-  const after = line('cardOwn');
+  const before = buffRow('cardGrey');
+  const after = buffRow('cardOwn');
   const cancelBtn = button('other', '取消');
   const confirmBtn = button('main', '确定');
   const question = label('使用后，当前的增益将被替换。', { wrap: true, align: 'center' });

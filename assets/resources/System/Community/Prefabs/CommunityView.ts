@@ -29,7 +29,7 @@ function clubTasks() {
   return attach(root, GameClubTaskView, { list: tasks, noTaskLabel, hasRewardTip });
 }
 
-/** A line with words to copy, by which the player finds something on the host. */
+/** A line with a text to copy, such as a group's number, which the player searches for on the host. */
 function copied(caption: string) {
   const text = label('', { look: 'bold', colour: 'power', size: 'big' });
   const copy = button('other', '复制', { small: true });

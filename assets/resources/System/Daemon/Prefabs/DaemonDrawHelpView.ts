@@ -7,7 +7,7 @@ import { attach, edges, node, row, space } from '#kit/node';
 import { label, rich } from '#kit/show';
 import { view } from '#resources/Common/view';
 
-function line(): DaemonDrawHelpItem {
+function chanceRow(): DaemonDrawHelpItem {
   const bg = node({ bg: 'card', pin: edges });
   const nameTxt = rich('', { look: 'bold' });
   const rateTxt = label('', { look: 'bold' });
@@ -16,7 +16,7 @@ function line(): DaemonDrawHelpItem {
 
 export default () => {
   const subTitleTxt = headingText('');
-  const listView = list<NamedValue>(line, { h: 216, draggable: false });
+  const listView = list<NamedValue>(chanceRow, { h: 216, draggable: false });
   const bottomTxt = label('', { wrap: true, size: 22, colour: 'soft' });
   const frame = popup(languages.daemon_draw_help_title, { theme: 'daemons', motto: '守护灵之蛋' }, [
     sheet({ pad: 22 }, [

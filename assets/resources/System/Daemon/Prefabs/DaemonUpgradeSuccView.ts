@@ -4,7 +4,7 @@ import { daemonCell } from '#kit/daemons';
 import { attach, column, row } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { stars } from '#kit/stars';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { celebration, gainLine, proudCrest } from '#resources/System/Team/pieces';
 
 export default () => {
@@ -15,7 +15,7 @@ export default () => {
   const attrContainer = column({ w: 600, bg: 'night', pad: 12, gap: 4, align: 'stretch' });
   const pieces = [nameTxt, row({ gap: 18 }, [oldStarListView, sprite('arrowRight', 30), newStarListView]), attrContainer];
   const root = celebration([proudCrest(languages.hero_upgrade_succ_title, daemonItem), ...pieces]);
-  const rewardAnimation = entrance(root, 'RewardDisplayView_appear', pieces, { delay: 0.35 });
+  const rewardAnimation = appearClip(root, 'RewardDisplayView_appear', pieces, { delay: 0.35 });
   return attach(root, DaemonUpgradeSuccView, {
     rewardAnimation,
     daemonItem,

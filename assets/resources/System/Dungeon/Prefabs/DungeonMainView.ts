@@ -35,7 +35,7 @@ export default () => {
   const auto = menuIcon('icon/crossed-swords/gold', '停下攻击', { w: 80, pin: { right: 26, bottom: 40 } });
   const hitAnimation = attach(sprite('glow', 170, 170, { tint: 'gold', hidden: true }), ClipAnimation, { clips: [hit], defaultClip: hit });
   const root = node({ pin: edges }, [
-    // The counters stand in the corners, since the monsters' leader stands at the end of the way, below the middle of the upper edge.
+    // The counters stand in the corners, so that they don't cover the boss below the middle of the upper edge.
     row({ pin: { left: 16, top: 20 }, h: 92, bg: 'pill', pad: [0, 26, 0, 8], gap: gap.m }, [
       stack({ w: 76, h: 76, bg: 'discBlue' }, [floorText]),
       column({ gap: 2, align: 'start' }, [dungeonName, dungeonDifficulty]),

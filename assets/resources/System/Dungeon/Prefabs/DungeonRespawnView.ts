@@ -24,7 +24,7 @@ export default () => {
     row({ justify: 'center', gap: gap.s }, [sprite('icon/hourglass', 36), leftTimeText]),
     respawn,
   ]);
-  // The offer must be answered.
+  // The player must choose, so the window can't be closed.
   closeBtn.node.active = false;
   return view({ root }, DungeonRespawnView, { grid, leftTimeText, respawnBtn: respawn.button, cost: respawn.cost });
 };

@@ -9,7 +9,7 @@ import { gap } from '#kit/theme';
 import type { pb } from '#protocol/pb';
 import { view } from '#resources/Common/view';
 
-function item(): EquipAttrFilterItem {
+function filterChoice(): EquipAttrFilterItem {
   const nameLabel = label('', { look: 'bold', size: 22, w: 130 });
   const selectedMarkNode = node({ bg: 'cardGold', pin: edges }, [sprite('check', 24, 24, { pin: { left: 8 } })]);
   const root = stack({ w: 186, h: 58, bg: 'night' }, [selectedMarkNode, nameLabel]);
@@ -24,7 +24,7 @@ export default () => {
   leftArrowBtn.isCD = rightArrowBtn.isCD = false;
   const qualitySprite = sprite(null, 280, 52);
   const qualityNameLabel = label('', { look: 'rim' });
-  const attrListView = grid<pb.ATTR_TYPE>(item, { h: 200, columns: 3, gap: 8, cellGap: 8 });
+  const attrListView = grid<pb.ATTR_TYPE>(filterChoice, { h: 200, columns: 3, gap: 8, cellGap: 8 });
   const confirmBtn = button('main', languages.common_sure, { self: 'center' });
   const frame = popup(languages.equip_enchant_view_quick_add_btn, { theme: 'enchanting', motto: '筛选材料' }, [
     sheet({ grow: 0 }, [

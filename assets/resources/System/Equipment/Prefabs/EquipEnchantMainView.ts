@@ -27,7 +27,7 @@ import { effectPlace, roundButton } from '../wardrobe';
 
 const RADIUS = 200;
 const LIGHT = 0xd9a0ff;
-/** The tips of the circle's star. */
+/** Positions of the materials, at the tips of a five-pointed star. */
 const places = [0, 1, 2, 3, 4].map(i => [Math.sin(i * 0.4 * Math.PI) * RADIUS, Math.cos(i * 0.4 * Math.PI) * RADIUS] as const);
 
 function slot(size: number, name: string): EnchantEquipItem {
@@ -108,7 +108,7 @@ export default () => {
   const ground = below.addComponent(Sprite);
   const look = { theme: 'enchanting', topBar: true, double: true, pad: [94, 14, 14, 14], gap: 8 } as const;
   const foot = row({ h: 72, justify: 'end', pin: footBar });
-  // On a wide screen the change of power stands above the panel.
+  // `below` lowers the panel on a wide screen, which leaves room for the change of power above it.
   const frame = fullScreen('附魔坊', look, [...halves(above, below, { below: 60 }), foot]);
   attach(frame.root, BothLooks, {
     arrange(isWide) {
@@ -119,7 +119,7 @@ export default () => {
       (isWide ? foot : above).add(tools, 0);
       // On a phone a change of power shows between the title and the buttons.
       above.need(Layout).set({ padTop: isWide ? 0 : 56 });
-      // On a wide screen the button doesn't stand beside the way back, so one frame holds both the facts and the button.
+      // On a wide screen one frame holds both the facts and the button, since the back button isn't beside them.
       const edge = isWide ? 20 : 0;
       below.need(Layout).set({ gap: isWide ? gap.l : 8, padTop: edge, padRight: edge, padBottom: edge, padLeft: edge });
       ground.frame = isWide ? frameOf('popup') : null;
@@ -127,7 +127,7 @@ export default () => {
     },
   });
   const raycastNode = frame.root.add(shield(node({ pin: edges, hidden: true })));
-  // The view handles the cross itself, since it stays open while it waits for an answer.
+  // The view handles the close button itself, since it must stay open while a request is pending.
   return view({ root: frame.root }, EquipEnchantMainView, {
     spine,
     helpBtn,

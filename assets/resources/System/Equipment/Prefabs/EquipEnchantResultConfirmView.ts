@@ -19,7 +19,7 @@ export default () => {
   const sides = column({ gap: gap.s, align: 'stretch' }, [before, arrowSprite, after]);
   const frame = confirm('', { ok: languages.common_confirm, cancel: languages.common_cancel }, { children: [sides] });
   frame.content.node.active = false;
-  // The window stands so low that it covers the other pair of buttons.
+  // The empty node lowers the window, so that it covers the buttons of the window below.
   const root = column({}, [node({ h: 240 }), frame.root]);
   return view({ ...frame, root }, EquipEnchantResultConfirmView, {
     titleLabel: frame.title,

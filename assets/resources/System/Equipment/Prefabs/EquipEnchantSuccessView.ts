@@ -15,7 +15,7 @@ import { mixedList } from '#kit/lists';
 import { attach, column, edges, node, row, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { closeLine, darkBackdrop, prizeGlow } from '#kit/triumphs';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { largeWindow, view } from '#resources/Common/view';
 import { halo } from '#resources/System/Team/pieces';
 
@@ -57,6 +57,6 @@ export default () => {
     replaceBtn,
     closeTipNode,
     emptyRaycastBtn,
-    viewAnimation: entrance(body, 'EquipEnchantSuccessView_appear', [icon, ribbon, card, foot]),
+    viewAnimation: appearClip(body, 'EquipEnchantSuccessView_appear', [icon, ribbon, card, foot]),
   });
 };

@@ -9,7 +9,7 @@ import { gap } from '#kit/theme';
 import { halo } from '#resources/System/Team/pieces';
 import { roundButton, wardrobe } from '../wardrobe';
 
-/** The statue is the likeness of this hero. */
+/** Id of the hero whose likeness the statue is. */
 const MOON_GODDESS = 85002;
 
 export default () => {

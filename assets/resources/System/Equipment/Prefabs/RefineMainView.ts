@@ -21,7 +21,7 @@ import { FlashItem } from '#ui/widgets/motion/FlashItem';
 import { additionRow } from '../refining';
 import { effectPlace, refineMarks } from '../wardrobe';
 
-/** Where the grids stand. The flash points at them. */
+/** Positions of the grids, at which the flash points. */
 const places = [
   [-268, 142],
   [-280, -4],

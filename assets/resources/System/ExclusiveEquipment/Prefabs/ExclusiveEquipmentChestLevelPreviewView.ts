@@ -8,7 +8,7 @@ import { gap } from '#kit/theme';
 import { at } from '#resources/Common/shows/show';
 import { view } from '#resources/Common/view';
 
-function line(): ExclusiveEquipmentChestLevelPreviewItem {
+function chanceRow(): ExclusiveEquipmentChestLevelPreviewItem {
   const highLight = node({ bg: 'card', pin: edges });
   const exclusiveName = label('', { look: 'bold', size: 22, pin: { left: 18 } });
   const currentRateText = label('', { size: 22 });
@@ -29,7 +29,7 @@ export default () => {
   const currentLevelText = label('', { look: 'rim', size: 26 });
   const nextLevelText = label('', { look: 'rim', size: 26, colour: 'lime' });
   const nextLevelNode = row({ gap: gap.l }, [sprite('arrowRight', 28), nextLevelText]);
-  const listView = list<ChancePair>(line, { h: 424 });
+  const listView = list<ChancePair>(chanceRow, { h: 424 });
   const frame = popup('宝箱等级', { w: 620, theme: 'forge', motto: '开箱越多越好运' }, [
     row({ gap: gap.l, justify: 'center' }, [currentLevelText, nextLevelNode]),
     sheet({ grow: 0, pad: 10 }, [listView]),

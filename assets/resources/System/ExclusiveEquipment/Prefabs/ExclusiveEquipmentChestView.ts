@@ -9,7 +9,7 @@ import { type Child, column, edges, node, row, shield, space, stack } from '#kit
 import { label } from '#kit/show';
 import { narrowFootTabs } from '#kit/tabs';
 import { gap } from '#kit/theme';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { view } from '#resources/Common/view';
 import { HelpID } from '#ui/lists/HelpID';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
@@ -19,7 +19,7 @@ const WIDE = { w: 230 };
 
 const gauge = (...line: Child[]): Node => row({ gap: gap.m, h: 56 }, line);
 const note = (text = '') => label(text, { look: 'rim', size: 22, colour: 'sky' });
-/** A price. Its currency's picture shows at full size, and needs a wider gap. */
+/** A price whose currency has a picture of full size, and therefore a wider gap. */
 const price = () => costLine({ size: 34, gap: 14 });
 const withFoot = (top: Child, foot: Child): Node => column({ gap: gap.xs }, [top, stack({ h: 46 }, [foot])]);
 const magnifier = () => iconButton('magnifier', { disc: 'blue', w: 52 });
@@ -73,12 +73,12 @@ export default () => {
     ],
   );
   const maskNode = frame.root.add(shield(node({ pin: edges, hidden: true })));
-  entrance(desk, 'ExclusiveEquipmentChestView_appear1', [gauges, actions], { delay: 0.3 });
+  appearClip(desk, 'ExclusiveEquipmentChestView_appear1', [gauges, actions], { delay: 0.3 });
   return view(frame, ExclusiveEquipmentChestView, {
     stage,
     tabGroup: chests.group,
     maskNode,
-    anim: entrance(desk, 'ExclusiveEquipmentChestView_appear2', [gauges, actions]),
+    anim: appearClip(desk, 'ExclusiveEquipmentChestView_appear2', [gauges, actions]),
     chestLevelNode,
     chestLevelText,
     chestLevelExpSlider: pool.bar,

@@ -4,7 +4,7 @@ import { itemView } from '#kit/items';
 import { attach, column, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { celebration, proudCrest, sparkle } from '#resources/System/Team/pieces';
 import { BORNE, blessRow, COLLECTED } from '../blessings';
 
@@ -26,7 +26,7 @@ export default () => {
   const root = celebration([proudCrest('合成成功', stack({ w: 240, h: 240 }, [propView, activeSpine])), ...pieces]);
   const closeTip = root.children.at(-1)!;
   closeTip.opacity = 0;
-  const rewardAnimation = entrance(root, 'GoddessBlessActiveSuccessView_appear', pieces, { delay: 0.35, events: { startShowItem: 0 } });
+  const rewardAnimation = appearClip(root, 'GoddessBlessActiveSuccessView_appear', pieces, { delay: 0.35, events: { startShowItem: 0 } });
   return attach(root, GoddessBlessActiveSuccessView, {
     rewardAnimation,
     propView,

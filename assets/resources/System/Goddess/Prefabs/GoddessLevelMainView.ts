@@ -9,7 +9,7 @@ import { darkPlate } from '#kit/smallParts';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 
-function line(isStriped = false): GoddessLevelItemView {
+function attributeRow(isStriped = false): GoddessLevelItemView {
   const bg = node({ bg: 'card', pin: edges, hidden: !isStriped });
   const attrName = label('', { colour: 'soft' });
   const attrValue = label('', { look: 'bold', w: 110 });
@@ -22,8 +22,8 @@ function line(isStriped = false): GoddessLevelItemView {
 export default () => {
   const head = banner('goddess', { h: 200, subtitle: '女神的力量庇佑全体英雄' });
   const effectParent = head.root.add(free({ w: 1, h: 1, pin: { left: 130 } }));
-  const baseAtkItem = line();
-  const baseHpItem = line(true);
+  const baseAtkItem = attributeRow();
+  const baseHpItem = attributeRow(true);
   const elementParent = column({ align: 'stretch' });
   const arenaParent = column({ align: 'stretch' });
   const emptyElement = emptyNote('升阶后获得').node;
@@ -53,7 +53,7 @@ export default () => {
     effectParent,
     baseAtkItem,
     baseHpItem,
-    itemPrefab: () => line().node,
+    itemPrefab: () => attributeRow().node,
     elementParent,
     emptyElement,
     arenaParent,

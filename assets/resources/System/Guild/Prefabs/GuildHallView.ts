@@ -41,7 +41,7 @@ function historyRow(): GuildHistoryItemView {
   return attach(column({ align: 'stretch' }, [dayBox, descBox]), GuildHistoryItemView, { dayBox, dayLabel, descBox, timeLabel, tipLabel });
 }
 function historyPage(): GuildHistoryView {
-  // A day's deeds stand below each other on every screen.
+  // The infinite breadth keeps the history in one column on every screen.
   const historyList = list<GuildTrendRow>(historyRow, { grow: 1, gap: gap.xs, leastBreadth: Number.POSITIVE_INFINITY });
   const hideDonateToggle = checkBox(languages.guild_history_hide_donate, { self: 'end' });
   const head = banner('guild', { h: 170, title: '公会纪事', subtitle: '每一份付出都有人记得' });

@@ -6,11 +6,11 @@ import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { closeLine, darkBackdrop, prizeGlow } from '#kit/triumphs';
 import { GuildLevelUpgradedItem, GuildLevelUpgradedView } from '#modes/guild/levels/GuildLevelUpgradedView';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { largeWindow, view } from '#resources/Common/view';
 import { guildLogo } from '../logo';
 
-function line(): GuildLevelUpgradedItem {
+function privilegeRow(): GuildLevelUpgradedItem {
   const bgNode = node({ pin: edges, bg: 'band' });
   const desc = rich('', { look: 'bold', size: 28, wrap: true, w: 540, align: 'center', lineHeight: 34 });
   return attach(stack({ pad: [9, 0] }, [bgNode, desc]), GuildLevelUpgradedItem, { bgNode, desc });
@@ -21,7 +21,7 @@ export default () => {
   const guildName = label('', { look: 'gold', size: 40 });
   const beforeLevel = label('', { look: 'count', size: 56 });
   const newLevel = label('', { look: 'count', size: 92, colour: 'lime' });
-  const privilegeListView = list<string>(line, { h: 188, gap: 6 });
+  const privilegeListView = list<string>(privilegeRow, { h: 188, gap: 6 });
   const emptyNode = label(languages.guild_level_upgraded_no_privilege, { look: 'rim' }).node;
   const pieces = [
     stack({ h: 270 }, [
@@ -40,7 +40,7 @@ export default () => {
     ]),
   ];
   const content = column({ gap: gap.l }, pieces);
-  const showAnimation = entrance(content, 'GuildLevelUpgradeView_appear', pieces, { step: 0.15 });
+  const showAnimation = appearClip(content, 'GuildLevelUpgradeView_appear', pieces, { step: 0.15 });
   const parts = { showAnimation, logoItemView, guildName, beforeLevel, newLevel, privilegeListView, emptyNode };
   return view({ root: largeWindow(column({ gap: gap.s }, [darkBackdrop(), content, closeLine()])) }, GuildLevelUpgradedView, parts);
 };

@@ -5,7 +5,7 @@ import { activeSuccRow } from '#kit/gains';
 import { attach, column, free, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { at } from '#resources/Common/shows/show';
 import { celebration, proudCrest } from '#resources/System/Team/pieces';
 
@@ -26,7 +26,7 @@ export default () => {
     attrContainer,
   ]);
   const root = celebration([proudCrest(languages.illustrated_active_attr, card), gains]);
-  entrance(root, 'ClipActiveSuccView_appear', [gains], { delay: 0.35 }).playOnLoad = true;
+  appearClip(root, 'ClipActiveSuccView_appear', [gains], { delay: 0.35 }).playOnLoad = true;
   return attach(root, ClipActiveSuccView, {
     qualityImg,
     icon,

@@ -6,7 +6,7 @@ import { attach, column } from '#kit/node';
 import { prop } from '#kit/scenes';
 import { rich } from '#kit/show';
 import { gap } from '#kit/theme';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { celebration, proudCrest } from '#resources/System/Team/pieces';
 
 export default () => {
@@ -17,6 +17,6 @@ export default () => {
     container,
   ]);
   const root = celebration([proudCrest(languages.illustrated_active_attr, prop('book', 260)), richText, gains]);
-  entrance(root, 'GroupActiveSuccView_appear', [richText, gains], { delay: 0.35 }).playOnLoad = true;
+  appearClip(root, 'GroupActiveSuccView_appear', [richText, gains], { delay: 0.35 }).playOnLoad = true;
   return attach(root, GroupActiveSuccView, { richText, container, itemPrefab: () => activeSuccRow().node });
 };

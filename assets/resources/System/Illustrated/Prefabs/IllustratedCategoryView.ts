@@ -36,11 +36,11 @@ const WATERMARK_HEIGHT = 130;
 
 function page(): Node {
   const listView = list<IllustratedGroupData>(group, { cellGap: gap.m, pin: edges });
-  const print = watermark(['scroll', 'book', 'crystal'], WATERMARK_HEIGHT);
+  const backgroundMark = watermark(['scroll', 'book', 'crystal'], WATERMARK_HEIGHT);
   const progressNode = rewardGoal(380, { h: 80 }, [label('收录进度', { look: 'bold' })]);
-  const shelf = stack({ grow: 1 }, [print, listView]);
+  const shelf = stack({ grow: 1 }, [backgroundMark, listView]);
   const printWhereFree = (): void => {
-    print.visible = listView.content.height + WATERMARK_HEIGHT < shelf.height;
+    backgroundMark.visible = listView.content.height + WATERMARK_HEIGHT < shelf.height;
   };
   for (const node of [shelf, listView.content]) node.on(NodeEvent.SizeChanged, printWhereFree);
   const root = column({ pin: edges, align: 'stretch' }, [shelf, progressNode]);

@@ -11,7 +11,7 @@ import { colour, gap, letters } from '#kit/theme';
 import { view } from '#resources/Common/view';
 import { entryHead } from '../pieces';
 
-function line(): Node {
+function attributeRow(): Node {
   const pair = attributePair();
   pair.highLightBg.opacity = 20;
   pair.leftAttrValue.look = pair.rightAttrValue.look = letters.rim;
@@ -19,16 +19,16 @@ function line(): Node {
   return pair.node;
 }
 
-function block(title: string): IllustratedItemAttrItemView {
+function attributeSection(title: string): IllustratedItemAttrItemView {
   const container = column({ align: 'stretch' });
   const root = column({ bg: 'night', pad: 14, gap: gap.s, align: 'stretch' }, [heading(title, { colour: 'gold' }), container]);
-  return attach(root, IllustratedItemAttrItemView, { container, attrItemPrefab: line });
+  return attach(root, IllustratedItemAttrItemView, { container, attrItemPrefab: attributeRow });
 }
 
 export default () => {
   const { root: head, parts } = entryHead();
-  const attrItemView = block(languages.illustrated_active_attr_info);
-  const storeAttrItemView = block(languages.illustrated_store_attr_info);
+  const attrItemView = attributeSection(languages.illustrated_active_attr_info);
+  const storeAttrItemView = attributeSection(languages.illustrated_store_attr_info);
   const takeOutBtn = button('other', '取出');
   const tipsTxt = label('', { look: 'rim', colour: 'gold' });
   const frame = tipCard({ w: 600 }, [

@@ -28,7 +28,7 @@ function categoryCard(): IllustratedListItem {
     redDotItemView,
     lockNode,
   ]);
-  // On a wide screen two stand beside each other and can be taller. On a long phone all four share the extra height.
+  // On a wide screen the cards stand in two columns and can be taller. On a long phone all four share the extra height.
   attach(root, BothLooks, { arrange: isWide => fixSize(root, undefined, isWide ? 290 : 196 + extraHeight() / 4) });
   return attach(root, IllustratedListItem, {
     bg,

@@ -5,7 +5,7 @@ import { rewardStrip } from '#kit/items';
 import { column, free, row, shield, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap, type Quality } from '#kit/theme';
-import { entrance, pulse } from '#resources/Common/shows/entrance';
+import { appearClip, pulse } from '#resources/Common/shows/entrance';
 import { chestShow, type VesselMotions } from '#resources/Common/shows/openings';
 import { cued } from '#resources/Common/shows/show';
 import { largeWindow, view } from '#resources/Common/view';
@@ -41,7 +41,7 @@ export default () => {
   // Darkens the place where the team stands.
   const shade = sprite('glow', 1100, 900, { tint: 'black', opacity: 220, pin: { y: 190 } });
   const stage = column({ gap: gap.s }, [shade, title, stack({ h: 320 }, [spine, flight]), card]);
-  entrance(stage, 'FunctionChestPreviewView_appear', [spine, title, card]);
+  appearClip(stage, 'FunctionChestPreviewView_appear', [spine, title, card]);
   const itemAnimation = pulse(stage, 'FunctionChestPreviewView_idle', title, 1.05);
   const parts = {
     spine,

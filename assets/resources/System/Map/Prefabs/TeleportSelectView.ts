@@ -31,7 +31,7 @@ function placeItem(): PlaceItemView {
   return attach(root, PlaceItemView, { bgSprite, placeName, chosenMark, teamHead });
 }
 
-/** The card of a teleport, with a picture of what one finds there. */
+/** The card of a teleport, with a picture of the place. */
 function teleportItem(): Node {
   const sight = sprite(null, 230, 170);
   const picture = sprite(null, 240, 90);
@@ -41,7 +41,7 @@ function teleportItem(): Node {
   const tipLabel = label('', { look: 'rim', size: 24, colour: 'rose', pin: { bottom: -30 } });
   const lockedMark = stack({ bg: 'veil', pin: edges }, [sprite('lock', 56, 56, { pin: { right: 20 } })]);
   const currentHead = headIcon({ w: 72 });
-  // The head stands on the card's upper corner. Beside the picture it would seem to belong to nothing.
+  // The player's head marks the current place. It overlaps the card's corner, so that it clearly belongs to the card.
   const currentMark = stack({ name: 'currentMark', pin: { right: -24, bottom: 60 } }, [currentHead]);
   const card = stack({ w: 248, h: 98, bg: 'slotNight' }, [picture, power, lockedMark, nameLabel, tipLabel]);
   const face = column({ gap: -14 }, [sight, card, currentMark]);
@@ -51,8 +51,8 @@ function teleportItem(): Node {
 }
 
 /**
- * Where the chart lies on a wide page. Its land begins well below its upper edge and ends above the lower one, and so fills the room
- * between the tabs and the screen's end.
+ * Insets of the chart on a wide page. The land keeps clear of the picture's upper and lower edge, so it fills the room between the tabs and
+ * the screen's end.
  */
 const onWidePage = { left: 0, right: 0, top: 90, bottom: -60 };
 
@@ -71,7 +71,7 @@ export default () => {
       pin(chart, isWide ? onWidePage : loose);
     },
   });
-  // The paper is as wide as its places, and no narrower than the tabs above it.
+  // Each list is as wide as its places, but no wider than the page.
   for (const { node, content } of placeLists)
     content.on(NodeEvent.SizeChanged, () => fixSize(node, Math.min(pageRoom - 2 * gap.s, content.width)));
   const frame = fullScreen('传送列表', { topBar: true, double: true, bg: texture('sea'), gap: 0, pad: [96, 14, 100, 14] }, [

@@ -21,7 +21,7 @@ import { OfficialGuideMenuIconView } from '#ui/menu/icons/OfficialGuideMenuIconV
 import { timedEntry } from '../activityEntries';
 import { entry } from '../entry';
 
-/** Icons by the folder of the activity's kind. For a new activity that is its type: `[ACTIVITY_TYPE_X]: () => timedEntry(…)`. */
+/** Icons by activity folder. A new activity's folder is its type: `[ACTIVITY_TYPE_X]: () => timedEntry(…)`. */
 const icons: Readonly<Record<string, PrefabFunction | undefined>> = {
   FirstPay: () => entry(FirstPayMenuIconView, ['icon/open-treasure-chest/gold', '首充', 'discRed'], {}),
   GroupBuyPack: () => entry(GroupBuyPackMenuIconView, ['icon/shopping-bag/amber', '拼团', 'discRed'], {}),
@@ -55,7 +55,7 @@ const icons: Readonly<Record<string, PrefabFunction | undefined>> = {
   DiscountMonthCard: () => timedEntry('icon/crown/gold', '特惠月卡', HubActivityMenuIconView),
 };
 
-/** The resource id with which an activity leads to the host's sidebar, not to its list of mini programs. */
+/** The resource id with which `AddToMiniGame` opens the host's sidebar, not its list of mini programs. */
 const sideBarId = '2';
 const sideBar = () => entry(SideBarMenuIconView, ['icon/present/gold', '侧边栏', 'discRed'], {});
 

@@ -5,7 +5,7 @@ import { ChatPreviewMenuIconView } from '#social/chat/ChatPreviewMenuIconView';
 
 export default () => {
   const content = rich('', { colour: 'cream', size: 20, w: 284, h: 54, align: 'left', overflow: 'clamp' });
-  // There is room for this width beside four buttons.
+  // The widest preview that fits beside four buttons.
   const root = row({ w: 336, h: 56, bg: 'glass', gap: 6, pad: [0, 8] }, [sprite('icon/chat-bubble/silver', 30), content]);
   return attach(root, ChatPreviewMenuIconView, { menuBtn: overMap(clickable(root, 0.98)), content });
 };

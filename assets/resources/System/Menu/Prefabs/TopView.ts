@@ -26,7 +26,7 @@ const danger = new Clip({
   tracks: [track('', 'opacity', [0, 255], [0.4, 120], [0.8, 255])],
 });
 
-/** A spark where something has arrived. */
+/** A flash on a counter when an item arrives there. */
 const hit = new Clip({
   name: 'Hit_idle',
   tracks: [track('', 'scale', [0, 0.4], [0.12, 1.2, 'sineOut'], [0.3, 0.6]), track('', 'opacity', [0, 255], [0.12, 255], [0.3, 0])],
@@ -64,10 +64,10 @@ function standing() {
 
 function currencies() {
   const coin = currencyPill(goodsFrame(pb.PROP_ID.PROP_ID_COIN));
-  // The gem swells around this scale when others arrive.
+  // Arriving gems make the icon swell around this scale.
   const gem = currencyPill(goodsFrame(pb.PROP_ID.PROP_ID_GEM), 0.8);
   const currencyParent = row({ w: 350, h: 44, bg: 'pill', justify: 'center', gap: 0 });
-  // Keeps taps from the two pictures that sell something.
+  // Blocks taps on the two pictures that open a shop.
   const maskBtn = free({ pin: { left: 0, top: 0 }, w: 350, h: 42, hidden: true }, [
     shield(node({ w: 44, h: 42, pin: { left: 2, top: 0 } })),
     shield(node({ w: 44, h: 42, pin: { left: 182, top: 0 } })),
@@ -78,8 +78,8 @@ function currencies() {
 }
 
 /**
- * Where the alarm shows, from the middle of the top bar's lower edge. Nobody stands there: on a phone it is below the name of a place and
- * above whoever comes, on a wide screen beside that name.
+ * Position of the alarm, from the middle of the top bar's lower edge. On a phone it is below the name of a place, on a wide screen beside
+ * the name, where it covers no fighter.
  */
 const alarmPlaces = { phone: { x: 0, y: -130 }, wide: { x: 574, y: -10 } };
 function alarm() {

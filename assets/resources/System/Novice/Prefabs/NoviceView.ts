@@ -109,9 +109,9 @@ export default () => {
     node({ pin: edges, hidden: true }, [node({ h: 620, bg: 'fadeUp', pin: { left: 0, right: 0, bottom: 0 } })]),
     1,
   );
-  // Who reads fast must not have to wait.
+  // A short cooldown, in milliseconds, so that fast readers needn't wait.
   diaglogButton.cdTime = 150;
-  // A drag isn't taken for a tap, since whoever still steers hasn't read it yet.
+  // Ignores drags, since a player who is still steering hasn't read the text yet.
   diaglogButton.slack = tapStray;
   const diaglogView = dialogue();
   const maskAreaView = mask();

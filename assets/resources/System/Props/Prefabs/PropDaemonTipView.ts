@@ -8,7 +8,7 @@ import { label } from '#kit/show';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 
-function line(): PropDaemonTipAttrItem {
+function daemonAttributeRow(): PropDaemonTipAttrItem {
   const { root, name, value, gain } = attributeRow('star', '', '');
   return attach(root, PropDaemonTipAttrItem, { nameText: name, valueText: value, gainText: gain });
 }
@@ -16,7 +16,7 @@ function line(): PropDaemonTipAttrItem {
 export default () => {
   const mainAttrText = itemNote();
   const head = itemHead([mainAttrText]);
-  const attrListView = list<DaemonAttrLine>(line, { h: 190, gap: gap.s });
+  const attrListView = list<DaemonAttrLine>(daemonAttributeRow, { h: 190, gap: gap.s });
   const attrEmptyParent = label('暂无属性', { colour: 'soft', h: 80 }).node;
   const frame = tipCard({ w: 540 }, [head, sheet({ gap: gap.s }, [heading('属性'), attrListView, attrEmptyParent])]);
   const parts = { icon: head.icon, nameText: head.nameLabel, attrParent: attrListView.node };

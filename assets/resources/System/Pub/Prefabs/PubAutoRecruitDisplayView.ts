@@ -10,12 +10,12 @@ import { attach, column, edges, node, shield, stack } from '#kit/node';
 import { backdrop, banner } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
-import { entrance, pulse } from '#resources/Common/shows/entrance';
+import { appearClip, pulse } from '#resources/Common/shows/entrance';
 import { largeWindow, view } from '#resources/Common/view';
 
 const slot = (): Node => sprite('slotNight', 106).node;
-/** An item that flies in. Its slot shows until then. */
-function item(): PubAutoRecruitDisplayPropItemView {
+/** An item that flies in over its empty slot. */
+function rewardCell(): PubAutoRecruitDisplayPropItemView {
   const propItem = itemView({ size: 108 });
   return attach(stack({ w: 116, h: 116 }, [slot(), propItem]), PubAutoRecruitDisplayPropItemView, { propItem });
 }
@@ -26,12 +26,12 @@ function wholeScreen(hidden: boolean) {
 }
 
 export default () => {
-  const listView = grid<BasePropData>(item, { columns: ITEMS_IN_ROW, w: 620, h: 510, gap: gap.m, cellGap: gap.s });
+  const listView = grid<BasePropData>(rewardCell, { columns: ITEMS_IN_ROW, w: 620, h: 510, gap: gap.m, cellGap: gap.s });
   const sign = (text: string) => label(text, { look: 'gold', size: 44, hidden: true });
   const running = sign('自动招募中……');
   const stopReasonLabel = sign('自动招募已停止');
   const coinNoEnough = sign('金币不足，招募停止');
-  entrance(running, 'AutoRecruitingLabel_appear', [running]);
+  appearClip(running, 'AutoRecruitingLabel_appear', [running]);
   const autoRecruitLabel = pulse(running, 'AutoRecruitingLabel_idle');
   const tipLabel = label('点击屏幕停止', { look: 'rim', colour: 'sky', opacity: 0 });
   const pieces = [
@@ -46,6 +46,6 @@ export default () => {
   const parts = { listView, stopReasonLabel, coinNoEnough: coinNoEnough.node, autoRecruitLabel, tipLabel, closeArea, fullScreenBtn };
   return view({ root }, PubAutoRecruitDisplayView, {
     ...parts,
-    bgAnim: entrance(body, 'PubAutoRecruitDisplayView_appear', pieces, { step: 0.05 }),
+    bgAnim: appearClip(body, 'PubAutoRecruitDisplayView_appear', pieces, { step: 0.05 }),
   });
 };

@@ -7,7 +7,7 @@ import { column, stack } from '#kit/node';
 import { runePicture } from '#kit/runes';
 import { label, sprite } from '#kit/show';
 import { prizeGlow } from '#kit/triumphs';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { view } from '#resources/Common/view';
 import { celebration, halo } from '#resources/System/Team/pieces';
 
@@ -41,6 +41,6 @@ export default () => {
     runePower: power.value,
     successBaseParent,
     successAffixParent,
-    ani: entrance(body, 'RuneComposeSuccessView_appear', [altar, ribbon, card], { events: { startShowItem: 3 } }),
+    ani: appearClip(body, 'RuneComposeSuccessView_appear', [altar, ribbon, card], { events: { startShowItem: 3 } }),
   });
 };

@@ -30,7 +30,7 @@ const inTriangle = (radius: number, pieces: readonly (Child & object)[]): Node[]
 function lattice(type: number, index: number): RuneLatticeItem {
   const propItemView = itemView({ hidden: true });
   const redDotItemView = redDot({ right: 8, top: 10 });
-  // The middle of a triangle lies low.
+  // A triangle's centre of gravity lies below the middle of its box.
   const drop = type === 1 ? -12 : 0;
   const addNode = free({ w: 1, h: 1, hidden: true }, [at(0, drop, sprite('plus', 30)), propItemView]);
   const levelLockTip = label('', { look: 'rim', size: 20 });
@@ -106,7 +106,7 @@ export default () => {
   ]);
   attach(root, BothLooks, {
     arrange(isWide) {
-      // On a wide screen there is room for what the runes give.
+      // Only wide screens have room for the list of what the runes give.
       shelf.active = isWide;
     },
   });

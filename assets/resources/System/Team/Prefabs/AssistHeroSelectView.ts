@@ -13,7 +13,7 @@ import { stars } from '#kit/stars';
 import { view } from '#resources/Common/view';
 import { halo } from '#resources/System/Team/pieces';
 
-function item(w = 108, isShowMask = true): AssistHeroItem {
+function heroCell(w = 108, isShowMask = true): AssistHeroItem {
   const parts = {
     face: heroFace(w),
     maskNode: stack({ bg: 'veil', pin: edges, hidden: true }, [sprite('check', 48)]),
@@ -32,11 +32,16 @@ export default () => {
   const assist = buttonParts('main', languages.assist_btn_name, { w: 230, h: 74 });
   const parts = {
     toAssistHeroItem: daemonHeroCell(132),
-    assistHeroItem: item(132, false),
+    assistHeroItem: heroCell(132, false),
     targetNameTxt: label('', { look: 'title', size: 28 }),
     heroNameTxt: label('', { look: 'title', size: 28 }),
     attrListView: list<AttrRow>(() => heroAttrRow(), { h: 98, bg: 'well' }),
-    heroListView: grid<HeroData>(() => item(), { pin: { left: 8, right: 8, top: 8, bottom: 8 }, gap: 12, cellGap: 10, selectable: true }),
+    heroListView: grid<HeroData>(() => heroCell(), {
+      pin: { left: 8, right: 8, top: 8, bottom: 8 },
+      gap: 12,
+      cellGap: 10,
+      selectable: true,
+    }),
     emptyNode: label('还没有可以助战的英雄', { colour: 'soft' }).node,
     helpBtn: iconButton('question', { disc: 'blue', w: 52, pin: { right: 0, top: 0 } }),
   };

@@ -10,18 +10,18 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 import { stageMiddle } from '#ui/views/Half';
 import { WindowSize, windowScale } from '#ui/views/WindowSize';
 
-/** How far below the upper edge the toast stands on a phone's page: below the title, above the head of the hero who grows. */
+/** Pixels from the upper edge to the toast on a phone's page: below the title, above the head of the hero who grows. */
 const TOP = topBarHeight + 127;
-/** How far below the upper edge it stands on a wide page, in the left half, above the hero who grows. */
+/** Pixels from the upper edge to the toast on a wide page, in the left half, above the hero who grows. */
 const WIDE_TOP = topBarHeight + 79;
-/** How far below the upper edge it stands over a phone's window, whose rows may say what has grown. */
+/** Pixels from the upper edge to the toast over a phone's window, so that it doesn't cover the window's rows. */
 const WINDOW_TOP = topBarHeight + 8;
-/** How far left of the middle it stands on a wide screen with a window, which leaves only the sides free. */
+/** Pixels from the middle to the toast on a wide screen with a window, which leaves only the sides free. */
 const BESIDE_WINDOW = 680;
-/** How far above the middle toasts of this kind are put: between a triumph's crest and card. */
+/** Pixels above the middle at which `ToastPopupView` places these toasts: between a celebration's crest and card. */
 const PLACE = 128;
 
-/** What the toast comes up over. */
+/** What lies behind the toast. */
 function groundOf(): 'window' | 'triumph' | 'page' | 'map' {
   const views = GameUIManager.Instance;
   const modal = [...views.showingViews.values()].findLast(({ isModal }) => isModal);
@@ -31,7 +31,7 @@ function groundOf(): 'window' | 'triumph' | 'page' | 'map' {
 }
 
 const below = (top: number): number => screen.height / 2 - top - PLACE;
-/** A triumph grows from the middle of a wide screen, and the strip with it. */
+/** Scale of a celebration on a wide screen, which the toast follows. */
 const triumphScale = (): number => windowScale(triumphHeight);
 const places: Readonly<Record<ReturnType<typeof groundOf>, (isWide: boolean) => [x: number, y: number]>> = {
   window: isWide => (isWide ? [-BESIDE_WINDOW, 0] : [0, below(WINDOW_TOP)]),

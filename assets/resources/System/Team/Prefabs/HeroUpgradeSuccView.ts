@@ -7,7 +7,7 @@ import { heroFace, powerBand } from '#kit/heroes';
 import { attach, column, row } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
 import { stars } from '#kit/stars';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
 import { celebration, starMark } from '#resources/System/Team/pieces';
 import { gainLine } from '../pieces';
@@ -40,7 +40,7 @@ export default () => {
     power.root,
   ];
   const root = celebration([crest, ...pieces]);
-  const rewardAnimation = entrance(root, 'HeroUpgradeSuccView_appear', pieces, { delay: 0.35 });
+  const rewardAnimation = appearClip(root, 'HeroUpgradeSuccView_appear', pieces, { delay: 0.35 });
   return attach(root, HeroUpgradeSuccView, {
     rewardAnimation,
     crest,

@@ -4,7 +4,7 @@ import { overTheFight, waysToGrow } from '#kit/modes';
 import { attach, column, row, stack } from '#kit/node';
 import { goodsFrame, label, sprite } from '#kit/show';
 import { pb } from '#protocol/pb';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
 import { largeWindow } from '#resources/Common/view';
 import { bubble } from '#resources/System/Team/pieces';
@@ -31,6 +31,6 @@ export default () => {
     resurgenceTip,
     returnBtn,
     resurgenceBtn: clickable(revive),
-    openingClip: entrance(root, 'TeamDefeatView1_appear', pieces, { delay: 0.45, step: 0.15 }),
+    openingClip: appearClip(root, 'TeamDefeatView1_appear', pieces, { delay: 0.45, step: 0.15 }),
   });
 };

@@ -5,7 +5,7 @@ import { figure } from '#kit/figure';
 import { attach, column, row } from '#kit/node';
 import { headIcon } from '#kit/portraits';
 import { label } from '#kit/show';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
 import { breakLine, celebration } from '#resources/System/Team/pieces';
 
@@ -27,7 +27,7 @@ export default () => {
     headIcon: head,
     nameTxt,
     attrContainer,
-    rewardAnimation: entrance(root, 'TeamLevelBreakSuccessView_appear', pieces, { delay: 0.35 }),
+    rewardAnimation: appearClip(root, 'TeamLevelBreakSuccessView_appear', pieces, { delay: 0.35 }),
     attrPrefab: () => breakLine(TeamLevelBreakSuccessAttrItem, 30),
   });
 };

@@ -3,7 +3,7 @@ import { languages } from '#framework/text/languages';
 import { TeamUpgradeView } from '#heroes/team/teamLevel/TeamUpgradeView';
 import { attach, column, edges, free, stack } from '#kit/node';
 import { label } from '#kit/show';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
 import { view } from '#resources/Common/view';
 import { MapCover } from '#ui/helpers/MapCover';
@@ -20,10 +20,10 @@ export default () => {
   // Heroes' speech bubbles keep clear of the words.
   attach(words, MapCover, {});
   const crest = column({ scale: 0.7 }, [spine, words]);
-  entrance(crest, 'appear', [words], { delay: 0.4 }).playOnLoad = true;
+  appearClip(crest, 'appear', [words], { delay: 0.4 }).playOnLoad = true;
   const root = attach(free({ pin: edges }, [crest]), SaveAreaComponent, {}).node;
-  // The crest stands below the top bar. Wide screens show the heads higher, and have room between the bar's ends. It shrinks towards its
-  // middle.
+  // On a phone the crest stands below the top bar. On wide screens the heroes' heads are higher, so the crest moves up between the bar's
+  // two ends.
   attach(root, BothLooks, { arrange: isWide => pin(crest, { top: isWide ? -15 : 84 }) });
   return view({ root }, TeamUpgradeView, { crest, spine, levelTxt, descTxt });
 };

@@ -14,7 +14,7 @@ import { ThreeKingDomsBattleMainView } from '#modes/threeKingdoms/battle/ThreeKi
 import { WaveCountdown } from '#modes/threeKingdoms/battle/WaveCountdown';
 import { BLOCK } from '#modes/threeKingdoms/run/ThreeKingDomsBattleData';
 import { burst } from '#resources/Common/effects';
-import { entrance, pulse } from '#resources/Common/shows/entrance';
+import { appearClip, pulse } from '#resources/Common/shows/entrance';
 import { BothLooks } from '#ui/views/BothLooks';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
@@ -32,9 +32,7 @@ function buffItem(): Node {
   return attach(root, ThreeKingDomsBattleBuffItem, { ...parts, levelText, effect, clickBtn: overMap(clickable(root)) }).node;
 }
 
-/**
- * The slots for buffs, along the foot of the screen, where nobody fights. An empty one shows nothing, since enemies come from there, too.
- */
+/** The slots for buffs, along the foot of the screen, clear of the fight. Empty slots are invisible, since enemies also come from there. */
 function buffSlots(): BuffSlots {
   const buffParents = Array.from({ length: SLOTS }, () => free({ w: SLOT, h: SLOT }));
   return attach(row({ pin: { right: 20, bottom: 54 }, gap: gap.m, reverse: true }, buffParents), BuffSlots, {
@@ -97,6 +95,6 @@ export default () => {
     monsterSpriteFrame: frameOf('icon/crossed-swords/steel'),
     enemyAttrs: enemies,
     buffSlots: slots,
-    startAnimation: entrance(root, 'ThreeKingDomsBattleMainView_start', [rounds, figures, slots]),
+    startAnimation: appearClip(root, 'ThreeKingDomsBattleMainView_start', [rounds, figures, slots]),
   });
 };

@@ -7,7 +7,7 @@ import { label, rich, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
 import { ThreeKingDomsChooseBuffItem, ThreeKingDomsChooseBuffView } from '#modes/threeKingdoms/battle/ThreeKingDomsChooseBuffView';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { largeWindow } from '#resources/Common/view';
 
 function card(): ThreeKingDomsChooseBuffItem {
@@ -56,8 +56,8 @@ export default () => {
       stack({ pin: { ...edges, top: 64 } }, [largeWindow(choice)]),
     ]),
   );
-  entrance(root, 'ThreeKingDomsChooseBuffView_appear', [title, ...cards], { step: 0.08 });
-  const anim = entrance(root, 'ThreeKingDomsChooseBuffView_Refresh', cards, { step: 0.08 });
+  appearClip(root, 'ThreeKingDomsChooseBuffView_appear', [title, ...cards], { step: 0.08 });
+  const anim = appearClip(root, 'ThreeKingDomsChooseBuffView_Refresh', cards, { step: 0.08 });
   return attach(root, ThreeKingDomsChooseBuffView, {
     anim,
     cards,

@@ -9,7 +9,7 @@ import { view } from '#resources/Common/view';
 
 const cells = (texts: readonly string[], colour: Colour): Label[] => texts.map(text => label(text, { look: 'bold', colour, w: 180 }));
 
-function line(): Node {
+function scheduleRow(): Node {
   const highLight = node({ bg: 'card', pin: edges });
   const [dayText, towerNameText, towerFloorText] = cells(['', '', ''], 'text');
   const root = row({ h: 54, justify: 'center' }, [highLight, dayText, towerNameText, towerFloorText]);
@@ -22,5 +22,5 @@ export default () => {
     sheet({ gap: gap.s }, [row({ justify: 'center' }, cells(['时间', '元素塔', '层数'], 'soft')), itemParent]),
     label('爬塔可以使自己变得更加强大， 获得更强的战斗力哦', { colour: 'sky', size: 22 }),
   ]);
-  return view(frame, ElementTowerFloorDetailView, { itemParent, itemPrefab: line });
+  return view(frame, ElementTowerFloorDetailView, { itemParent, itemPrefab: scheduleRow });
 };

@@ -10,7 +10,7 @@ import { gap } from '#kit/theme';
 import { ElementTowerUpAttrItem, ElementTowerUpAttrView, ElementTowerUpEnemyItem } from '#modes/towers/popups/ElementTowerUpAttrView';
 import { view } from '#resources/Common/view';
 
-function line(): ElementTowerUpAttrItem {
+function attributeRow(): ElementTowerUpAttrItem {
   const highLight = node({ bg: 'card', pin: edges });
   const attrText = rich('');
   return attach(stack({ h: 48 }, [highLight, attrText]), ElementTowerUpAttrItem, { highLight, attrText });
@@ -36,7 +36,7 @@ export default () => {
   const upEnemyParent = row({ gap: gap.l });
   const emptyFacesNode = none();
   const emptyAttrNode = none();
-  const attrListView = list<string>(line, { pin: edges });
+  const attrListView = list<string>(attributeRow, { pin: edges });
   const frame = popup(languages.element_tower_add_detail, { h: 780, theme: 'elementTower', motto: '元素共鸣' }, [
     tabbed(strip, {}, [
       heading(tittleText),

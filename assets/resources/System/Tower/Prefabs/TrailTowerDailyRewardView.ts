@@ -9,7 +9,7 @@ import type { TrialTowerDailyRewardItemData } from '#modes/towers/data/TrialTowe
 import { TrialTowerDailyRewardItem, TrialTowerDailyRewardView } from '#modes/towers/popups/TrialTowerDailyRewardView';
 import { view } from '#resources/Common/view';
 
-function stage(box: Box = {}): TrialTowerDailyRewardItem {
+function rewardRow(box: Box = {}): TrialTowerDailyRewardItem {
   const floorRanageName = label('', { look: 'bold', size: 26 });
   const rewards = rewardStrip({ size: 72, gap: 10, scrollAbove: 4 });
   const root = row({ h: 100, bg: 'card', pad: [0, 18], gap: gap.m, ...box }, [
@@ -22,8 +22,8 @@ function stage(box: Box = {}): TrialTowerDailyRewardItem {
 }
 
 export default () => {
-  const listView = list<TrialTowerDailyRewardItemData>(() => stage(), { grow: 1, gap: 8 });
-  const ownStage = stage({ bg: 'cardOwn', hidden: true });
+  const listView = list<TrialTowerDailyRewardItemData>(() => rewardRow(), { grow: 1, gap: 8 });
+  const ownStage = rewardRow({ bg: 'cardOwn', hidden: true });
   const notPassNode = stack({ bg: 'well', hidden: true }, [label(languages.trial_tower_not_cross_tip, { colour: 'dim' })]);
   const frame = popup('每日奖励', { h: 1060, theme: 'tower', motto: '登高有赏' }, [
     sheet({}, [listView]),

@@ -6,7 +6,7 @@ import { attach, column, edges, node, row } from '#kit/node';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
 import { TrialTowerBattleDetailConditionItem, TrialTowerBattleDetailView } from '#modes/towers/fight/TrialTowerBattleDetailView';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
 function condition(): Node {
@@ -41,6 +41,6 @@ export default () => {
     battleConditionParent,
     currentConditionItemPrefab: condition,
     quitBattleBtn: quit.button,
-    showAnimation: entrance(all, 'TrialTowerBattleDetailView_appear', [board, battleConditionParent]),
+    showAnimation: appearClip(all, 'TrialTowerBattleDetailView_appear', [board, battleConditionParent]),
   });
 };

@@ -58,7 +58,7 @@ export default () => {
   const text = rich('', { wrap: true, size: 22, lineHeight: 34 });
   const textPage = scroll({ h: 760, bg: 'paper', pad: 24, align: 'stretch', hidden: true }, [text]);
   const { root, title, closeBtn } = popup(languages.setting_panel_title, {}, [buttonPage, textPage]);
-  // The view handles the cross itself: from a text it leads back.
+  // The view handles the close button itself, since on a text page the button leads back to the settings.
   return view({ root }, SettingPanelView, {
     title,
     closeBtn,

@@ -12,15 +12,15 @@ import { gap } from '#kit/theme';
 import type { ArenaTargetData } from '#modes/arena/data/records';
 import { ArenaMainItem } from '#modes/arena/normal/ArenaMainItem';
 import { NormalArenaMainView } from '#modes/arena/normal/NormalArenaMainView';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { POWER_SIGN, pageButtons, podium, SCORE_SIGN, signed } from '#resources/System/Arena/pieces';
 import { HelpID } from '#ui/lists/HelpID';
 import { BothLooks } from '#ui/views/BothLooks';
 import { extraHeight } from '#ui/views/extraHeight';
 
-/** The height of the title and the best three. */
+/** Height of the title and the podium, in pixels. */
 const TOP_HEIGHT = 342;
-/** The height that they gain at most where there is room. */
+/** Most pixels by which the podium's area grows on larger screens. */
 const MOST_GROWTH = 150;
 
 function target(): ArenaMainItem {
@@ -80,7 +80,7 @@ export default () => {
   const stage = column({ grow: 1, justify: 'end' }, [best]);
   const top = column({ h: TOP_HEIGHT, gap: gap.xs, align: 'stretch' }, [head, stage]);
   const root = column({ pin: edges, pad: [6, 14, 0, 14], gap: gap.xs, align: 'stretch' }, halves(top, desk, { isTall: true }));
-  // The four rivals leave room on a long phone, and the best three can use it.
+  // The list of rivals has a fixed length, so the podium gets the extra height of a long phone.
   attach(top, BothLooks, {
     arrange(isWide) {
       const more = isWide ? MOST_GROWTH : Math.min(MOST_GROWTH, extraHeight());
@@ -99,7 +99,7 @@ export default () => {
     targetListView,
     freeRefreshBtn,
     peakTipText,
-    content: entrance(root, 'NormalArenaMainView_appear', [head, stage, desk], { step: 0.06 }),
+    content: appearClip(root, 'NormalArenaMainView_appear', [head, stage, desk], { step: 0.06 }),
     topHeroItems: best.places,
     refreshBtn: paid.button,
     refreshCostItem: paid.cost,

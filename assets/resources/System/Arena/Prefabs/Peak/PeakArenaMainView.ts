@@ -10,7 +10,7 @@ import { gap } from '#kit/theme';
 import { PeakArenaMainView } from '#modes/arena/peak/PeakArenaMainView';
 import { PeakLadder } from '#modes/arena/peak/PeakLadder';
 import { pb } from '#protocol/pb';
-import { entrance } from '#resources/Common/shows/entrance';
+import { appearClip } from '#resources/Common/shows/entrance';
 import { podiumItem, rungItem } from '#resources/System/Arena/ladderItems';
 import { pageButtons } from '#resources/System/Arena/pieces';
 import { storeButton } from '#resources/System/Shop/storeButton';
@@ -66,6 +66,6 @@ export default () => {
     noticeBarParent,
     nextRankTipNode,
     nextRankTip,
-    content: entrance(root, 'PeakArenaMainView_appear', [head, ladder, tipNode, desk], { step: 0.04 }),
+    content: appearClip(root, 'PeakArenaMainView_appear', [head, ladder, tipNode, desk], { step: 0.04 }),
   }).node;
 };

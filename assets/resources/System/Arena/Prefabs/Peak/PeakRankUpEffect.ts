@@ -3,7 +3,7 @@ import { free } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { at, blast, blastGoes, playerOn } from '#resources/Common/shows/show';
 
-/** Sparks before the hero, and an arrow that rises with the news. */
+/** Sparks and a rising notice in front of a hero whose rank has risen. */
 export default () => {
   const news = free({ name: 'news', opacity: 0 }, [at(0, 46, sprite('rise', 56)), label('排名提升', { look: 'gold', size: 32 })]);
   const tracks = [

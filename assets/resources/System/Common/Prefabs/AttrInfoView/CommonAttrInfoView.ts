@@ -7,7 +7,7 @@ import { label, sprite } from '#kit/show';
 import { view } from '#resources/Common/view';
 import { CommonAttrInfoView } from '#ui/widgets/attributes/CommonAttrInfoView';
 
-/** One of the three large values. The view places them, since two of them move together when there is no power. */
+/** One of the three large values. The view positions them, since the other two move when power is hidden. */
 function value(icon: Picture): { root: Node; text: Label } {
   const text = label('', { look: 'rim', size: 24 });
   return { root: row({ gap: 8 }, [sprite(icon, 34), text]), text };

@@ -12,7 +12,7 @@ export const detailButton = () => iconButton('icon/scroll-unfurled/paper', { w: 
 export const withPower = (before: Child, power: Label): Node =>
   row({ gap: gap.s }, [before, sprite('icon/crossed-swords/gold', 22), power]);
 
-/** The root and the parts of a row that tells one fight. */
+/** The root and the parts of a row about one fight. */
 export function reportRow(h: number, children: readonly Child[]) {
   const parts = { floor: node({ bg: 'card', pin: edges }), damageLabel: valueLabel(), timeLabel: smallLabel(), detailBtn: detailButton() };
   const figures = column({ align: 'end' }, [parts.damageLabel, row({ gap: gap.xs }, [sprite('icon/hourglass', 20), parts.timeLabel])]);

@@ -11,8 +11,8 @@ export default () => {
     const container = stack({ name: `pageItem_${number}`, ...size });
     return attach(container, ActivitesPageItem, { container });
   });
-  const window = free({ ...size, pin: { top: -4 } }, slots);
+  const viewport = free({ ...size, pin: { top: -4 } }, slots);
   const indicator = pageDots({ gap: 4, scale: 0.5, pin: { bottom: -6 } });
-  const root = stack(carouselSize, [window, indicator]);
-  return attach(root, ActivitesPageView, { slots, indicator, mask: window.addComponent(Mask) });
+  const root = stack(carouselSize, [viewport, indicator]);
+  return attach(root, ActivitesPageView, { slots, indicator, mask: viewport.addComponent(Mask) });
 };

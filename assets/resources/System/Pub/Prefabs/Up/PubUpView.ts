@@ -20,7 +20,7 @@ export default () => {
   const cdTimerView = countdown();
   const heroUpPopupBtn = button('other', '本期英雄', { small: true, w: 140 });
   const heroUpContainer = rewardStrip({ size: 64, gap: gap.s });
-  // The likelier heroes stand between the words and the heroine. On a wide screen she is larger, and they stand beside her crown.
+  // Heroes with a raised chance, between the banner's title and its heroine. On a wide screen they stand beside her crown.
   const popup = column({ bg: 'tipCard', pad: [10, 12, 14, 12], gap: gap.s, pin: { left: 246, top: 25 } }, [
     label('出现概率提升', { look: 'rim', size: 22, colour: 'gold' }),
     heroUpContainer,
