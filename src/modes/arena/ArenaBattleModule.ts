@@ -7,12 +7,12 @@ const { ARENA_TYPE_INIT } = pb.ARENA_TYPE;
 
 export type EnemyPosTable = 'ArenaEnemyHeroUnit' | 'PeakArenaEnemyHeroUnit';
 
-/** Knows which arena is fighting, as set by each attack. The map and its views know the arenas only through it. */
+/** Holds the arena of the last attack, so that the fight's map and views work for both arenas. */
 export class ArenaBattleModule extends BaseModule<ArenaBattleModule>() {
   currentModule: ArenaFightModule | undefined;
   currentBattleData: ArenaBattleData | undefined;
   currentEnemyPosTableName: EnemyPosTable | undefined;
-  /** True if the player has fought in the normal arena since the hub last counted that for the tasks. */
+  /** True if the player has fought in the normal arena since the tasks' progress was last updated. */
   hadFightedNormalBattle = false;
   private lastFightType: pb.ARENA_TYPE = ARENA_TYPE_INIT;
 
@@ -24,11 +24,11 @@ export class ArenaBattleModule extends BaseModule<ArenaBattleModule>() {
     this.hadFightedNormalBattle ||= !module.Data.isPeak && !!battle.currentTargetUserData;
   }
 
-  /** The arena of the last fight, whose page the hub opens until the player has closed it. */
+  /** The arena of the last fight. The hub opens with this arena's page until the player closes the hub. */
   getLastFightArenaType(): pb.ARENA_TYPE {
     return this.lastFightType;
   }
-  /** Forgets the last arena, but not the fight: after a late answer the hub can still be closed while the fight's map loads. */
+  /** Forgets the page to open, but keeps the fight: after a late reply the hub can be closed while the fight's map loads. */
   dispose(): void {
     this.lastFightType = ARENA_TYPE_INIT;
   }

@@ -4,7 +4,7 @@ import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import type { BaseArenaUserRankData } from './data/records';
 
-/** One of the best three, as his hero on a podium. */
+/** One of the top three players, shown as a hero on a podium. */
 export class ArenaHeroItem extends BaseComponent {
   heroAnimation!: Part<HeroFigure>;
   userName!: Part<Label>;

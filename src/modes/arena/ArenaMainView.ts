@@ -46,7 +46,10 @@ export class ArenaMainView extends BaseUIComponent {
     this.closeBtn.addClick(() => this.onCloseBtnClick());
   }
 
-  /** Opens an arena's page. A jump from elsewhere hands over its own arguments, which name no arena. */
+  /**
+   * Opens the page of the last fight, otherwise that of `type`. A jump from elsewhere may pass other arguments: the normal arena opens
+   * then.
+   */
   override onShow(type?: unknown): void {
     liftTopBar(this, { hideMenu: true });
     void this.offerPeakArena();
@@ -66,12 +69,12 @@ export class ArenaMainView extends BaseUIComponent {
     dots.bindingWithRedDotItemView(tabDot, this.peakIconRedDotItem);
   }
 
-  /** Tells the player if the peak arena rests. */
+  /** Shows a toast during the peak arena's daily rest. */
   private onPeakResetingClickCall(): void {
     PeakArenaModule.Instance.Data.isResetIng(true);
   }
 
-  /** Counts one fight for the tasks, however many the visit held. The server counts them all. */
+  /** Closes the hub. Adds at most one fight to the tasks' progress, however many took place; the server counts each. */
   private onCloseBtnClick(): void {
     const context = ArenaBattleModule.Instance;
     this.close();

@@ -23,15 +23,15 @@ const { LINE_UP_HERO_TYPE_DEFEND, LINE_UP_HERO_TYPE_ATTACK } = pb.LINE_UP_HERO_T
 export interface PageTraits {
   readonly module: ArenaFightModule & { initArenaData(): Promise<void>; setArenaHeroTeam(lineUps: LineUps): Promise<boolean> };
   readonly currency: string;
-  /** The type under which line-ups are stored. The fights of both arenas take place on the same type of map. */
+  /** The map type under which line-ups are stored. It differs between the arenas; the map type of their fights doesn't. */
   readonly lineUpMap: pb.MAP_TYPE;
   readonly lineUpTitle: string;
   readonly enemyPosTable: EnemyPosTable;
 }
 
-/** One tab of the hub, with the way from a chosen target to its fight. */
+/** A page of the arena hub. Saves line-ups and starts fights. */
 export abstract class ArenaPage<Target = never> extends BaseComponent {
-  /** Everything on the page. Its clip brings it in, once there is something to show. */
+  /** Everything on the page. Its entrance plays after the arena's state has been requested. */
   content!: Part<ClipAnimation>;
   rankBtn!: Part<BaseButton>;
   rewardBtn!: Part<BaseButton>;
@@ -44,7 +44,7 @@ export abstract class ArenaPage<Target = never> extends BaseComponent {
   private readonly guard = new PressGuard();
 
   protected abstract refreshView(): void;
-  /** Asks the server for the fight, and ends with `enterFight` if it comes. */
+  /** Sends the attack, and calls `enterFight` if the server accepts it. */
   protected abstract startAttack(target: Target): Promise<void>;
 
   override onLoad(): void {
@@ -60,14 +60,14 @@ export abstract class ArenaPage<Target = never> extends BaseComponent {
     await this.ask();
     if (!token.isCancellationRequested) this.content.play();
   }
-  /** Asks for the arena's state. Without an answer, the page shows the last one. */
+  /** Requests the arena's state. If that fails, the page shows the cached one. */
   override async ask(): Promise<void> {
     const token = this.getCancelToken();
     await this.traits.module.initArenaData();
     if (!token.isCancellationRequested) this.refreshView();
   }
 
-  /** Attacks a target. A player without a line-up chooses one first, and fights when that window closes. */
+  /** Attacks a target. A player without a line-up chooses one first; the fight starts when that window closes. */
   protected readonly attack = onePress(async (target: Target) => {
     if (this.traits.module.Data.attackingUnitIDs.length) await this.startFight(target);
     else
@@ -109,7 +109,7 @@ export abstract class ArenaPage<Target = never> extends BaseComponent {
     await this.traits.module.setArenaHeroTeam({ AttackHeroUnitIDs: attackStartUnits[0], DefenseHeroUnitIDs: defendStartUnits[0] });
   }
 
-  /** True once for each player and season. */
+  /** True on the first call for this player and season. */
   protected isNewResult(seasonID: number): boolean {
     const key = Formatter.formatText(StorageKey.ARENA_SEASON_REWARD_HAD_SHOW, this.traits.module.Data.arenaType, seasonID);
     if (StorageManager.Instance.getBooleanWithUID(key)) return false;

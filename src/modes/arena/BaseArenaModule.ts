@@ -12,18 +12,18 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { BaseArenaData, Opponent } from './data/BaseArenaData';
 import type { ArenaBattleResultInfo } from './fight/ArenaBattleResultView';
 
-/** How a fight has ended on the map. */
+/** The end of a fight, as the map reports it. */
 export interface FightEnd {
   readonly isWin: boolean;
   readonly secondsLeft: number;
   readonly statistics: Uint8Array | undefined;
   /** Called once, with whether the server has settled the fight. */
   onSyncDone(isAccepted: boolean): void;
-  /** Leads back to the world. */
+  /** Returns to the world map. */
   quit(): Promise<void>;
 }
 
-/** An arena's module as the map and the views of a fight know it. */
+/** The parts of an arena's module that the fight's map and views use. */
 export interface ArenaFightModule {
   readonly Data: BaseArenaData;
   getSelfHeroDataList(): readonly HeroData[];
@@ -36,15 +36,15 @@ export interface LineUps {
   readonly DefenseHeroUnitIDs?: number[];
 }
 
-/** Seconds for which the field is still seen before the result covers it. */
+/** Seconds from the server's reply to the result view, so that the field stays visible for a moment. */
 const RESULT_DELAY = 2;
 
-/** A fresh base for an arena's module, with the steps that both arenas take alike. */
+/** Creates a base class for the arenas' modules, with everything that both share. */
 export function BaseArenaModule<Self>() {
   abstract class BaseArenaModule extends BaseModule<Self>() implements ArenaFightModule {
     abstract readonly Data: BaseArenaData;
     private selfHeroDataList: readonly HeroData[] = [];
-    /** The opponent of each attack, and who else was on offer. An attack whose answer was lost may be taken up later. */
+    /** For each attack request, the opponent and the value of `offer` at that time. An attack whose reply was lost may be sent again. */
     private readonly aims = new WeakMap<object, { opponent: Opponent; offer: string }>();
 
     abstract onCompleteArenaBattle(end: FightEnd): Promise<object | undefined>;
@@ -54,16 +54,16 @@ export function BaseArenaModule<Self>() {
     }
 
     /**
-     * Names the opponents on offer, if each attack brings new ones. When they have changed after an attack whose answer was lost, that
-     * fight has begun.
+     * Identifies the opponents on offer, if each attack replaces them; otherwise empty. A change after an attack whose reply was lost means
+     * that the server has started that fight.
      */
     protected get offer(): string {
       return '';
     }
 
     /**
-     * Starts a fight, and returns the reply whatever its code. If an earlier attack has begun a fight and its answer was lost, that fight
-     * is taken up.
+     * Starts a fight, and returns the reply whatever its code. If the reply to an earlier attack was lost, that attack is sent again to
+     * resume its fight.
      */
     protected async startAttack<R extends pb.StartAttackPeakArenaTargetRsp>(
       attack: Request<R> & { readonly TargetRoleID: string },
@@ -75,7 +75,7 @@ export function BaseArenaModule<Self>() {
       const isOther = former?.TargetRoleID !== attack.TargetRoleID;
       if (former && (!isOther || this.aims.get(former)?.offer !== this.offer)) {
         const reply = await this.begin(former);
-        // If it is refused, it had never begun a fight, and the new attack is sent.
+        // A refusal means that the earlier attack never started a fight, so the new one is sent.
         if (!isOther || !reply || this.isValidRsp(reply)) return reply;
       }
       return this.begin(attack);
@@ -126,7 +126,7 @@ export function BaseArenaModule<Self>() {
       return true;
     }
 
-    /** Books prices and prizes, without a display. */
+    /** Books costs and rewards without showing them. */
     protected book(rewards: readonly pb.Reward[]): void {
       RewardManager.Instance.onProcessRewards(rewards, { banDisplayView: true });
     }

@@ -26,14 +26,14 @@ declare module '#framework/bus/Events' {
 
 const { PEAK_ARENA_STATUS_INIT } = pb.PEAK_ARENA_STATUS_TYPE;
 const ARENA_BUILDING = 4000012;
-/** Seconds between two questions whether a season has begun. */
+/** Seconds between two requests that check whether a season has begun. */
 const POLL_GAP = 60;
 
-/** The ladder across servers. */
+/** The peak arena, a ladder for players of several servers. */
 export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
   readonly Data = new PeakArenaData();
   private lastReqTime = 0;
-  /** The last question for the season's status. Whoever wants to know it in the meantime waits for the same answer. */
+  /** The latest request for the season's status. Concurrent callers await the same request. */
   private asked: Promise<void> | undefined;
   private lastSeasonStatus: pb.PEAK_ARENA_STATUS_TYPE = PEAK_ARENA_STATUS_INIT;
 
@@ -41,7 +41,7 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
     return GameMapManager.Instance.WorldMapManager?.isBuildingUnlock(ARENA_BUILDING) ?? false;
   }
 
-  /** Whether a season has begun. Once one has, the server isn't asked again. */
+  /** Whether a season has begun. Once one has, no more requests are sent. */
   async peakSeasonIsStart(): Promise<boolean> {
     if (!this.peakSystemIsOpen()) return false;
     const now = GameTime.getGameTime();
@@ -87,16 +87,14 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
     return this.startAttack(request, target);
   }
 
-  /**
-   * Whether somebody else's fight locks the target. A fight that the player has begun himself, by an attack whose answer was lost, doesn't.
-   */
+  /** Whether somebody else's fight locks the target. A fight of the player's own, left open by a lost reply, doesn't count. */
   isLocked(target: PeakArenaUserRankData): boolean {
     const { unansweredRun } = this;
     const isOwn = unansweredRun instanceof pb.StartAttackPeakArenaTargetReq && unansweredRun.TargetRoleID === target.getTargetRoleID();
     return target.isLocked && !isOwn;
   }
 
-  /** Reports the fight. Any answer ends it: if it is refused, the fight shows as lost and doesn't count. */
+  /** Reports the fight. Any reply ends the fight; if the server refuses, the result shows a defeat. */
   async onCompleteArenaBattle(end: FightEnd): Promise<pb.CompleteAttackPeakArenaTargetRsp | undefined> {
     const request = new pb.CompleteAttackPeakArenaTargetReq(this.completionOf(end));
     const beforeRankIndex = this.Data.selfRank;

@@ -7,20 +7,20 @@ export function showPointChange(label: Label, points: number): void {
   label.colour = points < 0 ? LESS_ZERO_RED_COLOR : GREEN_UP_COLOR;
 }
 
-/** Shows an opponent's power, in colours for paper. Only a power above the player's own is a warning. */
+/** Shows an opponent's power: red if it exceeds the player's own, otherwise green. */
 export function showRivalPower(label: Label, power: number, own: number): void {
   label.string = String(power);
   label.colour = power > own ? COLOR_8B2400 : COLOR_349147;
 }
 
-/** The labels of a rank, and beside it of the rank that it became. */
+/** The labels for a rank before and after a fight. */
 export interface RankChange {
   readonly before: Label;
   readonly risen: Label;
   readonly fallen: Label;
 }
 
-/** Shows how a rank has changed. One that was kept shows as risen. */
+/** Shows how a rank has changed. An unchanged rank shows as risen. */
 export function showRankChange(labels: RankChange, before: number, after: number): void {
   labels.before.string = String(before);
   labels.risen.string = labels.fallen.string = String(after);

@@ -10,7 +10,7 @@ export interface BossFight {
   readonly MonsterAttr: readonly pb.MonsterAttributeRow[];
 }
 
-/** The record of a fight against one boss. A mode has one, and refills it at each challenge. */
+/** A fight against one boss. Each mode has one record, and refills it for each fight. */
 export abstract class BossBattleData {
   MapID = 0;
   MapStartPointID = 0;
@@ -18,7 +18,7 @@ export abstract class BossBattleData {
   MonsterAttrConfigs: readonly pb.MonsterAttributeRow[] = [];
   BossUnitID = 0;
   TotalHp = 0;
-  /** The boss's bars, in the order in which they are emptied. */
+  /** The health of each bar, in the order in which the bars are emptied. */
   HpList: readonly number[] = [];
   IsSettling = false;
   struckBossCount = 0;

@@ -18,7 +18,7 @@ export interface BossOnShow {
   difficulty: string;
   /** The damage that earlier fights have done to the boss. */
   priorDamage?: number;
-  /** True if only the damage counts. Nothing is shown of the boss's health then. */
+  /** True if only the damage counts. The boss's health is hidden then. */
   isEndless?: boolean;
 }
 
@@ -72,7 +72,7 @@ export abstract class BossBattleView extends BaseUIComponent {
     this.damage = Math.min(after, DAMAGE_CAP);
     if (this.healthGroup.active) this.health.addHit(this.priorDamage + Math.min(before, DAMAGE_CAP), this.priorDamage + this.damage);
   }
-  /** Writes the texts once a frame, however many hits it had. */
+  /** Updates the damage texts at most once a frame, however many hits there were. */
   override lateUpdate(): void {
     if (this.damage !== this.writtenDamage) this.writeDamage();
   }

@@ -5,12 +5,12 @@ import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { barOf, fillOf } from './healthBars';
 
-/** Hits that may wait for their turn; older ones are dropped. */
+/** The most hits in the queue. Beyond that, the oldest is dropped. */
 const MOST_WAITING = 3;
-/** Seconds that the bars move. A bar that a hit empties takes `drain`, and after `crossing` the hit goes on in the next bar. */
+/** Durations in seconds. `crossing` is the time until a hit continues in the next bar, including `drain`, which empties the current one. */
 const TIMES = { front: 0.06, trail: 0.3, drain: 0.1, crossing: 0.15 };
 
-/** Moves a bar evenly. Each bar keeps one, so that no hit has to make a tween. */
+/** Moves a progress bar at constant speed. Reused for every hit, so that none allocates a tween. */
 class Glide {
   private from = 1;
   private to = 1;
@@ -30,28 +30,28 @@ class Glide {
   }
 }
 
-/** A boss's health as a stack of coloured bars, which plays one hit after the other. `bossHealth` of the kit makes one. */
+/** A boss's health as a stack of coloured bars. Hits are animated one after the other. `bossHealth` of the kit makes one. */
 export class BossHealthBars extends BaseComponent {
   fastProgressBar!: Part<ProgressBar>;
   slowProgressBar!: Part<ProgressBar>;
   /** Shows the colour of the next bar behind the present one. */
   barBg!: Part<Sprite>;
   hpBarCountText!: Part<Label>;
-  /** The colours of the bars, taken in turn. */
+  /** The colours of the bars. They repeat if there are more bars than colours. */
   barColours!: Part<readonly number[]>;
 
   private bars: readonly number[] = [];
   private shown = 0;
-  /** Pairs of the damage before and after a hit, the oldest first. */
+  /** The queued hits, oldest first. Each takes two entries: the damage before and after the hit. */
   private readonly waiting = new Float64Array(2 * MOST_WAITING);
   private waitingCount = 0;
   private readonly front = new Glide();
   private readonly trail = new Glide();
   private phase: 'idle' | 'draining' | 'crossed' | 'settling' = 'idle';
   private phaseLeft = 0;
-  /** The index of the bar that the playing hit has come to. */
+  /** Index of the bar that the current hit has reached. */
   private reached = 0;
-  /** The damage at which the playing hit ends. */
+  /** The total damage after the current hit. */
   private goal = 0;
 
   /** Shows the bars as they are after this damage, without an animation. */

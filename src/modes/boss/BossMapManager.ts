@@ -35,7 +35,7 @@ export interface BossMode {
   readonly name: string;
   readonly tileMapPath: string;
   readonly startEvent: typeof EventEnum.GUILD_BOSS_START_PLAY | typeof EventEnum.DRAGON_NEST_START_PLAY;
-  /** Tells the damage that the boss had taken in this fight, before and after a hit. */
+  /** Emitted with the damage of this fight before and after a hit. */
   readonly damageEvent: typeof EventEnum.GUILD_BOSS_UI_DATA_CHANGED | typeof EventEnum.DRAGON_NEST_UI_DATA_CHANGED;
 }
 
@@ -43,19 +43,19 @@ export interface BossMode {
 const WAIT = 2;
 const logger = new Logger('BossMapManager');
 
-/** A fight against one boss and the clock. However it ends, it is reported once and has a result. */
+/** The map for a fight against one boss with a time limit. */
 export abstract class BossMapManager extends BaseMapManager {
   abstract readonly battleData: BossBattleData;
   protected abstract readonly mode: BossMode;
   protected readonly _configManager = new MonsterConfigManager();
-  /** What the boss has taken in this fight. */
+  /** The damage done to the boss in this fight. */
   protected damage = 0;
   protected isLeft = false;
   private readonly settlement = new RunSettlement();
   private timeCheck: number | null = null;
 
   protected abstract showStartTips(): void;
-  /** Reports the fight. Returns a function that shows the result, or undefined without a reply. */
+  /** Reports the fight. Returns a function that opens the result view, or undefined without a reply. */
   protected abstract complete(statistics: Uint8Array | undefined): Promise<(() => unknown) | undefined>;
   protected abstract returnToWorld(): Promise<unknown>;
 
@@ -73,7 +73,7 @@ export abstract class BossMapManager extends BaseMapManager {
   protected override onCompleteInitMapView(): void {
     this._configManager.onInitUnitConfig(this, this.battleData.MonsterAreaConfigs, this.battleData.MonsterAttrConfigs);
   }
-  /** The fallen stay down, heroes like monsters. */
+  /** Turns off the heroes' respawn, and frames the fight. */
   protected override onCompleteLoadNewMap(): void {
     for (const hero of this.getAllHeroUnitList()) hero.setRespawnEnable(false);
     frameFight(this);
@@ -93,7 +93,7 @@ export abstract class BossMapManager extends BaseMapManager {
 
   // --- the fight
 
-  /** True while the fight runs. Before and after, a defeat, the time and the exit button count for nothing. */
+  /** True while the fight runs. Otherwise a defeat, the time limit and the exit button have no effect. */
   get isFighting(): boolean {
     return this.timeCheck !== null;
   }
@@ -136,7 +136,7 @@ export abstract class BossMapManager extends BaseMapManager {
     this.settle();
   }
 
-  /** Asks whether to give up. The map stands still until the player has answered. */
+  /** Asks the player whether to give up. The map is paused until then. */
   async offerExit(wantsOut: () => Promise<boolean>): Promise<void> {
     if (!this.isFighting) return;
     this._mapView?.pause();
@@ -151,7 +151,7 @@ export abstract class BossMapManager extends BaseMapManager {
     AnalyticsService.Instance.onDungeonReport(this._mapType, status, option);
   }
 
-  // --- its end
+  // --- the end
 
   settle(): void {
     const { battleData } = this;
@@ -180,7 +180,7 @@ export abstract class BossMapManager extends BaseMapManager {
     return true;
   }
 
-  /** Leaves the map. If the fight isn't settled yet, the server isn't told. */
+  /** Leaves the map. No further report is sent. */
   async quit(): Promise<void> {
     if (this.isLeft) return;
     this.abandon();

@@ -3,7 +3,7 @@ import type { Part } from '#engine/parts';
 import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 
-/** The boss of a level, standing in a lobby before its scenery. Its node holds one boss at most. */
+/** The boss of a level in a lobby, in front of his scenery. A new boss replaces the former. */
 export class BossPortrait extends BaseComponent {
   bg!: Part<Sprite>;
   private figurePath: string | undefined;

@@ -10,7 +10,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { type BossMapManager, currentBossMap } from './BossMapManager';
 
-/** Shows what came of a fight against a boss, however it ended. `bossResult` of the kit has the parts. */
+/** The result of a fight against a boss. `bossResult` of the kit has the parts. */
 export abstract class BossResultView extends BaseUIComponent {
   result!: Part<RunResult>;
   /** The text on the crest. */
@@ -24,7 +24,7 @@ export abstract class BossResultView extends BaseUIComponent {
   override onLoad(): void {
     this.returnBtn.addClick(() => this.close());
   }
-  /** Leaves the map however the view closes, since the map stands still. */
+  /** Leaves the map, which stays paused behind this view. */
   override onClose(): void {
     void this.map?.quit();
   }

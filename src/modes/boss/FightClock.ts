@@ -1,6 +1,6 @@
 import { GameTime } from '#framework/clock/GameTime';
 
-/** The time of one fight or round, in seconds of the game's clock: it runs on while the map is paused. */
+/** Measures a fight or a round in seconds of game time. It keeps running while the map is paused. */
 export class FightClock {
   private readonly limit: number;
   private startedAt = 0;
@@ -18,7 +18,7 @@ export class FightClock {
     this.finishedAt ||= GameTime.getGameTime();
   }
 
-  /** Seconds from the start to the end; 0 while either is missing. */
+  /** Seconds from start to finish, at most the limit; 0 until the clock has been stopped. */
   get passed(): number {
     return this.startedAt && this.finishedAt && Math.min(this.finishedAt - this.startedAt, this.limit);
   }

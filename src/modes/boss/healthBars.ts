@@ -1,6 +1,6 @@
 /**
- * The sizes of a boss's bars of health, in the order in which they are emptied; they add up to `total`. `ratio` names the last ones in
- * percent, as "10|20". Percentages that leave no room for the other bars are ignored.
+ * Divides a boss's health into bars, in the order in which they are emptied. `ratio` sets the size of the last bars in percent, like
+ * "10|20"; it is ignored if it leaves no health for the other bars.
  */
 export function splitHealth(total: number, count: number, ratio = ''): number[] {
   const bars = Math.max(1, count);
@@ -13,14 +13,14 @@ export function splitHealth(total: number, count: number, ratio = ''): number[] 
   return [...Array.from({ length: plain - 1 }, () => size), filler, ...last];
 }
 
-/** The index of the bar in which the damage ends. A bar that is just empty still counts. */
+/** Index of the bar in which the damage ends. If the damage empties a bar exactly, that bar is meant, not the next. */
 export function barOf(bars: readonly number[], damage: number): number {
   let bar = 0;
   for (let left = damage; bar < bars.length - 1 && left > bars[bar]; bar++) left -= bars[bar];
   return bar;
 }
 
-/** How full the bar is in which the damage ends, from 0 to 1. */
+/** The fill of the bar in which the damage ends, from 0 to 1. */
 export function fillOf(bars: readonly number[], damage: number): number {
   const bar = barOf(bars, damage);
   let left = damage;

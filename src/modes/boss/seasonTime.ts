@@ -6,9 +6,7 @@ import type { CDTimerView } from '#ui/widgets/CDTimerView';
 
 export interface Season {
   readonly isClosed: boolean;
-  /**
-   * 0 without a season; then 1 while it is prepared, 2 while it is fought, 3 while its results are public. Both modes number these alike.
-   */
+  /** 0: no season; 1: preparation; 2: fights; 3: the results are public. The dragon's nest and the guild's boss use the same numbers. */
   readonly status: number;
   /** When `status` ends. */
   readonly until: number;
@@ -17,7 +15,7 @@ export interface Season {
 /** Keys of the texts for the three statuses. */
 export const seasonTexts = ['dragon_nest_season_open_time', 'dragon_nest_season_settle_time', 'dragon_nest_season_public_tip'];
 
-/** Counts down to the end of the season's status, or says why there is no countdown. */
+/** Shows a countdown to the end of the season's status, or the reason why there is none. */
 export function showSeasonTime(timer: CDTimerView, { isClosed, status, until }: Season, onEnd?: () => void, texts = seasonTexts): void {
   const key = texts[status - 1];
   if (!isClosed && !key) return;

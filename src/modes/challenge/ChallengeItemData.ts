@@ -14,7 +14,7 @@ const { PROP_ID: P, PROP_TYPE: T, FUNCTION_BUILDING_TYPE: B } = pb;
 
 interface Traits {
   readonly building: pb.FUNCTION_BUILDING_TYPE;
-  /** The rewards on the card: items by their id, or loot. */
+  /** Sample rewards on the card: item ids, or loot. */
   readonly samples: readonly (number | Plain<pb.Loot>)[];
   /** The key of the title over the mode's main figure, where it has one. */
   readonly valueTitle?: string;
@@ -51,15 +51,15 @@ const traits: Readonly<Record<ChallengeMode, Traits>> = {
   },
 };
 
-/** The figures that the server sends for a mode. */
+/** The player's figures in a mode, as sent by the server. */
 export interface Figures {
   /** A floor, a score, a record of damage or the guild's rank. */
   readonly value?: number;
-  /** The player's rank, where 0 is "not listed". Without it the card has no such row. */
+  /** The player's rank; 0 if the player isn't ranked. If undefined, the card has no row for it. */
   readonly rank?: number;
   /** When the card's countdown ends. */
   readonly time?: number;
-  /** The text that shows the countdown. */
+  /** The text pattern of the countdown. */
   readonly timePattern?: string;
 }
 
@@ -70,7 +70,7 @@ export class ChallengeItemData {
   readonly currentUnitID: number;
   figures: Figures;
   isUnlock = false;
-  /** Story tasks that are still missing while the mode is locked. */
+  /** The number of story tasks still needed to unlock the mode. */
   leaveMainTaskCount = 0;
   needGuildLevel = 0;
 

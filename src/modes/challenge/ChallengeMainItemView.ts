@@ -46,7 +46,7 @@ export class ChallengeMainDescItem extends BaseComponent {
   }
 }
 
-/** The card of one mode: how the player stands in it, or what is still in the way. */
+/** The card of one mode: the player's progress in it, or what is needed to unlock it. */
 export class ChallengeMainItemView extends BaseComponent implements ListRow<ChallengeItemData> {
   bg!: Part<Sprite>;
   tittle!: Part<Sprite>;

@@ -17,11 +17,11 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Every battle mode on a card of its own. */
+/** The hub of the battle modes, with a card for each. */
 export class ChallengeMainView extends BaseUIComponent implements NoviceTarget {
   listView!: Part<ListView<ChallengeItemData>>;
   tabGroup!: Part<TabGroup>;
-  /** Fills the page below a single card. Hidden behind more cards, since it would show through their gaps. */
+  /** Decoration that fills the page below a single card. Hidden if there are more cards, as it would show through the gaps. */
   camp!: Part<Node>;
 
   override onShow(): void {

@@ -15,7 +15,7 @@ import { CHALLENGE_TYPE, ChallengeItemData, type ChallengeMode, type Figures } f
 const { DUNGEON, TRIAL_TOWER, ARENA, PEAKARENA, DRAGON_NEST, GUILD_BOSS } = CHALLENGE_TYPE;
 const { PEAK_ARENA_STATUS_TYPE: Peak } = pb;
 const BUILDING = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING;
-/** Seconds for which the cards are handed out again without asking the server. */
+/** Seconds for which the cards are cached. */
 const FRESH = 60;
 
 /** The modes of each tab, in their order. */
@@ -29,13 +29,13 @@ function tasksUpTo(taskID: number): number {
   return story.isCompleteTaskId(taskID) ? 0 : story.getDetlaWithCurrentMainTaskID(taskID) + 1;
 }
 
-/** Asks the server how each mode stands, for the challenge hub. */
+/** Collects the player's progress in each mode for the challenge hub. */
 export class ChallengeModule extends BaseModule<ChallengeModule>() {
   private challengeItemDatas: ChallengeItemData[][] = [];
   private lastReqTime = 0;
   private rebuild: Promise<void> | undefined;
 
-  /** Asks for the figures of each mode. Undefined for a mode that has no card now. */
+  /** Requests the figures of each mode. Undefined if the mode has no card at the moment. */
   private readonly figuresOf: Readonly<Record<ChallengeMode, () => Promise<Figures | undefined>>> = {
     [DUNGEON]: async () => ({}),
     [TRIAL_TOWER]: () => this.askTrialTower(),

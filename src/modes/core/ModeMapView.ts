@@ -2,12 +2,12 @@ import type { TeamUnit } from '#battle/units/hero/TeamUnit';
 import { nameClass } from '#framework/base/classNames';
 import { BaseMapView } from '#map/BaseMapView';
 
-/** The view of a map that needs nothing of its own but the path of its tile map. */
+/** A map view that only needs the path of its tile map and the size of its collision area. */
 export class ModeMapView extends BaseMapView {
   tileMapPath = '';
-  /** The width and height of the area in which units collide. Set for maps where they also fight far from the team. */
+  /** Width and height of the collision area around the team; 0 for the default. Set on maps where units also fight far from the team. */
   collisionSize = 0;
-  /** The height of that area, where it differs from the width. */
+  /** Height of the collision area, if it differs from the width. */
   collisionHeight = 0;
 
   override getTiledMapResPath(): string {

@@ -18,14 +18,14 @@ const ABREAST = 5;
 
 interface Look {
   readonly scale: number;
-  /** The gap between two items: a neighbour must not cover half of the light, and the names below need room. */
+  /** Pixels between two items. The best item's light and the names below the items need the room. */
   readonly itemGap: number;
-  /** The gap between two lines, where `itemGap` leaves no room for names. */
+  /** Pixels between two lines, if that differs from `itemGap`. */
   readonly lineGap?: number;
   readonly above: number;
   readonly below: number;
 }
-/** The looks of up to `most` items. What was won is the heart of the window, so few items are large. */
+/** Layouts for up to `most` items. Few items are shown larger. */
 const looks: readonly (Look & { readonly most: number })[] = [
   { most: 3, scale: 1.3, itemGap: 46, above: 42, below: 42 },
   { most: 4, scale: 1.3, itemGap: 14, above: 42, below: 42 },
@@ -33,28 +33,28 @@ const looks: readonly (Look & { readonly most: number })[] = [
   { most: 8, scale: 1.15, itemGap: 33, above: 10, below: 38 },
 ];
 const many: Look = { scale: 1, itemGap: 14, lineGap: 42, above: 0, below: 38 };
-/** The number of items up to which a light lies around the best one. */
+/** The most items at which the best one has a light behind it. */
 const MOST_WITH_LIGHT = 4;
 /** Pixels from an item's lower edge to the middle of its name. */
 const NAME_DROP = 18;
 
 /**
- * Items five abreast in a window that grows with them up to `lines`, and scrolls beyond, each with its name; up to eight are larger.
- * `rewardGrid` of the kit makes one.
+ * A grid of rewards with their names, five in a line. The window grows up to `lines` lines, and scrolls beyond that. `rewardGrid` of the
+ * kit makes one.
  */
 export class RewardGrid extends BaseComponent {
   strip!: Part<RewardStrip>;
   scrollView!: Part<ScrollView>;
   /** The light behind the best item. */
   light!: Part<Node>;
-  /** Holds the names. They are kept for the next rewards. */
+  /** Parent of the name labels, which are reused. */
   nameLayer!: Part<Node>;
   nameRow!: Part<RowTemplate>;
   lines = 2;
   private readonly names: Label[] = [];
 
   show(records: readonly BasePropData[], options?: StripOptions): void {
-    // Rewards come after a wait, and the view may have been destroyed by then.
+    // Callers may have awaited an animation, and the view may be destroyed by now.
     if (!this.isValid) return;
     const { strip, light } = this;
     const { length } = records;
@@ -80,18 +80,18 @@ export class RewardGrid extends BaseComponent {
     });
   }
 
-  /** Gives window and items their sizes, and tells where each item's middle will be. */
+  /** Lays out the window and the items. Returns a function for the centre of each item. */
   private arrange(length: number, needed: number, look: Look): (index: number) => Point {
     const { strip, scrollView, lines } = this;
     const { scale, itemGap, lineGap = itemGap, above, below } = look;
     const scrolls = needed > lines;
-    // A part of the next line shows that there is more.
+    // Part of the next line stays visible, as a sign that the list scrolls.
     const shown = scrolls ? lines + 0.4 : needed;
     fixSize(scrollView.node, scrollView.node.width, shown * (strip.size + lineGap) - lineGap + 2 * strip.gap + above + below);
     scrollView.draggable = scrolls;
-    // Only a list that scrolls is cut off, since the light reaches over the edge.
+    // Only a scrolling list is clipped, since the light extends beyond the edge.
     scrollView.window.getOrAdd(Mask).enabled = scrolls;
-    // Lines that are all in sight share the items evenly, and stand in the middle.
+    // If nothing scrolls, the items are spread evenly over the lines.
     const columns = scrolls ? ABREAST : Math.max(1, Math.ceil(length / needed));
     strip.container.need(Layout).set({ columns, gap: itemGap, lineGap, padTop: above, padBottom: below });
     strip.container.scale = scale;
@@ -114,7 +114,7 @@ export class RewardGrid extends BaseComponent {
 const bestOf = (records: readonly BasePropData[]): BasePropData =>
   records.toSorted((a, b) => b.getQuailty() - a.getQuailty() || a.getPropDetlaCount() - b.getPropDetlaCount())[0];
 
-/** Shows a piece of equipment's level in place of a count, and whether it is still to be identified. */
+/** Shows an equipment's level in place of its count, and marks it if it is unidentified. */
 export function markEquipment(view: PropItemView, record: BasePropData): void {
   if (!isEquipRecord(record)) return;
   view.setPropCountNodeActive(false);
@@ -122,6 +122,6 @@ export function markEquipment(view: PropItemView, record: BasePropData): void {
   void view.activeUnIdentifilyEffect(!record.getIsIdentify());
 }
 
-/** The gains of a reply, without what it has taken. */
+/** The gains among a reply's rewards, without the costs. */
 export const gainsOf = (rewards: Rewards): BasePropData[] =>
   RewardManager.Instance.getPropDataListWithRewardList(rewards).filter(record => record.isAttr() || record.getPropDetlaCount() > 0);

@@ -20,20 +20,20 @@ const DARK = 240;
 const outcomes = {
   win: { arrival: 'win_appaer', idle: 'win_idle', sound: AudioNames.TEAM_BATTLE_WIN },
   lose: { arrival: 'lose_appear', idle: 'lose_idle', sound: AudioNames.TEAM_BATTLE_FAIL },
-  /** A fight that is neither won nor lost, but counted. */
+  /** A fight that is scored, without victory or defeat. */
   challenge: { arrival: 'Challenge_appear', idle: 'Challenge_idle', sound: AudioNames.TEAM_BATTLE_WIN },
 } as const;
 
-/** What the result of every mode shows: the crest with its sound, the panels that follow it, and rewards. `runResult` of the kit makes one. */
+/** The common part of the modes' result views: the crest with its sound, and the panels. `runResult` of the kit makes one. */
 export class RunResult extends BaseComponent {
   /** Darkens the map, which stands still. */
   veil!: Part<Node>;
   crest!: Part<SkeletonPlayer>;
   team!: Part<TeamAfterFight>;
-  /** Brings in the panels; its event "icon_appear" is the moment for rewards. */
+  /** Plays the entrance of the panels. Its event "icon_appear" marks the moment for the rewards. */
   anim!: Part<ClipAnimation>;
 
-  /** Plays the result. Settles when rewards may come, and says whether the view is still there. */
+  /** Plays the result. Resolves at the moment for the rewards, with false if the view is closed by then. */
   async show(outcome: keyof typeof outcomes): Promise<boolean> {
     const { arrival, idle, sound } = outcomes[outcome];
     showCrest(this.crest, arrival, idle);

@@ -4,7 +4,7 @@ import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { fraction, percentOf } from '#framework/util/fraction';
 
-/** One side of a fight: who it is, how strong, and a bar that empties towards the screen's edge. `sideHealth` of the kit makes one. */
+/** One side of a fight: its name, power and health. The bar empties towards the edge of the screen. `sideHealth` of the kit makes one. */
 export class SideHealth extends BaseComponent {
   userName!: Part<Label>;
   powerText!: Part<Label>;

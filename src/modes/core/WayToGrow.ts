@@ -5,12 +5,12 @@ import type { pb } from '#protocol/pb';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 
-/** A way to a stronger team that a defeat offers. It has a badge when the player can pay for it at once. */
+/** A button of the defeat views that leads to a way to get stronger. It shows that feature's red dot. */
 export class WayToGrow extends BaseComponent {
   redDotItemView!: Part<RedDotItemView>;
-  /** The badge's value of `RedDotEnum`. */
+  /** The red dot to show, a value of `RedDotEnum`. */
   dot = 0;
-  /** The building that the way leads to. Until it stands there is no badge, though its number is counted already. */
+  /** The feature's building. The red dot stays hidden until the building is unlocked. */
   building?: pb.FUNCTION_BUILDING_TYPE;
 
   override onEnable(): void {

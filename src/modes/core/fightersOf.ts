@@ -1,7 +1,7 @@
 import { HeroData } from '#heroes/team/HeroData';
 import type { pb } from '#protocol/pb';
 
-/** Heroes as the server has made them for one fight. */
+/** Creates a fight's heroes from the server's data. */
 export const fightersOf = (infos: readonly pb.RichHeroInfo[]): HeroData[] =>
   infos.flatMap(info => {
     if (!info.BriefHeroInfo?.UnitID) return [];

@@ -1,7 +1,7 @@
 import type { BaseMapManager } from '#map/BaseMapManager';
 import { frameFight } from './frameFight';
 
-/** Places the heroes before a duel, in an arc that faces that of the enemies, so that each can be seen. */
+/** Arranges the heroes for a duel in an arc, so that each is visible, and frames the fight. */
 export function formUp(map: BaseMapManager): void {
   const team = map.getTeamUnit();
   if (!team) return;

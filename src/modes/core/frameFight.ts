@@ -4,29 +4,33 @@ import { ARM, HASTE, lookAside, reachOf } from '#map/keepHeroesInSight';
 import { MapCover } from '#ui/helpers/MapCover';
 import { FitsScreen } from '#ui/views/FitsScreen';
 
-/** Pixels of the map from the team up to its enemies' numbers. */
+/** Map pixels above the team that must stay visible, up to the numbers over its enemies. */
 const REACH = 450;
-/** Pixels of the map from the team up to the crown of a boss who rears. */
+/** Map pixels above the team that must stay visible in front of a boss, who may rear up. */
 const BOSS_REACH = 480;
-/** Pixels of the map from a fighter's middle past the edge of his ring, so that nobody fights at the very edge of the screen. */
+/** Map pixels to either side of a fighter's middle that must stay visible. */
 const BODY = 88;
-/** Pixels of the map that are shown beside the fight where there is room, for wings and blades that reach beyond a ring. */
+/** Additional map pixels beside the fight for wings and weapons, if there is room. */
 const AIR = 70;
-/** The smallest scale of the map. On a narrow screen, a fight that spreads is shown a little smaller than the world. */
+/** The smallest scale of the map, for fights that don't fit on a narrow screen. */
 const SMALLEST = 0.8;
 /** The team's place, from the top as a share of the screen's height. The stick lies below it. */
 const FOOT = 0.6;
-/** A fight is enlarged again if it then takes less than this share of the screen's width. With a larger one the view would breathe. */
+/**
+ * The map is enlarged again if the fight then takes less than this share of the screen's width. A larger share would let the scale
+ * oscillate.
+ */
 const ROOMY = 0.75;
-/** The scale that a fight gains in a second while it is enlarged again. */
+/** The scale that the map gains per second while it is enlarged again. */
 const GROWTH = 0.1;
 
-/** Pixels of the map from the team up to the camera. Whatever stands up to `seen` pixels above the team is then below the display. */
+/** Map pixels from the team up to the camera. They keep everything up to `seen` pixels above the team below the mode's display. */
 const riseOf = (times: number, seen = REACH): number =>
   (Math.max(screen.height * FOOT, MapCover.topHeight + seen * times) - screen.height / 2) / times;
 
 /**
- * Frames the fight while the map's view exists. The camera follows the team, and goes aside or back when a fighter would leave the screen.
+ * Keeps the fight on the screen while the map's view exists. The camera follows the team, and moves sideways when a fighter would leave the
+ * screen.
  */
 class FightFrame extends FitsScreen {
   map!: BaseMapManager;
@@ -34,9 +38,9 @@ class FightFrame extends FitsScreen {
   aside = 0;
   /** Pixels of the map from the middle of the fight to the outermost fighter. */
   halfWidth = 0;
-  /** Pixels of the map from the team up to what has to be seen of its enemies. */
+  /** Map pixels above the team that must stay visible. */
   rise = REACH;
-  /** The scale at which the fight is shown where there is room. */
+  /** The scale of the map if the fight fits on the screen. */
   private largest = 1;
 
   protected fit(): void {
@@ -56,7 +60,7 @@ class FightFrame extends FitsScreen {
     const share = (reach.right - reach.left) / screen.width;
     if (share > 1) {
       if (times > SMALLEST) camera.enlarge(Math.max(SMALLEST, times * (1 - Math.min(1, HASTE * dt) * (1 - 1 / share))));
-      // Heroes and enemies are too far apart for one screen: it shows the heroes, and those who strike at them.
+      // Heroes and enemies are too far apart for one screen, so only the heroes and their attackers are framed.
       else reach = reachOf(this.map, true, ARM);
     } else if (times < this.largest && (share * this.largest) / times < ROOMY) camera.enlarge(Math.min(this.largest, times + GROWTH * dt));
     const air = Math.max(0, Math.min(AIR * times, (screen.width - reach.right + reach.left) / 2));
@@ -67,15 +71,15 @@ class FightFrame extends FitsScreen {
 }
 
 /**
- * Shows the only fight of a map larger, and between the display at the top and the stick, on a screen of any shape. The camera is as usual
- * again on the next map.
+ * Enlarges a map that has only one fight, and keeps the fight between the display at the top and the stick. The next map has the usual
+ * camera again.
  */
 export function frameFight(map: BaseMapManager): void {
   const view = map.MapView;
   const team = map.getTeamUnit()?.getRealPosition();
   if (!view || !team) return;
   const units = view.getUnitList().filter(unit => unit.isBattleUnit());
-  // A boss never leaves his place, and is broad: the middle lies between him and the team.
+  // The boss is far from the team, so the view is centred between both.
   const boss = units.find(unit => unit.isBoss());
   const aside = boss ? (boss.getRealPosition().x - team.x) / 2 : 0;
   const halfWidth = Math.max(...units.map(unit => Math.abs(unit.getRealPosition().x - team.x - aside) + BODY));

@@ -5,25 +5,25 @@ import type { BaseMapManager } from '#map/BaseMapManager';
 import { ARM, keepHeroesInSight, largestBeside } from '#map/keepHeroesInSight';
 import { MapCover } from '#ui/helpers/MapCover';
 
-/** Pixels of the map above a leader's crown that are shown, too. In a fight his life bar is there. */
+/** Map pixels above a leader's head that must stay visible, since his life bar appears there. */
 const AIR = 46;
 /** Pixels from the lower edge of a high screen up to the team, so that it doesn't stand on the stick. */
 const FOOT = 470;
 /** Pixels from the lower edge of a wide screen up to the team. */
 const FOOT_ON_WIDE = 330;
-/** The highest place of the team, from the top of the screen as a share of its height. */
+/** The team's highest position, as a share of the screen's height from the top. */
 const HIGHEST = 0.62;
-/** The smallest scale of the map, as a share of the usual one. The leader is seen from afar at that scale. */
+/** The smallest scale of the map relative to the usual one, for a leader who is far away. */
 const SMALLEST = 0.68;
 /** The largest scale on high screens, as a share of the usual one. */
 const LARGE = 1.1;
 /** The largest scale on wide screens, as a share of the usual one. */
 const LARGE_ON_WIDE = 1.15;
-/** Pixels that a mode's display takes in the upper corners of a high screen. */
+/** Pixels that a mode's display covers in the upper corners of a high screen. */
 const CORNER = 130;
-/** Pixels of the map that a leader stands aside when he is fully below that display. */
+/** Map pixels to the side at which a leader is completely covered by such a corner. */
 const CORNER_ASIDE = 200;
-/** The pace of the camera: the rate per second at which its remaining way shrinks. */
+/** Rate per second at which the camera approaches its target. */
 const HASTE = 2.2;
 
 const isWide = (): boolean => screen.width > screen.height;
@@ -31,16 +31,16 @@ const isWide = (): boolean => screen.width > screen.height;
 const lowest = (): number => screen.height - (isWide() ? FOOT_ON_WIDE : FOOT);
 const limit = (least: number, value: number, most: number): number => Math.max(least, Math.min(value, most));
 
-/** Moves the camera, which follows the team by itself, up from the team and nearer to it. */
+/** Moves the camera up from the team towards the leader, and changes the map's scale. */
 class WayFrame extends Component {
   map!: BaseMapManager;
   /** The leader, while he is alive. */
   leader?: BaseUnit;
-  /** Pixels of the map from the team up to the lowest of those who fight the leader. Stays as it is when he has fallen. */
+  /** Map pixels from the team up to the lowest fighter; 0 outside a fight. Unchanged after the leader's death. */
   private ahead = 0;
-  /** Pixels of the map from there up to the upper end of the view. */
+  /** Map pixels from `ahead` up to the upper end of the view. */
   private up = 0;
-  /** Pixels at the top of the screen where a mode's display would hide the leader, or in a fight his life bar and his numbers. */
+  /** Pixels at the top of the screen that a mode's display covers. */
   private display = 0;
   /** Pixels of the map from the team to the leader, sideways. */
   private aside = 0;
@@ -75,7 +75,7 @@ class WayFrame extends Component {
     const corner = isWide() ? 0 : (CORNER + MapCover.drop) * Math.min(1, Math.abs(this.aside) / CORNER_ASIDE);
     this.display = isFighting ? MapCover.heightAboveMiddle : corner;
   }
-  /** The scale of the map, and the place of the team or of the lowest fighter, in pixels from the top of the screen. */
+  /** The map's scale, and the position of the team or the lowest fighter in pixels from the top of the screen. */
   private bestView(usual: number): { times: number; place: number } {
     const seen = Math.min((lowest() - this.display) / this.up, largestBeside(this.aside));
     const times = limit(SMALLEST * usual, seen, usual * (isWide() ? LARGE_ON_WIDE : LARGE));
@@ -84,8 +84,8 @@ class WayFrame extends Component {
 }
 
 /**
- * Moves the camera up and nearer on a map whose way leads up to a leader. The screen shows the way up to his crown, in place of the wood
- * behind the team. `keepFightInSight` does the like for fights on other maps, and `keepHeroesInSight` moves the camera sideways.
+ * Moves the camera up from the team on a map whose way leads up to a leader, so that the way is visible. `keepFightInSight` frames fights
+ * on other maps, and `keepHeroesInSight` moves the camera sideways.
  */
 export function lookUpTheWay(map: BaseMapManager): void {
   const frame = map.MapView?.node.addComponent(WayFrame, { map });

@@ -8,7 +8,7 @@ const logger = new Logger('placements');
 export type Placement = UnitPlacement & { readonly Count: number };
 export type Placements = ReadonlyMap<number, readonly Placement[]>;
 
-/** Joins the server's placements with the points of the map that they name; one whose point is missing is left out. */
+/** Looks up the map's point for each of the server's placements. Placements without a point are left out. */
 export const locate = (map: BaseMapManager, rows: readonly pb.UnitAreaConfig[], prefix: string): Placement[] =>
   rows.flatMap(({ AreaPointID, UnitID, Count }) => {
     const object = map.getTileObjectByName(prefix + AreaPointID);
@@ -17,7 +17,7 @@ export const locate = (map: BaseMapManager, rows: readonly pb.UnitAreaConfig[], 
     return [];
   });
 
-/** The placements of a map. All are filed under the area that the first one names, so that their units come into being together. */
+/** The placements of a map. All are listed under the first one's area, so that their units are created together. */
 export const placeOnMap = (map: BaseMapManager, rows: readonly pb.UnitAreaConfig[], prefix: string): Placements =>
   new Map(rows.length ? [[rows[0].AreaID, locate(map, rows, prefix)]] : []);
 

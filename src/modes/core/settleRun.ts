@@ -7,29 +7,29 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 export interface WayOut {
-  /** Takes the player back to the world. */
+  /** Returns to the world map. */
   leave(): void;
   leaveText?: string;
   /** Whether the player has left the map by another way. */
   isLeft?(): boolean;
 }
 export interface RunEnd<Statistics> extends WayOut {
-  /** Seconds to wait first, in which the last blows may land. */
+  /** Seconds to wait before the report, so that the last hits still count. */
   wait?: number;
-  /** Called once: both attempts send the same. */
+  /** Called once, since both attempts send the same statistics. */
   takeStatistics(): Statistics;
   /** Reports the run, and returns whether the server has settled it. */
   attempt(statistics: Statistics, isSecond: boolean): Promise<boolean>;
 }
 
-/** Seconds without a connection before the player is offered to leave. */
+/** Seconds without a connection after which the player may leave the map. */
 const PATIENCE = 60;
 
 const isAsking = (): boolean => GameUIManager.Instance.isViewShowing(ViewForms.NetworkConfirmPopupView);
 
 /** Says that the server can't be reached. The player may leave the map or restart the game. */
 export async function showRunNetworkError(content: string, { leave, leaveText = languages.common_quit, isLeft }: WayOut): Promise<void> {
-  // The connection asks its own question in the same window, where this one would be dropped. So it waits until that is answered.
+  // The connection's own question uses the same window. This one waits until that is answered and the connection is back.
   if (isAsking()) while (!isLeft?.() && (isAsking() || !NetworkManager.Instance.isOpen())) await waitSeconds(1);
   if (isLeft?.()) return;
   void GameViewCtrl.Instance.showNetworkConfirmPopup({
@@ -44,8 +44,7 @@ export async function showRunNetworkError(content: string, { leave, leaveText = 
 }
 
 /**
- * Reports a run, and waits for the connection as long as the map is open. The player may leave earlier, unless the connection asks him
- * already what to do.
+ * Awaits a run's report. After a minute without a connection the player may leave the map, unless the connection's own question is open.
  */
 export async function reportRun<T>(wayOut: WayOut, report: () => Promise<T>): Promise<T> {
   let seconds = 0;
@@ -55,7 +54,7 @@ export async function reportRun<T>(wayOut: WayOut, report: () => Promise<T>): Pr
   }, 1000);
   try {
     const end = await report();
-    // With the report's answer, a question about the connection is needless.
+    // The reply has come, so the question about the connection is obsolete.
     if (end && isAsking()) void GameViewCtrl.Instance.closeNetworkConfirmPopup();
     return end;
   } finally {
@@ -63,13 +62,13 @@ export async function reportRun<T>(wayOut: WayOut, report: () => Promise<T>): Pr
   }
 }
 
-/** Tells the server how a run has ended, once. A mode's map manager has one for each run. */
+/** Reports the end of one run to the server. */
 export class RunSettlement {
-  /** True once the end is decided: a defeat or the exit button change nothing any more. */
+  /** True once the end is decided. A defeat or the exit button have no effect after that. */
   isStarted = false;
   private isLeft = false;
 
-  /** Reports the end of the run, and returns whether this call has settled it. */
+  /** Reports the end of the run, and tries a second time if that fails. Returns true if this call has settled the run. */
   async settleRun<Statistics>(end: RunEnd<Statistics>): Promise<boolean> {
     if (this.isStarted) return false;
     this.isStarted = true;

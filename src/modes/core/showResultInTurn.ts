@@ -3,7 +3,7 @@ import { ViewLayer } from '#ui/lists/ViewLayer';
 import { FutureManager } from '#ui/views/FutureManager';
 import { GameUIManager } from '#ui/views/GameUIManager';
 
-/** Shows the result of a run at once, or after the view that is open now; never once its map has been left. */
+/** Shows a run's result, after the open view if there is one. Does nothing if the map has been left by then. */
 export function showResultInTurn(map: BaseMapManager, show: () => unknown): void {
   const views = GameUIManager.Instance;
   const action = (): unknown => map.MapView && show();

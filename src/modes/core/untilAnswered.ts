@@ -1,4 +1,6 @@
 import type { RequestOptions } from '#net/RequestRoad';
 
-/** Waits long for the answer to what a player has paid or chosen while the run stands still, since he can't press for it again. */
+/**
+ * Options for requests that pay or choose something while the run is paused. They are retried often, since the player can't repeat them.
+ */
 export const untilAnswered: RequestOptions = { forRun: true, tries: 10 };

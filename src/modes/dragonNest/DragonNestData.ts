@@ -7,17 +7,17 @@ import { DragonNestBattleData } from './DragonNestBattleData';
 import { DragonNestLevelData } from './DragonNestLevelData';
 import { DragonNestRankParamData } from './DragonNestRankParamData';
 
-/** The season as the server last told it. Level and fight are refilled in place. */
+/** The season as of the last reply. The records of the level and the fight are updated in place. */
 export class DragonNestData extends BaseData {
   readonly currentLevelData = new DragonNestLevelData();
   /** The saved line-up. */
   currentAttackHeroUnitIDs: readonly number[] = [];
-  /** The saved line-up's power, as the server reckons it. */
+  /** The saved line-up's power, as calculated by the server. */
   currentPower = 0;
   isClose = false;
   /** 0: not ranked. */
   currentRankIndex = 0;
-  /** The player's best fight; undefined before the first answer. */
+  /** The player's best fight; undefined before the first reply. */
   currentRankParamData: DragonNestRankParamData | undefined;
   private readonly currentBattleData = new DragonNestBattleData();
   private seasonInfo = new pb.DragonNestSeasonInfo();

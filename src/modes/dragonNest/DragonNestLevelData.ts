@@ -6,7 +6,7 @@ import { UpHeroData } from '#modes/lobby/UpHeroData';
 import { pb } from '#protocol/pb';
 import { DragonNestStageRewardData } from './DragonNestStageRewardData';
 
-/** A favoured hero with his tip. If two of his buffs raise the same attribute, the tip names the later one. */
+/** Creates a favoured hero. If two of his buffs raise the same attribute, the tip names the later one. */
 const upHeroOf = (info: pb.DragonNestUpHeroInfo): UpHeroData =>
   new UpHeroData(info, languages.dragon_nest_up_hero_desc, info.Buffs.flatMap(attributesOfBuff));
 
@@ -30,7 +30,7 @@ export class DragonNestLevelData extends ModeLevel {
     stages.currentEndlessDamage = info.CurDamage;
   }
 
-  /** True for the level without a next one, where only damage counts. */
+  /** True for the last level, where only the damage counts. */
   isEndlessLevel(): boolean {
     return this.levelType === pb.DRAGON_NEST_LEVEL_TYPE.DRAGON_NEST_LEVEL_TYPE_ENDLESS;
   }

@@ -22,10 +22,10 @@ declare module '#framework/services' {
 }
 
 const BUILDING = 4000018;
-/** Seconds after which the server is asked again for a season, as long as there is none. */
+/** Seconds between two requests while there is no season. */
 const ASKS_AGAIN = 60;
 
-/** In each season the player fights dragons, level after level, for the damage that he can do in time. */
+/** The dragon's nest. In each season the player fights dragons level by level, against the clock. */
 export class DragonNestModule extends BaseModule<DragonNestModule>() {
   readonly Data = new DragonNestData();
   /** The server's day from which the building can be raised. */
@@ -45,7 +45,7 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
     return GameMapManager.Instance.WorldMapManager?.isBuildingUnlock(BUILDING) ?? false;
   }
 
-  /** Whether the lobby can be entered. Any season will do, also one that isn't fought now. */
+  /** Whether the lobby can be opened: the building is unlocked, and there is a season in any status. */
   async dragonNestIsStart(): Promise<boolean> {
     if (!this.dragonNestIsBuildingUnlock()) return false;
     const now = GameTime.getGameTime();
@@ -88,7 +88,7 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
     return this.Data.getCurrentBattleData().init(reply.DragonNestInfo, this.Data.currentLevelData);
   }
 
-  /** Reports the fight. A refusal ends it like any other reply. */
+  /** Reports the fight. Any reply ends the fight, even a refusal. */
   async completeDragonNest(
     IsWin: boolean,
     Damage: number,

@@ -26,7 +26,9 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The season, the player's level with its dragon and chests, and the way into the fight or on to the next level. */
+/**
+ * The lobby of the dragon's nest: the season, the level with its dragon and chests, and the buttons to fight or to enter the next level.
+ */
 export class DragonNestPlayMainView extends ModeLobby<DragonNestLevelData, DragonNestBattleData> {
   portrait!: Part<BossPortrait>;
   tittleText!: Part<Label>;
@@ -39,7 +41,7 @@ export class DragonNestPlayMainView extends ModeLobby<DragonNestLevelData, Drago
   enterNextSpineParent!: Part<Node>;
 
   private readonly data = DragonNestModule.Instance.Data;
-  /** True until something has been shown. */
+  /** True until the first reply has been shown. */
   private isNew = true;
   protected readonly traits: LobbyTraits = {
     mapType: pb.MAP_TYPE.MAP_TYPE_DRAGON_NEST,
@@ -63,12 +65,12 @@ export class DragonNestPlayMainView extends ModeLobby<DragonNestLevelData, Drago
     liftTopBar(this, { currency: 'DragonNest' });
     RedDotModule.Instance.setRedDotWithTime(RedDotEnum.RED_DOT_TYPE_ACTIVITY_DRAGON_NEST_PLAY_DAY, 0, StorageKey.DRAGON_NEST_PLAY_DAY);
   }
-  /** Reads the season anew, also at the end of the countdown. */
+  /** Fetches the season's state. Also called when the countdown ends. */
   override async ask(): Promise<void> {
     if (!(await DragonNestModule.Instance.initDragonNestData()) || !this.isValid) return;
     showSeasonTime(this.timeView, this.data.season, () => void this.ask());
     this.redraw();
-    // The tip needs the final place of the icon.
+    // The icon must be laid out before the tip can point to it.
     if (this.isNew) this.scheduleOnce(() => this.showDailyHeroTip());
     this.isNew = false;
   }

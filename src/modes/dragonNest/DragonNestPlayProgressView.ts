@@ -16,7 +16,7 @@ import { DragonNestModule } from './DragonNestModule';
 export const stageBar = { left: -251, width: 551, y: -3 };
 const LAST_SCALE = 1.13;
 
-/** The chests of a level along the bar of what the player has reached. */
+/** The progress bar of a level, with its chests. */
 export class DragonNestPlayProgressView extends BaseComponent {
   content!: Part<Node>;
   progressBar!: Part<ProgressBar>;

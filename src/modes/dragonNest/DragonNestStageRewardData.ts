@@ -2,7 +2,7 @@ import { pb } from '#protocol/pb';
 
 const { AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 
-/** The chests of a level. They open at shares of the dragon's health, or on an endless level at sums of damage. */
+/** The chests of a level. Each opens at a share of the dragon's health, or on the endless level at a total damage. */
 export class DragonNestStageRewardData {
   /** In the server's order. */
   itemData: readonly pb.DragonNestStageRewardInfo[] = [];
@@ -22,7 +22,7 @@ export class DragonNestStageRewardData {
   isAllClaimed(): boolean {
     return this.itemData.length > 0 && this.itemData.every(({ RewardStatus }) => RewardStatus === AVAILABLE_TYPE_COMPLETE);
   }
-  /** Every target is reached, claimed or not. */
+  /** True if all targets have been reached, whether claimed or not. */
   hasClaimRewards(): boolean {
     return this.itemData.length > 0 && this.itemData.every(({ RewardStatus }) => RewardStatus !== AVAILABLE_TYPE_UNABLE);
   }

@@ -35,7 +35,7 @@ export function highestOpenBand(bands: readonly SummonRow[], unlock: pb.UnlockDu
 /** The summon portal, and the tables of both kinds of dungeon. */
 export class DungeonCenterData extends BaseData {
   buildingID = 0;
-  /** 0 until the server has sent it. */
+  /** 0 until the first reply. */
   buildingLevel = 0;
   /** 0 while no upgrade runs. */
   levelUpEndTime = 0;

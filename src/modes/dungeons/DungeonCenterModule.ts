@@ -32,7 +32,7 @@ const keyOf = ({ DungeonID, DungeonMapID, DungeonToken, DungeonMapAlgoGroupID }:
   DungeonMapAlgoGroupID,
 });
 
-/** The summon portal, every request of the dungeons, and everything of a run that outlasts a floor. */
+/** The summon portal and the dungeons. Sends their requests, and keeps the data of a run from floor to floor. */
 export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
   readonly Data = new DungeonCenterData();
 
@@ -40,17 +40,16 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
   scrollDungeonCfg: ScrollRow | undefined;
   summonDungeonInfo: pb.DungeonRunInfo | undefined;
   scrollDungeonInfo: pb.DungeonRunInfo | undefined;
-  /** The floor that is played. It stays after the run, for its reports. */
+  /** The current floor. Kept after the run for its reports. */
   curFloorInfo: pb.DungeonFloorInfo | undefined;
 
   private readonly droppedPropMap = new Map<number, BasePropData>();
   private dungeonStartTime = 0;
   private dungeonEndTime = 0;
 
-  /** Sorts equipment from the best down, and everything else by type and id. */
+  /** Compares items for the bag: equipment by quality, everything else by type and id. */
   static sortPropData(this: void, a: BasePropData, b: BasePropData): number {
     if (!isEquipRecord(a) || !isEquipRecord(b)) return a.getPropType() - b.getPropType() || a.getPropID() - b.getPropID();
-    // The type of a piece depends on where it is worn.
     return b.getQuailty() - a.getQuailty() || Number(b.getIsIdentify()) - Number(a.getIsIdentify()) || a.getPropType() - b.getPropType();
   }
 
@@ -90,7 +89,7 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
 
   // --- requests of a run
 
-  /** Whether the server may hold a run of this dungeon, begun by a request whose answer was lost. */
+  /** Whether the server may have started a run of this dungeon for a request whose reply was lost. */
   isHeld({ DungeonID }: SummonRow | ScrollRow): boolean {
     const { unansweredRun } = this;
     return (
@@ -155,12 +154,12 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
     this.droppedPropMap.clear();
   }
 
-  /** The run's bag, by item. It is always the same map. */
+  /** The items dropped in this run, by item id. All runs use the same map object. */
   getDroppedPropMap(): ReadonlyMap<number, BasePropData> {
     return this.droppedPropMap;
   }
 
-  /** Makes room in the bag for an item that may drop. */
+  /** Adds an item that may drop to the bag, with a count of 0. */
   initLootPropMap(range: pb.DungeonLootRange): void {
     const { Loot: loot, PreviewReward } = range;
     if (!loot || this.droppedPropMap.has(loot.PropID)) return;

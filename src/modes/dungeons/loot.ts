@@ -13,7 +13,7 @@ export function sharesOf(amount: number, monsters: number): number[] {
   });
 }
 
-/** The cells of the bag: one for each kind of thing, then one for each piece of equipment and each rune. */
+/** The cells of the bag. A stack of items takes one cell, each piece of equipment and each rune its own. */
 export function cellsOf(bag: ReadonlyMap<number, BasePropData>): BasePropData[] {
   const held = [...bag.values()].filter(entry => entry.getPropCount() > 0);
   const pieces = held.filter(entry => isOneOfAKind(entry.getPropType()));

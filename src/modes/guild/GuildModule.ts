@@ -64,9 +64,9 @@ function tellWait(rsp: (Reply & { CDTime: number }) | null, code: pb.ERR_CODE, t
   if (rsp?.Head?.Code === code && rsp.CDTime > 0) tell(text, formatTime_auto(rsp.CDTime));
 }
 
-/** Sends all requests of the guild. The server decides everything; a request that fails returns null or false. */
+/** Sends the guild's requests. A failed request returns null or false. */
 export class GuildModule extends GuildState {
-  /** False until the login. A push that comes earlier needs no request, since the login fetches everything anyway. */
+  /** False until the login. Earlier notifications cause no request, since the login fetches everything anyway. */
   private hasLoggedIn = false;
 
   onLoginSuccess(): void {
@@ -82,7 +82,7 @@ export class GuildModule extends GuildState {
     await this.getGuildInfo();
     if (this.Data.IsJoinedGuild) await Promise.all([this.checkApplyListRedDot(), this.getGuildMapInfo()]);
   }
-  /** Sends what the player waits for. If no answer comes, he is told, as he is of a refusal anyway. */
+  /** Sends a request for which the player waits, and shows an error if no reply comes. */
   private async sendAloud<R>(request: Request<R>): Promise<R | null> {
     const rsp = await this.sendReq(request);
     if (!rsp) tell(languages.common_net_error);
@@ -118,7 +118,7 @@ export class GuildModule extends GuildState {
     if (rsp.FunctionBuildingItemInfos.length) this.buildingLevels.clear();
     for (const { UnitID, BuildingLevel } of rsp.FunctionBuildingItemInfos) this.setBuildingLevel(UnitID, BuildingLevel);
   }
-  /** Fetches the guild and its buildings. Ends when the buildings are known. */
+  /** Fetches the guild and its buildings. Resolves when the buildings are known, without waiting for the guild. */
   async updateGuildInfo(): Promise<void> {
     void this.getGuildInfo();
     await this.getGuildMapInfo();
@@ -138,13 +138,13 @@ export class GuildModule extends GuildState {
     return trends.length ? trendRows(trends, this.getHistoryDonateFilter()) : null;
   }
 
-  // --- finding one
+  // --- finding a guild
 
   async getGuildInfoByID(GuildID: string): Promise<GuildInfo | null> {
     const rsp = await this.sendAloud(new pb.GetGuildInfoByIDReq({ GuildID }));
     return this.isValidRsp(rsp) ? infoOf(rsp.Guild) : null;
   }
-  /** Fetches a page of guilds. The two numbers are the server's bookmarks, to be sent back for the next page. */
+  /** Fetches a page of guilds. The server returns both indices; they are sent back to fetch the next page. */
   async getGuildList(
     CanJoin: boolean,
     ActiveIndex: number,
@@ -177,7 +177,7 @@ export class GuildModule extends GuildState {
     this.enter(rsp);
     return [rsp.Result, this.Data];
   }
-  /** Looks for a guild after a refusal: most likely the player was admitted to one, or has founded one and the answer was lost. */
+  /** After a refusal, checks whether the player already belongs to a guild, as after a lost reply or an accepted application. */
   private async findOwn(refusal: Reply | null): Promise<GuildData | null> {
     if (refusal && !this.Data.IsJoinedGuild) await this.readAnew();
     return this.Data.IsJoinedGuild ? this.Data : null;
@@ -186,24 +186,24 @@ export class GuildModule extends GuildState {
     this.Data.init(Guild, User);
     EventManager.Instance.emit(EventEnum.GUILD_JOIN);
   }
-  /** Fetches the buildings. Those that are known are a former guild's, if any. */
+  /** Fetches the new guild's buildings. Cached levels belong to the former guild. */
   private onJoined(): void {
     this.buildingLevels.clear();
     void this.getGuildMapInfo();
   }
 
-  // --- running it
+  // --- managing the guild
 
   async editGuild(settings: GuildSettings): Promise<GuildData | null> {
     const rsp = await this.sendReq(new pb.EditGuildReq(fieldsOf(settings)));
-    // When an answer is lost, the guild's record is read anew.
+    // After a lost reply, the guild's record has been fetched again.
     if (!rsp) return this.Data.GuildInfo?.hasSettings(settings) ? this.Data : null;
     tellRefusal(rsp);
     return this.takeGuild(rsp);
   }
   async renameGuild(GuildName: string): Promise<GuildData | null> {
     const rsp = await this.sendReq(new pb.RenameGuildReq({ GuildName }));
-    // When an answer is lost, the guild's record is read anew.
+    // After a lost reply, the guild's record has been fetched again.
     if (!rsp) return this.Data.GuildName === GuildName ? this.Data : null;
     tellRefusal(rsp);
     RewardManager.Instance.onProcessRewards(rsp.Rewards, { banDisplayView: true });
@@ -213,12 +213,12 @@ export class GuildModule extends GuildState {
     const rsp = await this.ask(new pb.GetGuildApplyInfoReq());
     if (rsp) this.Data.updateApplyList(rsp.RichApplyList);
   }
-  /** Lights the dot if there are applications. Only looking at them puts it out. */
+  /** Lights the red dot if there are applications. It stays lit until the player opens their list. */
   async checkApplyListRedDot(): Promise<void> {
     if (this.hasLoggedIn) await this.getGuildApplyList();
     if (this.Data.GuildApplyList.length) RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_GUILD_APPLY, 1);
   }
-  /** Answers an application. True if it is settled, also because its sender has found another guild. */
+  /** Accepts or refuses an application. True if it is settled, also if the applicant has joined another guild. */
   async approveGuildApply(RoleID: string, GuildID: string, result: pb.GUILD_APPLY_RESULT): Promise<boolean> {
     const rsp = await this.sendReq(new pb.GuildApplyResultReq({ RoleID, GuildID, Result: result }));
     const isAnswered = !!this.takeGuild(rsp);
@@ -227,7 +227,7 @@ export class GuildModule extends GuildState {
     if (isAnswered) tell(result === Result.GUILD_APPLY_RESULT_OK ? languages.guild_apply_agree_tip : languages.guild_apply_reject_tip);
     return true;
   }
-  /** Gives a member a title. Appointing a president hands the guild over; the player's own new title follows with a push. */
+  /** Gives a member a title. A new president takes over the guild; the server then sends the player's own new title. */
   async appointMember(TargetRoleID: string, MemTitle: pb.GUILD_MEM_TITLE): Promise<GuildData | null> {
     const rsp = await this.sendReq(new pb.AppointGuildReq({ TargetRoleID, MemTitle }));
     tellWait(rsp, ERR_CODE.ERR_CODE_APPOINT_GUILD_IN_CD, languages.guild_appoint_in_cd);
@@ -237,7 +237,7 @@ export class GuildModule extends GuildState {
     return this.takeGuild(await this.sendReq(new pb.KickGuildMemberReq({ TargetRoleID })));
   }
 
-  // --- its next level
+  // --- the next level
 
   async updateLevelTasksInfo(): Promise<void> {
     const rsp = await this.ask(new pb.GetGuildUpTaskReq());
@@ -245,7 +245,7 @@ export class GuildModule extends GuildState {
     this.UpTaskInfo.DonateCount = rsp.TodayDonateCount;
     this.UpTaskInfo.update(this.getMyGuildLevel(), rsp.Tasks, rsp.DonateTime);
   }
-  /** Donates to a task. True if the guild's level has risen, by this donation or by somebody else's. */
+  /** Donates to a task. True if the guild has reached a new level, also through another member's donation. */
   async donateLevelTask(TaskID: number, Count: number): Promise<boolean> {
     const rsp = await this.sendReq(new pb.GuildUpTaskDonateReq({ TaskID, Count }));
     if (!this.isValidRsp(rsp)) return this.onDonationRefused(rsp?.Head?.Code);
@@ -292,11 +292,11 @@ export class GuildModule extends GuildState {
     EventManager.Instance.emit(EventEnum.GUILD_LEVEL_CHANGED);
   }
 
-  // --- leaving it
+  // --- leaving the guild
 
   async quitGuild(): Promise<boolean> {
     if (!(await this.ask(new pb.QuitGuildReq()))) return false;
-    // Before the reset, since listeners still need the guild.
+    // Emitted before the reset, since listeners still need the guild.
     EventManager.Instance.emit(EventEnum.GUILD_QUIT);
     this._resetData();
     return true;
@@ -306,7 +306,7 @@ export class GuildModule extends GuildState {
     this._resetData();
     return true;
   }
-  /** Leads back to the world, if the team stands in the guild's town. */
+  /** Returns to the world map if the team is in the guild's town. */
   leaveGuildMap(): void {
     if (GameMapManager.Instance.checkCurrentMapType(MAP_TYPE.MAP_TYPE_GUILD)) void changeToWorldMap(HOME_MAP);
   }

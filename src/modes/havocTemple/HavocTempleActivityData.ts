@@ -60,7 +60,7 @@ export class HavocTempleActivityData extends EventModeData {
     this.maxLevelIndex = this.updateLevelData(info.MaxLevelInfo)?.levelIndex ?? this.maxLevelIndex;
   }
 
-  /** Raises the highest open level, and never lowers it. */
+  /** Raises the highest open level. A lower index has no effect. */
   setMaxLevelIndex(index: number): void {
     this.maxLevelIndex = Math.max(this.maxLevelIndex, index);
   }
@@ -82,8 +82,8 @@ export class HavocTempleActivityData extends EventModeData {
   }
 
   /**
-   * The level that the lobby opens with: that of the last fight, unless winning it has opened the next one or a new run has closed it.
-   * Otherwise the highest.
+   * The level that the lobby shows first: the last one fought. If winning it has opened the next level, or if it isn't open any more, the
+   * highest open level.
    */
   getLobbyLevelIndex(): number {
     const fought = this.currentBattleData.getCurrentLevelIndex();

@@ -30,10 +30,10 @@ declare module '#framework/bus/Events' {
 }
 
 const MIST = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY;
-/** The lamp in a mist. The story never reaches this task, so the lamp's button stays locked. */
+/** The lamp in a mist. Its button stays locked, since the story never reaches this task. */
 const lamp = { FunctionType: MIST, ResID: 4001001, MainTaskID: 99999 };
 
-/** One level of the temple. A mist lifts when its guards have fallen; the level is won when all bosses have. */
+/** The map for one level of the temple. A mist clears when its guards are dead; the level is won when all bosses are dead. */
 export class HavocTempleMapManager extends RunMapManager {
   private readonly module = HavocTempleModule.Instance;
   readonly battleData = this.module.Data.currentBattleData;
@@ -106,7 +106,7 @@ export class HavocTempleMapManager extends RunMapManager {
     return this.module.respawnHavocTemple();
   }
 
-  /** Reports a lost fight. Nobody waits for the answer. */
+  /** Reports a lost fight, without waiting for the reply. */
   completeHavocTemple(): void {
     void this.module.completeHavocTemple(this._syncManager.getSyncBattleInfo());
   }

@@ -14,7 +14,7 @@ declare module '#framework/services' {
   }
 }
 
-/** The temple: levels that open one by one, each sixteen rooms under mist. Its state is asked for when its lobby opens. */
+/** The temple: levels of sixteen rooms under mist, which open one after the other. The lobby fetches the temple's state. */
 export class HavocTempleModule extends EventModeModule<HavocTempleModule>() {
   readonly mode = havocTemple;
   private readonly data = new HavocTempleActivityData();
@@ -82,7 +82,7 @@ export class HavocTempleModule extends EventModeModule<HavocTempleModule>() {
     return this.respawn(fields => this.sendReq(new pb.RespawnHavocTempleReq(fields), untilAnswered));
   }
 
-  /** Reports a fight, won or lost: the server tells which from the counts. A fight that it has settled before counts as done. */
+  /** Reports a fight. The server tells from the counts whether it was won. If the fight was settled before, that counts as success. */
   async completeHavocTemple(SyncBattleInfoBuf: Uint8Array | undefined): Promise<pb.CompleteHavocTempleRsp | null> {
     const battle = this.data.currentBattleData;
     battle.finishBattle();

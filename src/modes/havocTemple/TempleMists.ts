@@ -1,6 +1,6 @@
 import type { pb } from '#protocol/pb';
 
-/** Counts the kills of a fight by kind, and knows how many each mist still asks for. */
+/** Counts the kills of each kind of monster, and the kills that each mist still needs. */
 export class TempleMists {
   private readonly mists: ReadonlyMap<number, pb.HavocTempleMist>;
   private readonly kills = new Map<number, number>();
@@ -22,7 +22,7 @@ export class TempleMists {
     return MonsterIDs.reduce((sum, id, i) => sum + Math.max(0, (MonsterCounts[i] ?? 0) - (this.kills.get(id) ?? 0)), 0);
   }
 
-  /** The mists that ask for no more kills, in the server's order. */
+  /** The mists that need no more kills, in the server's order. */
   due(): number[] {
     return [...this.mists.keys()].filter(id => !this.killsMissing(id));
   }

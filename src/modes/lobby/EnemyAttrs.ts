@@ -13,7 +13,7 @@ import { ReusedRows } from '#ui/helpers/ReusedRows';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
-/** The sign of an attribute, on a disc for its kind. */
+/** The icon of an attribute, on a disc for its kind. */
 export class AttrBadge extends BaseComponent {
   attrBg!: Part<Sprite>;
   attrIcon!: Part<Sprite>;
@@ -24,7 +24,7 @@ export class AttrBadge extends BaseComponent {
   }
 }
 
-/** An attribute in which a level's enemies are stronger. A tap says by how much. */
+/** An attribute in which a level's enemies are stronger. A tap shows by how much. */
 export class EnemyAttrItem extends AttrBadge {
   clickBtn!: Part<BaseButton>;
   private currentItemData: AttributeItemData | undefined;
@@ -51,13 +51,13 @@ export class EnemyAttrItem extends AttrBadge {
   }
 }
 
-/** The attributes in which a level's enemies are stronger, in a row for lobbies and battle displays. `enemyAttrs` of the kit makes one. */
+/** A row of the attributes in which a level's enemies are stronger. `enemyAttrs` of the kit makes one. */
 export class EnemyAttrs extends BaseComponent {
   enemyAttrParent!: Part<Node>;
   enemyAttrPrefab!: Part<RowTemplate>;
-  /** Shown when there are no such attributes. If it is missing, the whole row is hidden then. */
+  /** Shown if there are no such attributes. If this node is missing, the whole row is hidden instead. */
   enemyEmptyAttrParent?: Part<Node>;
-  /** The text of the tip, with places for the attribute's name and value. */
+  /** The text pattern of the tip, with {0} for the attribute's name and {1} for its value. */
   pattern = '';
   private items: ReusedRows<EnemyAttrItem> | undefined;
 

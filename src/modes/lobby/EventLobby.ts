@@ -18,17 +18,17 @@ import { ModeLobby } from './ModeLobby';
 
 const runs = (type: pb.ACTIVITY_TYPE): boolean => !!services.ActivityModule.Data.getActivityInfoByActivityType(type);
 
-/** The lobby of a timed mode: it counts down to the end, and leads to the mode's board and side activities. */
+/** The lobby of a timed mode, with a countdown to its end, and buttons for its board and its side activities. */
 export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Level> {
   /** The buttons of the fund, the tasks and the packs. */
   sideBtns!: Part<BaseButton[]>;
   sideRedDots!: Part<RedDotItemView[]>;
 
   protected abstract readonly module: AnyEventModeModule;
-  /** The arguments of `onShow`, until the first level is shown. */
+  /** The arguments of `onShow`. Cleared once the first level is shown. */
   private opening: { page?: pb.ACTIVITY_TYPE } | undefined;
 
-  /** Asks the server for the mode's state, and returns the level to show. */
+  /** Fetches the mode's state, and returns the level to show. */
   protected abstract fetchLevel(): Promise<Level | undefined>;
   protected abstract showRewards(level: Level): void;
 
@@ -43,7 +43,7 @@ export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Leve
     }
   }
 
-  /** `page` is a side activity to open at once. */
+  /** `page`: a side activity to open at once. */
   override onShow(page?: pb.ACTIVITY_TYPE): void {
     this.opening = { page };
     liftTopBar(this, { currency: this.module.mode.name });
@@ -53,7 +53,7 @@ export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Leve
     const { sides, type: own } = this.module.mode;
     const level = await this.fetchLevel();
     if (token.isCancellationRequested) return;
-    // A fight may outlast the mode, and the way back from it leads here, too.
+    // The mode may have ended during a fight, after which the lobby opens again.
     if (!level) return runs(own) ? undefined : this.closeAsOver();
     this.showTime();
     for (const [tab, type] of sides.entries()) this.sideBtns[tab].node.active = runs(type);
@@ -77,7 +77,7 @@ export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Leve
     this.showRewards(level);
   }
 
-  /** The reason why there is no fight button. After the mode's end there is one: it is grey, and a tap says so. */
+  /** The reason why the fight button is hidden, if it is. After the mode's end it is grey instead, and a tap tells the reason. */
   protected lockOf(level: Level): string | undefined {
     return this.module.Data.isComplete() ? undefined : this.teamLevelLock(level);
   }
@@ -101,7 +101,7 @@ export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Leve
     this.close();
   }
 
-  /** The reason why nobody can fight now, if there is one. */
+  /** The reason why no fight is possible now, if there is one. */
   protected refusal(): string | undefined {
     return this.module.Data.isComplete() ? languages.activity_end : undefined;
   }

@@ -11,7 +11,7 @@ import type { RunData } from './run/RunData';
 
 export abstract class EventModeData extends BaseActivityData {
   abstract readonly currentBattleData: RunData;
-  /** The power of the mode's line-up, as the server reckons it. */
+  /** The power of the mode's line-up, as calculated by the server. */
   currentPowerValue = 0;
   currentAttackHeroUnitIDs: readonly number[] = [];
 
@@ -33,7 +33,7 @@ export abstract class EventModeData extends BaseActivityData {
 type RespawnFields = Pick<pb.RespawnHavocTempleReq, 'LevelIndex' | 'MapToken' | 'MapID' | 'RespawnTimes'>;
 export type RespawnReply = Pick<pb.RespawnHavocTempleRsp, 'Head' | 'Rewards' | 'LeaveTime' | 'RespawnInfo'>;
 
-/** A fresh base for the module of a timed mode: its way in, its daily dot, and what it books. */
+/** Creates a base class for the timed modes' modules, with everything that both share. */
 export function EventModeModule<T>() {
   abstract class EventModeModule extends BaseActivityModule<T>() {
     abstract readonly mode: EventMode;
@@ -42,7 +42,7 @@ export function EventModeModule<T>() {
     override get dots(): readonly number[] {
       return [this.mode.dayDot];
     }
-    /** Opens the lobby, and at once a side activity of it if `page` names one. Before the mode's start, opens the preview. */
+    /** Opens the lobby, or before the mode's start the preview. `page`: a side activity to open together with the lobby. */
     open(page?: pb.ACTIVITY_TYPE): void {
       if (!this.Data.activityID) return;
       const views = GameViewCtrl.Instance;
@@ -62,7 +62,7 @@ export function EventModeModule<T>() {
       for (const child of children) RedDotModule.Instance.registerWithChild(parent, child);
     }
 
-    /** Books rewards without a display: prices need none, and results have their own. */
+    /** Books costs and rewards without showing them. The result views show the rewards. */
     protected book(rewards: Rewards): void {
       RewardManager.Instance.onProcessRewards(rewards, { banDisplayView: true });
     }

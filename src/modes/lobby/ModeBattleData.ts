@@ -11,7 +11,7 @@ export interface BattleInfo {
   readonly SelfHeroInfos: readonly pb.RichHeroInfo[];
 }
 
-/** The fight that is going on, or the last one, as far as it is alike in every mode. One record serves all fights. */
+/** The current or last fight of a mode. The same record is reused for every fight. */
 export class ModeBattleData<Level extends ModeLevel = ModeLevel> {
   mapID = 0;
   mapToken = '';
@@ -20,9 +20,9 @@ export class ModeBattleData<Level extends ModeLevel = ModeLevel> {
   startHeroDataList: readonly HeroData[] = [];
   currentStruckBossCount = 0;
   currentStruckMonsterCount = 0;
-  /** When the fight started, by the game's clock; 0 before that. */
+  /** Game time at which the fight started; 0 before that. */
   startBattleTime = 0;
-  /** When the fight ended, by the game's clock; 0 before that. */
+  /** Game time at which the fight ended; 0 before that. */
   endBattleTime = 0;
 
   /** Sets all fields to those of a new record. */
@@ -56,7 +56,7 @@ export class ModeBattleData<Level extends ModeLevel = ModeLevel> {
     this.startBattleTime = GameTime.getGameTime();
   }
 
-  /** Ends the fight. Only the first call counts, so that a completion which has to be sent again doesn't lengthen the fight. */
+  /** Ends the fight. Only the first call counts, so that a repeated report has the same duration. */
   finishBattle(): void {
     this.endBattleTime ||= GameTime.getGameTime();
   }

@@ -11,7 +11,7 @@ export interface LevelInfo {
   readonly Cost: readonly pb.Cost[];
 }
 
-/** A level of a mode as its lobby shows it. It is refilled in place, so that whoever holds it sees the latest. */
+/** A level of a mode. Replies update the record in place. */
 export class ModeLevel<UpHero extends UpHeroData = UpHeroData> {
   levelIndex = 0;
   /** The recommended power. */
@@ -22,7 +22,7 @@ export class ModeLevel<UpHero extends UpHeroData = UpHeroData> {
   /** The attributes that `enemyUpBuffIDs` give, summed by type. */
   enemyAttrData = new AttributeData();
   upHeroDatas: readonly UpHero[] = [];
-  /** The price of one fight. A level that comes without one keeps the former. */
+  /** The price of one fight. Stays as it is if a reply has none. */
   cost: pb.Cost | undefined;
 
   getPowerValue(): number {

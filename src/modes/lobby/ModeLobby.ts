@@ -38,11 +38,11 @@ type LobbyBattle = Pick<ModeBattleData, 'mapID' | 'startHeroDataList' | 'reset'>
 /** The settings in which the modes' lobbies differ. */
 export interface LobbyTraits {
   readonly mapType: pb.MAP_TYPE;
-  /** The title over the choice of heroes. */
+  /** The title of the view where the heroes are chosen. */
   readonly teamTitle: string;
-  /** The question to a player whose team is too weak. */
+  /** The question whether to fight with a team that is too weak. */
   readonly powerTip: string;
-  /** The storage key for the day of the last tip about a favoured hero. */
+  /** The storage key for the time of the last tip about a favoured hero. */
   readonly heroTipKey: string;
   power(): number;
   lineUp(): readonly number[];
@@ -50,10 +50,7 @@ export interface LobbyTraits {
   battle(): LobbyBattle;
 }
 
-/**
- * The screen from which a mode's level is fought. It shows the level's terms and rewards, the line-up and the way into the fight. `lobby`
- * of the kit makes one.
- */
+/** The lobby of a mode, where the player sees a level, chooses heroes and starts the fight. `lobby` of the kit makes one. */
 export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBattle = ModeBattleData> extends BaseUIComponent {
   timeView!: Part<CDTimerView>;
   recommandPowerText!: Part<Label>;
@@ -73,16 +70,16 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
   closeBtn!: Part<BaseButton>;
 
   protected abstract readonly traits: LobbyTraits;
-  /** Undefined until the server has answered. */
+  /** Undefined until the first reply. */
   protected currentLevelData: Level | undefined;
   private upHeroItems!: ReusedRows<CommonHeroIcon>;
 
   /**
-   * The mode's own checks when the fight button is pressed, up to the price. Each tells the player why he can't fight. The team is checked
+   * Checks the mode's own conditions for a fight, including the price. If one isn't met, tells the player why. The team is checked
    * afterwards.
    */
   protected abstract mayFight(): boolean | Promise<boolean>;
-  /** Asks the server for the fight. Undefined if it refuses. */
+  /** Requests the fight. Undefined if the server refuses. */
   protected abstract challenge(level: Level): Promise<Battle | undefined>;
   protected abstract onRankBtnClick(): unknown;
   /** Called when the fight's map has been loaded. The lobby is closed by then. */
@@ -93,7 +90,7 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
     this.fightBtn.addClick(onePress(() => this.onFightBtnClick()));
     this.lineUpBtn.addClick(() => this.openLineUp());
     this.rankBtn.addClick(() => this.onRankBtnClick());
-    // Not in `onClose`: the change of map closes the lobby, too, and the record then holds the new fight.
+    // Not in `onClose`: the change of map closes the lobby, too, and would reset the new fight.
     this.closeBtn.addClick(() => {
       this.close();
       this.traits.battle().reset();
@@ -122,7 +119,7 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
     this.recommandPowerText.colour = sufficiencyColour(this.traits.power(), level.powerValue);
   }
 
-  /** Shows the fight button, or in its place a text that says why there is none. */
+  /** Shows the fight button, or `text` in its place. */
   protected showLock(text: string | undefined): void {
     this.fightNode.active = text === undefined;
     this.teamLockNode.active = text !== undefined;
@@ -173,7 +170,7 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
   }
 
   /**
-   * Starts the fight. Nothing can be pressed in the meantime: a second challenge would be paid again, and closing would empty the record.
+   * Starts the fight. Input is blocked meanwhile: a second request would be charged again, and closing the lobby would reset the record.
    */
   private async goToBattle(level: Level): Promise<void> {
     if (!this.isValid) return;

@@ -9,7 +9,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** A mode's own question about a line-up that isn't full. The lobbies use the common one instead. */
+/** Asks whether to fight with a line-up that isn't full. The lobbies use the common view instead. */
 export class ModeTeamTipView extends BaseUIComponent {
   teamBtn!: Part<BaseButton>;
   continueBtn!: Part<BaseButton>;

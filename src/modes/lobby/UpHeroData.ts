@@ -17,7 +17,7 @@ export class UpHeroData {
   readonly attrData = new AttributeData();
   private readonly lead: string;
 
-  /** `lead` begins the tip. Without `attributes`, those of the buffs are summed. */
+  /** `lead`: the beginning of the tip. `attributes`: by default, the sums over the hero's buffs. */
   constructor({ UnitID, Buffs }: UpHeroInfo, lead: string, attributes = changeBuffToAttrs(Buffs)) {
     this.unitID = UnitID;
     this.buffs = Buffs;

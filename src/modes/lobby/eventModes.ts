@@ -7,14 +7,14 @@ const { ACTIVITY_TYPE: A, USER_RANK_TYPE: R } = pb;
 
 /** The settings in which the two timed modes differ, apart from their rules. */
 export interface EventMode {
-  /** The mode's name, with which the names of its views begin. The top bar's currencies have the same key. */
+  /** The mode's name. Also the prefix of its views' names, and the key of its currencies in the top bar. */
   readonly name: 'HavocTemple' | 'ThreeKingDoms';
   readonly type: pb.ACTIVITY_TYPE;
   /** The number of the lobby in analytics reports. */
   readonly page: number;
   readonly board: { readonly type: pb.ACTIVITY_TYPE; readonly rankType: pb.USER_RANK_TYPE; readonly page: number };
   readonly iconDot: number;
-  /** The dot that is lit until the mode has been looked at today. The day is stored under `dayKey`. */
+  /** The red dot that is lit each day until the player opens the lobby. `dayKey` is the storage key for the last visit. */
   readonly dayDot: number;
   readonly dayKey: string;
   readonly sides: SideActivities;

@@ -4,7 +4,7 @@ import type { ModeLevel } from './ModeLevel';
 
 type TipsOpener = `show${'' | 'HavocTemple' | 'ThreeKingDoms'}BattleTipsView`;
 
-/** Says where the team is and what it has to do, and in which attributes the enemies are stronger, if they are. */
+/** Shows the map's name, the goal, and the attributes in which the enemies are stronger, if there are any. */
 export function showStartTips(level: ModeLevel | undefined, tip: string, subTip: string, opener: TipsOpener = 'showBattleTipsView'): void {
   const views = GameViewCtrl.Instance;
   if (level?.enemyAttrData.AttrMap.size) void views[opener](level.enemyAttrData, tip, subTip);

@@ -10,9 +10,9 @@ export class ThreeKingDomsActivityData extends EventModeData {
   /** True when no more runs can be started. */
   isClose = false;
   currentHistoryMaxScore = 0;
-  /** 0 when not on the board. */
+  /** 0 if the player isn't ranked. */
   currentRank = 0;
-  /** True if the last level has been passed, as of the lobby's last request. */
+  /** True if the last level has been passed, as of the last request for the lobby. */
   isCrossedMaxLevel = false;
   /** The number of tickets that the player has spent. */
   historyAttackPropCount = 0;

@@ -4,10 +4,10 @@ import { ModeLevel } from '#modes/lobby/ModeLevel';
 import { UpHeroData } from '#modes/lobby/UpHeroData';
 import { pb } from '#protocol/pb';
 
-/** A favoured hero. If he fights at exactly `level`, he also raises the score. */
+/** A favoured hero. If his level is exactly `level`, he also raises the score. */
 export class ThreeKingDomsUpHeroData extends UpHeroData {
   readonly level: number;
-  /** The share of the base score that he adds, in 1/10000. */
+  /** The share of the base score that the hero adds, in 1/10000. */
   readonly addScoreRate: number;
 
   constructor(info: pb.ThreeKingdomsUpHeroInfo) {
@@ -26,10 +26,10 @@ export class ThreeKingDomsLevelData extends ModeLevel<ThreeKingDomsUpHeroData> {
   baseScore = 0;
   winLoots: readonly pb.Loot[] = [];
   loseLoots: readonly pb.Loot[] = [];
-  /** The limits of monsters, used if the table has no row for the level. */
+  /** The limits for the number of living monsters. Used if the table has no row for the level. */
   overLimitData = new pb.OverLimitInfo();
   isRepeatFight = false;
-  /** The number of groups of buffs that a run may hold. */
+  /** The most groups of buffs in a run. */
   readonly maxBuffCount = 5;
 
   init(info: pb.ThreeKingdomsLevelInfo | null): void {
@@ -45,7 +45,7 @@ export class ThreeKingDomsLevelData extends ModeLevel<ThreeKingDomsUpHeroData> {
     this.isRepeatFight = info.IsRepeatChallenge;
   }
 
-  /** The score that the favoured heroes among these add; not rounded. */
+  /** The score that the favoured heroes in a line-up add, not rounded. */
   scoreBonus(heroes: readonly { readonly UnitID: number; readonly Level: number }[]): number {
     const counted = this.upHeroDatas.filter(({ unitID, level }) => heroes.some(hero => hero.UnitID === unitID && hero.Level === level));
     return (this.baseScore * counted.reduce((sum, { addScoreRate }) => sum + addScoreRate, 0)) / TenThousand;

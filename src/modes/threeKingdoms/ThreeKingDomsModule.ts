@@ -99,7 +99,7 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
   async getThreeKingdomsRoundInfos(Round: number[]): Promise<void> {
     const { mapToken } = this.battle;
     const reply = await this.ask(new pb.GetThreeKingdomsMonsterRoundInfoReq({ Round }), { forRun: true });
-    // A late answer may come when the record holds the next run.
+    // A late reply may belong to the previous run.
     if (reply && mapToken === this.battle.mapToken) this.battle.updateMonsterRoundInfo(reply.MonsterRoundInfo);
   }
 
@@ -108,7 +108,7 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
     return reply ? new ThreeKingdomsBuffData(Round, reply.BuffInfo) : undefined;
   }
 
-  /** Replaces an offer. `RefreshTimes` is the number of refreshes that it had left. */
+  /** Replaces the offered buffs. `RefreshTimes`: the number of refreshes left before this one. */
   async RefreshThreeKingdomsBuff(Round: number, RefreshTimes: number): Promise<ThreeKingdomsBuffData | undefined> {
     const reply = await this.ask(new pb.RefreshThreeKingdomsBuffReq({ Round, RefreshTimes }), untilAnswered);
     if (!reply) return undefined;
@@ -116,7 +116,7 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
     return reply.BuffInfo ? new ThreeKingdomsBuffData(Round, reply.BuffInfo) : undefined;
   }
 
-  /** Chooses a buff. Without one, the server chooses. */
+  /** Chooses a buff. Without `BuffInfo`, the server chooses one. */
   async ChooseThreeKingdomsBuff(
     BuffInfo?: pb.ThreeKingdomsBuffItem,
     from?: Readonly<Point>,
@@ -133,7 +133,9 @@ export class ThreeKingDomsModule extends EventModeModule<ThreeKingDomsModule>() 
     return this.respawn(fields => this.sendReq(new pb.RespawnThreeKingdomsReq(fields), untilAnswered));
   }
 
-  /** Reports a run. Returns the reply, too, if it says that the battle's records were refused, but then books nothing. */
+  /**
+   * Reports a run. Returns null if the report failed. If the server rejects the battle's statistics, returns the reply but books nothing.
+   */
   async completePlay(IsWin: boolean, SyncBattleInfoBuf: Uint8Array | undefined): Promise<pb.CompleteThreeKingdomsRsp | null> {
     const { battle } = this;
     battle.finishBattle();

@@ -23,7 +23,7 @@ declare module '#framework/bus/Events' {
 export interface FightEnd {
   readonly isWin: boolean;
   readonly statistics: Uint8Array | undefined;
-  /** Called with whether the server has answered. */
+  /** Called with whether the server has replied. */
   onSync(isAnswered: boolean): void;
   onResultClose(): Promise<void>;
 }
@@ -35,11 +35,11 @@ export interface TowerModule {
   initTowerData(): Promise<void>;
   /** Stores the line-up. An empty list does nothing. */
   setTowerTeam(ids: readonly number[] | undefined): Promise<boolean>;
-  /** Starts the fight on a floor. Undefined when it doesn't take place. */
+  /** Starts the fight on a floor. Undefined if no fight has started. */
   startAttackEnemy(item: TowerItemData | undefined): Promise<TowerBattleData | undefined>;
-  /** Reports the fight and opens its result. False when no answer came. */
+  /** Reports the fight and opens its result. Returns false without a reply. */
   confirmTrialBattle(battle: TowerBattleData, end: FightEnd): Promise<boolean>;
-  /** `onShown` is called when the rewards have been seen. */
+  /** `onShown` is called when the player has closed the rewards. */
   openTowerRewardBox(floor: number, onShown?: () => void): Promise<boolean>;
 }
 
@@ -48,10 +48,10 @@ interface Paid {
   readonly Rewards: pb.Reward[];
 }
 
-/** Seconds from the server's verdict to its view. */
+/** Seconds from the server's reply to the result view. */
 const RESULT_DELAY = 2;
 
-/** A fresh base for a tower's module, with the steps that both towers take alike. */
+/** Creates a base class for the towers' modules, with everything that both share. */
 export function BaseTowerModule<T>() {
   abstract class BaseTowerModule extends BaseModule<T>() {
     abstract readonly Data: BaseTowerData;
@@ -72,7 +72,7 @@ export function BaseTowerModule<T>() {
       return (this.Data.currentBattleData = new TowerBattleData(item, info, this.Data.currentMinePower));
     }
 
-    /** Reports a fight and opens its result. If the server refuses, a victory becomes a defeat. */
+    /** Reports a fight and opens its result. If the server refuses, a victory is shown as a defeat. */
     protected async settleFight<R extends Paid>(
       battle: TowerBattleData,
       end: FightEnd,

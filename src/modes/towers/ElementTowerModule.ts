@@ -10,7 +10,7 @@ import type { TowerBattleData } from './data/TowerBattleData';
 import type { TowerItemData } from './data/TowerItemData';
 
 const { FUNCTION_BUILDING_TYPE_TRIAL_POWER: TOWER } = pb.FUNCTION_BUILDING_TYPE;
-/** Seconds before the server is asked again, after it has said that no element tower is open. */
+/** Seconds between two requests while no element tower is open. */
 const PATIENCE = 60;
 
 export class ElementTowerModule extends BaseTowerModule<ElementTowerModule>() implements TowerModule {

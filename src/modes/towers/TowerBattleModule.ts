@@ -5,7 +5,7 @@ import type { BaseTowerData } from './data/BaseTowerData';
 
 const { TOWER_TYPE_INIT } = pb.TOWER_TYPE;
 
-/** Knows in which tower the last fight was begun. */
+/** Holds the tower in which the last fight was started. */
 export class TowerBattleModule extends BaseModule<TowerBattleModule>() {
   private currentModule: TowerModule | undefined;
   private lastFightType: pb.TOWER_TYPE = TOWER_TYPE_INIT;
@@ -19,18 +19,18 @@ export class TowerBattleModule extends BaseModule<TowerBattleModule>() {
     return this.currentModule;
   }
 
-  /** The tower of the last fight, whose page the hub opens until the player has closed it. */
+  /** The tower of the last fight. The hub opens with this tower's page until the player closes the hub. */
   getLastFightTowerType(): pb.TOWER_TYPE {
     return this.lastFightType;
   }
   /**
-   * Forgets the last tower, but not its module: after a late answer the hub can still be closed while the map loads, and the fight's views
-   * need it.
+   * Forgets the page to open, but keeps the tower's module: after a late reply the hub can be closed while the map loads, and the fight's
+   * views need the module.
    */
   dispose(): void {
     this.lastFightType = TOWER_TYPE_INIT;
   }
 }
 
-/** The tower of the fight that is going on, for its views. */
+/** The tower of the current fight, for its views. */
 export const foughtTower = (): BaseTowerData | undefined => TowerBattleModule.Instance.getCurrentModule()?.Data;

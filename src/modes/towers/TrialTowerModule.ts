@@ -19,7 +19,7 @@ const logger = new Logger('TrialTowerModule');
 
 export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implements TowerModule {
   readonly Data = new TrialTowerData();
-  /** The rewards of skipped floors. They are booked already, and the page shows them once it has played the climb. */
+  /** The rewards of skipped floors. They are already booked; the page shows them after the animation of the climb. */
   readonly skipped = new PendingRewards();
   /** True if the player chose to go on from floor to floor without leaving the tower. */
   Isagin = false;
@@ -29,7 +29,7 @@ export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implem
     const reply = await this.ask(new pb.GetTrialTowerInfoReq());
     if (!reply) return;
     this.Data.initData(reply.TrialTowerInfo);
-    // The last floors may have been climbed by requests whose answers were lost.
+    // Requests whose replies were lost may have changed the floor.
     if (from) this.tellElementTower(from);
   }
 
@@ -79,7 +79,7 @@ export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implem
     });
   }
 
-  /** Skips floors. Undefined if the server doesn't grant it. */
+  /** Skips floors. Undefined if the server refuses. */
   async directPassTower(): Promise<DirectPass | undefined> {
     const { Data: data } = this;
     const from = data.currentFloor;
@@ -110,7 +110,7 @@ export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implem
     return true;
   }
 
-  /** Lets the element tower ask the server anew, if the climb from this floor has reached the one that opens it. */
+  /** Lets the element tower fetch its state again, if the player has just reached the floor that opens it. */
   private tellElementTower(from: number): void {
     const opening = this.Data.getPreTrialTowerFloor();
     if (from < opening && this.Data.currentFloor >= opening) EventManager.Instance.emit(EventEnum.ELEMENT_TOWER_CLEAR_REQ_CACHE);

@@ -8,10 +8,10 @@ export class ArenaBattleData {
   currentTargetUserData: UserData | undefined;
   currentTargetRankPoint = 0;
   currentTargetPower = 0;
-  /** The opponent's heroes. Place p of the map takes hero p - 1. */
+  /** The opponent's heroes. The hero at index 0 stands at the map's place 1. */
   currentTargetHeroDatas: readonly HeroData[] = [];
   currentMinePower = 0;
-  /** Seconds. */
+  /** The fight's time limit in seconds. */
   currentTotalBattleTime = 0;
   currentLeaveBattleTime = 0;
 

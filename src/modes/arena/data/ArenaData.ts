@@ -13,7 +13,7 @@ export class ArenaData extends BaseArenaData {
   lastSeasonResultData: ArenaSeasonResultData | undefined;
   seasonEndTime = 0;
   perDayEndTime = 0;
-  /** When the day's play ends, and the rest begins. */
+  /** When the daily rest begins. It lasts until `perDayEndTime`. */
   restingEndTime = 0;
   topArenaRankDatas: readonly ArenaUserRankData[] = [];
   arenaTargetDatas: readonly ArenaTargetData[] = [];
@@ -42,7 +42,7 @@ export class ArenaData extends BaseArenaData {
     this.selfArenaRankData.init(info).dailyRank = dailyRank;
   }
 
-  /** Takes over the opponents on offer, and returns whether there are any. */
+  /** Sets the opponents on offer. Returns false if there are none. */
   setArenaTargetDatas(infos: readonly pb.ArenaTargetInfo[]): boolean {
     this.arenaTargetDatas = infos.map(info => new ArenaTargetData(info));
     return infos.length > 0;

@@ -18,7 +18,7 @@ export interface Opponent {
 
 const tiersOf = (rows: readonly TierRow[] = []): BaseRankRewardData[] => rows.map(row => new BaseRankRewardData(row));
 
-/** One arena's season as the player stands in it. Every reply refills it in place. */
+/** The season of one arena, with the player's standing. Replies update the record in place. */
 export abstract class BaseArenaData extends BaseData {
   seasonID = 0;
   abstract readonly arenaType: pb.ARENA_TYPE;
@@ -28,16 +28,16 @@ export abstract class BaseArenaData extends BaseData {
   defensiveUnitIDs: readonly number[] = [];
   freeAttackTimes = 0;
   protected isPlayToday = false;
-  /** The round whose season rewards hold now. Only the peak arena has rounds. */
+  /** The round that selects the season's rewards. Only the peak arena has rounds. */
   protected currentSeasonRound = 0;
   readonly currentArenaBattleData = new ArenaBattleData();
   private perDayRewards: readonly BaseRankRewardData[] | undefined;
   private seasonRewards: readonly BaseRankRewardData[] | undefined;
 
-  /** Whether the daily rest is on. If so, a toast says for how long, unless it is switched off. */
+  /** Whether the daily rest is on. With `showToast`, a toast then says how long it still lasts. */
   abstract isResetIng(showToast?: boolean): boolean;
 
-  /** 0: not ranked. */
+  /** 0 if the player isn't ranked. */
   get selfRank(): number {
     return this.selfArenaRankData?.rankIndex ?? 0;
   }
@@ -68,7 +68,7 @@ export abstract class BaseArenaData extends BaseData {
     battle.currentTargetHeroDatas = heroes;
   }
 
-  /** Whether it is now between the two times. If so, the toast says how long the rest still lasts. */
+  /** Whether the current time is between `start` and `end`. If so, shows `toast` with the time left. */
   protected restsBetween(start: number, end: number, toast: string | false): boolean {
     const now = GameTime.getGameTime();
     const rests = start < now && now < end;

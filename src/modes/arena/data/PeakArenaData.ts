@@ -16,7 +16,7 @@ export class PeakArenaData extends BaseArenaData {
   /** When `seasonStatus` ends. */
   seasonStatusTime = 0;
   fightStartTime = 0;
-  /** The player is on this season's ladder. */
+  /** True if the player is on this season's ladder. */
   lastSelfSeasonListed = false;
   targetUserRankDatas: readonly PeakArenaUserRankData[] = [];
   beFightedDatas: readonly PeakArenaBeFightData[] = [];
@@ -25,7 +25,7 @@ export class PeakArenaData extends BaseArenaData {
   /** Attacks bought today. */
   buyCostTimes = 0;
   buyRemainAttackTimes = 0;
-  /** The player's rank when the last fight began. 0 once the page has looked whether it rose. */
+  /** The player's rank when the last fight began; 0 after the page has shown the change. */
   selfLastRank = 0;
   private dailyRank = 0;
 

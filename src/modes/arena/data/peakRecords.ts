@@ -4,12 +4,12 @@ import { UserData } from '#player/UserData';
 import { pb } from '#protocol/pb';
 import { ArenaSeasonResultData, BaseArenaUserRankData } from './records';
 
-/** One place on the ladder. */
+/** A rank of the ladder, with the player who holds it. */
 export class PeakArenaUserRankData extends BaseArenaUserRankData {
   fightStatus: pb.PEAK_ARENA_USER_FIGHT_TYPE = pb.PEAK_ARENA_USER_FIGHT_TYPE.PEAK_ARENA_USER_FIGHT_TYPE_INIT;
-  /** The time until which this place refuses challenges. */
+  /** When the player's protection from attacks ends. */
   selfFightDefTime = 0;
-  /** When the lock ends that holds while somebody fights this place. */
+  /** When the lock ends that somebody's running attack puts on the player. */
   beAttackUnlockTime = 0;
   isRevenge = false;
   battleBuffIDs: readonly number[] = [];

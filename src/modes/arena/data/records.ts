@@ -3,7 +3,7 @@ import { percentOf } from '#framework/util/fraction';
 import { UserData } from '#player/UserData';
 import type { pb } from '#protocol/pb';
 
-/** One ranked player. Rank 0: not ranked. */
+/** A ranked player. `rankIndex` is 0 if the player isn't ranked. */
 export class BaseArenaUserRankData extends BaseData {
   readonly userData = new UserData();
   rankIndex = 0;
@@ -14,7 +14,7 @@ export class BaseArenaUserRankData extends BaseData {
   power = 0;
   /** The power of the defence line-up. */
   defPower = 0;
-  /** The hero who stands for the player on boards. */
+  /** The hero shown for the player on boards. */
   heroUnitID = 0;
 
   protected takeStanding(info: pb.ArenaUserRankInfo | pb.PeakArenaRankInfo): void {

@@ -30,9 +30,9 @@ export interface VersusSide {
   readonly fightNode: Node;
 }
 
-/** Presents both players. The fight begins when its clip ends, so nothing else may close it. */
+/** Presents both players. The fight begins when the clip ends, so nothing else may close the view. */
 export class ArenaBattleStartView extends BaseUIComponent {
-  /** Brings in everything that the view shows. Hidden while the map loads. */
+  /** Plays the entrance of both sides. Hidden while the map loads. */
   ani!: Part<ClipAnimation>;
   versus!: Part<SkeletonPlayer>;
   mine!: Part<VersusSide>;

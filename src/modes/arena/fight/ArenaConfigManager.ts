@@ -5,11 +5,11 @@ import type { EnemyHeroPlacement } from '#map/areas/BaseUnitSaveData';
 import type { BaseMapManager } from '#map/BaseMapManager';
 import type { EnemyPosTable } from '../ArenaBattleModule';
 
-/** Where the opponent's heroes stand, for one visit of a map. */
+/** The places of the opponent's heroes on one map. */
 export class ArenaConfigManager {
   private positions: EnemyHeroPosConfigAry | undefined;
 
-  /** Reads the places of the opponent's heroes. A row is left out if the map lacks its point. */
+  /** Reads the places from a table. Rows whose point is missing on the map are left out. */
   onInitArenaMapConfig(mapID: number, map: BaseMapManager, table: EnemyPosTable): void {
     this.positions = new EnemyHeroPosConfigAry(mapID);
     for (const { MapID, AreaPointID, PosIndex } of ConfigModule.getConfigAry(table) ?? []) {

@@ -29,7 +29,7 @@ declare module '#framework/bus/Events' {
     [EventEnum.ARENA_START_PLAYING]: [];
     [EventEnum.ARENA_START_BATTLE]: [];
     [EventEnum.ARENA_RECEIVE_BATTLE_RESULT]: [isOwnSide: boolean, hp: number, maxHp: number];
-    /** Sent every second of the fight. The seconds that are left are in the fight's record. */
+    /** Emitted every second of the fight. `currentLeaveBattleTime` holds the seconds left. */
     [EventEnum.ARENA_RECEIVE_BATTLE_CUT_DOWN]: [];
     [EventEnum.ARENA_BATTLE_FIGHT_COMPLETE]: [isWin: boolean];
   }
@@ -43,7 +43,7 @@ function currentFight() {
   return { module, battle, enemyPosTable };
 }
 
-/** One fight of either arena. Nobody moves until both sides have been presented, and the first end counts. */
+/** The map for one fight in either arena. It is paused until both players have been presented. The first result is final. */
 export class ArenaMapManager extends BaseMapManager {
   private readonly fight = currentFight();
   private readonly _configManager = new ArenaConfigManager();
@@ -160,13 +160,13 @@ export class ArenaMapManager extends BaseMapManager {
     void this.battleEnd(false);
   }
 
-  // --- its end
+  // --- the end
 
   get mayQuit(): boolean {
     return this.phase !== 'settling' && this.phase !== 'over';
   }
 
-  /** Ends the fight, also for a player who quits. If the server hasn't taken the first report, that one is sent again as it was. */
+  /** Ends the fight and reports it; also called when the player quits. If the first report failed, the same result is sent again. */
   async battleEnd(isWin: boolean): Promise<void> {
     if (!this.mayQuit) return;
     const isRepeat = this.phase === 'unsettled';
@@ -189,7 +189,7 @@ export class ArenaMapManager extends BaseMapManager {
     const wayOut = { leave: () => void this.onQuitArenaMap(), isLeft: () => GameMapManager.Instance.CurMapManager !== this };
     const reply = await reportRun(wayOut, () => module.onCompleteArenaBattle(end));
     this.phase = reply ? 'over' : 'unsettled';
-    // A server that keeps refusing must not hold the player here.
+    // After a second failure the player may leave the map.
     if (!reply && isRepeat) void showRunNetworkError(languages.common_net_error, wayOut);
   }
 

@@ -13,7 +13,7 @@ import { showRivalPower } from '../changes';
 import type { ArenaTargetData } from '../data/records';
 import type { NormalArenaMainView } from './NormalArenaMainView';
 
-/** An opponent, and what it costs to attack him. */
+/** An opponent on offer, with the price of an attack. */
 export class ArenaMainItem extends BaseComponent implements ListRow<ArenaTargetData> {
   headIcon!: Part<CommonHeadIcon>;
   nameText!: Part<Label>;

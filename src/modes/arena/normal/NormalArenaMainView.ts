@@ -20,7 +20,7 @@ import type { ArenaTargetData } from '../data/records';
 import { PeakArenaModule } from '../PeakArenaModule';
 import { dayTab, seasonTab } from '../rewards/arenaTabs';
 
-/** The best three, the player's standing, and whom he may attack. */
+/** The normal arena's page: the top three, the player's standing and the opponents on offer. */
 export class NormalArenaMainView extends ArenaPage<ArenaTargetData> {
   time!: Part<CDTimerView>;
   shopBtn!: Part<BaseButton>;

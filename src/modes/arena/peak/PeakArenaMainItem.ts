@@ -21,12 +21,12 @@ import { showRivalPower } from '../changes';
 import type { PeakArenaUserRankData } from '../data/peakRecords';
 import { PeakArenaModule } from '../PeakArenaModule';
 
-/** Pixels that the ranks below the podium stand to either side. */
+/** Pixels by which ranks below the podium are moved, alternately to the left and to the right. */
 const ZIGZAG = 140;
 
-/** One rank of the ladder. */
+/** A rank of the ladder, with the player who holds it. */
 export class PeakArenaMainItem extends BaseComponent {
-  /** Everything that the item shows. Its root only holds its place in the list. */
+  /** Everything visible. The root node only keeps the place in the list. */
   body!: Part<Node>;
   availableContent!: Part<Node>;
   emptyContent?: Part<Node>;
@@ -35,7 +35,7 @@ export class PeakArenaMainItem extends BaseComponent {
   serverName!: Part<Label>;
   powerText!: Part<Label>;
   heroAnimation!: Part<HeroFigure>;
-  /** Missing for the best three, who have medals instead and don't stand to the side. */
+  /** Missing for the top three, who have medals and aren't moved to the side. */
   rankNum?: Part<Label>;
   fightBtn!: Part<BaseButton>;
   normalFace!: Part<Node>;
@@ -61,7 +61,7 @@ export class PeakArenaMainItem extends BaseComponent {
     return this.node.active && this.record?.getTargetRoleID() === roleID;
   }
 
-  /** Shows a player at this rank. Without a record the rank is empty. */
+  /** Shows a player at this rank, or an empty rank without a record. */
   refreshItem(record: PeakArenaUserRankData | undefined): void {
     this.record = record;
     this.availableContent.active = !!record;
@@ -85,7 +85,7 @@ export class PeakArenaMainItem extends BaseComponent {
     this.normalFace.active = !isRevenge;
   }
 
-  /** Shows whether somebody else fights this player, or he is protected. A grey button still answers. */
+  /** Shows whether the player is locked by a fight or protected. A tap on the grey button tells the reason. */
   refreshLock(): void {
     const { record, beFightedTimer, protectionTimer } = this;
     const isProtected = !!record && record.selfFightDefTime > GameTime.getGameTime();
@@ -104,7 +104,7 @@ export class PeakArenaMainItem extends BaseComponent {
     void playOnce(this, this.rankUpSlot, 'System/Arena/Prefabs/Peak/PeakRankUpEffect', { animation: 'Up' });
   }
 
-  /** Shows the power with which the player himself attacks, or with which another one defends. */
+  /** Shows the attack power for the player's own rank, and the defence power for all others. */
   private showPower(): void {
     const isOwn = this.record?.getTargetRoleID() === PlayerModule.Instance.Data.RoleID;
     const own = this.data.selfArenaRankData?.power ?? 0;

@@ -26,9 +26,9 @@ import { layoutOf } from './statusLayout';
 
 const { ERR_CODE } = pb;
 const REPORT_DOT = RedDotEnum.RED_DOT_TYPE_PEAK_ARENA_BE_FIGHTED_REPORT_ICON;
-/** The number of attacks on the player that toasts tell at most. */
+/** The most attacks on the player that toasts report. */
 const TOLD_ATTACKS = 2;
-/** Seconds between two of these toasts. */
+/** Seconds between two toasts. */
 const TOAST_GAP = 0.6;
 
 const refusalTexts = new Map<number | undefined, string>([
@@ -37,12 +37,12 @@ const refusalTexts = new Map<number | undefined, string>([
   [ERR_CODE.ERR_CODE_PEAK_ARENA_CLOSE, 'peak_arena_close_tip'],
 ]);
 
-/** The ladder, as far as the season's status lets the player see it. */
+/** The peak arena's page. The season's status determines which part of the ladder is visible. */
 export class PeakArenaMainView extends ArenaPage<PeakArenaUserRankData> {
   timer!: Part<CDTimerView>;
   ladder!: Part<PeakLadder>;
   reportRedDot!: Part<RedDotItemView>;
-  /** Says how to get listed. */
+  /** Explains how to qualify for the ladder. */
   tipNode!: Part<Node>;
   noticeBarParent!: Part<Node>;
   nextRankTipNode!: Part<Node>;
@@ -95,7 +95,7 @@ export class PeakArenaMainView extends ArenaPage<PeakArenaUserRankData> {
     this.addEvent(EventEnum.MAP_RESUME, this.onMapResume);
     this.showSeason();
     this.ladder.staysInPlace = false;
-    // After a fight the page may be ready before the world. Then `onMapResume` tells the news.
+    // After a fight the page may be ready before the world map. `onMapResume` shows the news then.
     const maps = GameMapManager.Instance;
     if (!this.data.selfLastRank || (maps.CurMapView && !maps.isMapPaused())) this.checkAutoPopup(isNew);
   }
@@ -134,9 +134,9 @@ export class PeakArenaMainView extends ArenaPage<PeakArenaUserRankData> {
     if (this.data.selfLastRank > 0) this.checkAutoPopup();
   }
 
-  /** Tells the news. The attacks on the player are told once in a visit. */
+  /** Shows an unseen season result, then the news. Without `isNew`, the news appears only after a season result. */
   private checkAutoPopup(isNew = true): void {
-    // The bar belongs to the menu, which after a fight comes later than this page.
+    // After a fight the menu, which owns the notice bar, opens later than this page.
     MenuViewManager.Instance.attachNoticeBarTo(this.noticeBarParent);
     const result = this.data.lastSeasonResultData;
     if (result?.lastSeasonID && this.isNewResult(result.lastSeasonID))

@@ -25,7 +25,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** One place of a defence line-up. */
+/** A slot of the defence line-up. */
 export class PeakArenaTargetDetailItem extends BaseComponent {
   heroIcon!: Part<CommonHeroIcon>;
   emptyNode!: Part<Node>;
@@ -37,7 +37,7 @@ export class PeakArenaTargetDetailItem extends BaseComponent {
   }
 }
 
-/** Shows whom the player is about to challenge, and what it costs. The page starts the fight. */
+/** Shows an opponent and the price of an attack. The arena's page starts the fight. */
 export class PeakArenaTargetDetailView extends BaseUIComponent {
   headIcon!: Part<CommonHeadIcon>;
   rankText!: Part<Label>;
@@ -55,7 +55,7 @@ export class PeakArenaTargetDetailView extends BaseUIComponent {
     this.fightBtn.addClick(() => this.onFightBtnClick());
   }
 
-  /** Shows what is known at once. The present line-up follows with the answer to `ask`. */
+  /** Shows the cached record. `ask` then fetches the current one. */
   override onShow(target?: PeakArenaUserRankData): void {
     if (target) this.showTarget(target);
   }
@@ -76,7 +76,7 @@ export class PeakArenaTargetDetailView extends BaseUIComponent {
     this.showCost();
   }
 
-  /** Shows the price: none for a free attack, else a coupon, else that of buying an attack. */
+  /** Shows the price of the attack: free, a coupon, or the price of an extra attack. */
   private showCost(): void {
     const data = PeakArenaModule.Instance.Data;
     const isFree = data.freeAttackTimes > 0;

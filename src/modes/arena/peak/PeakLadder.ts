@@ -9,15 +9,15 @@ import { PeakArenaMainItem } from './PeakArenaMainItem';
 type Targets = readonly PeakArenaUserRankData[];
 
 const GLIDE_SECONDS = 0.75;
-/** Pixels above the best three when they stand alone, so that they stand on the arena's floor. */
+/** Pixels above the top three when only they are shown, so that they stand on the arena's floor. */
 const SKY = 130;
 
-/** The list of the peak arena's page. An item is made once for its rank, and kept. */
+/** The peak arena's ladder as a list. The item of each rank is created once and reused. */
 export class PeakLadder extends BaseComponent {
   scrollView!: Part<ScrollView>;
-  /** The templates of the ranks. A rank takes the first one that reaches down to it. */
+  /** Templates for the items. A rank uses the first one whose `lastRank` it doesn't exceed. */
   looks!: Part<readonly { readonly lastRank: number; readonly template: RowTemplate }[]>;
-  /** Keeps the list from scrolling when it is shown anew before the player's eyes. */
+  /** If true, a refresh keeps the scroll position. */
   staysInPlace = false;
   private readonly items = new Map<number, PeakArenaMainItem>();
 
@@ -42,12 +42,12 @@ export class PeakLadder extends BaseComponent {
     this.beginAt(0);
   }
 
-  /** Shows all ranks, with the one below the player's at the lower edge, so that those whom he can pass stand above. */
+  /** Shows all ranks, with the rank below the player's at the lower edge, so that the next ones to beat are visible. */
   showAround(targets: Targets, ownRank: number, glides: boolean): void {
     this.showAll(targets);
     const focus = targets.find(target => target.rankIndex === ownRank + 1) ?? targets.find(target => target.rankIndex === ownRank);
     if (!focus || this.staysInPlace) return;
-    // When this runs, the items have their places.
+    // The items must be laid out before the list can scroll to one of them.
     this.scheduleOnce(() => {
       if (glides) this.scrollTo(targets[Math.max(0, targets.indexOf(focus) - 2)], 0);
       this.scrollTo(focus, glides ? GLIDE_SECONDS : 0);

@@ -7,7 +7,7 @@ const Status = pb.PEAK_ARENA_STATUS_TYPE;
 
 export interface StatusLayout {
   readonly countdown?: { readonly end: number; readonly text: string };
-  /** The part of the ladder that is shown. `ladder` is all of it, scrolled to the player. */
+  /** The visible part of the ladder. `ladder` and `all` both show every rank; `ladder` also scrolls to the player's. */
   readonly list?: 'topThree' | 'ladder' | 'all';
   /** The text of a pop-up. */
   readonly notice?: string;
@@ -16,7 +16,7 @@ export interface StatusLayout {
   readonly tellsHowToQualify?: boolean;
 }
 
-/** What the peak arena's page shows in each status of the season. */
+/** Returns what the peak arena's page shows in the season's current status. */
 export function layoutOf(data: PeakArenaData): StatusLayout {
   const isListed = data.lastSelfSeasonListed;
   const untilFights = { end: data.fightStartTime, text: languages.peak_arena_season_open_time };

@@ -16,7 +16,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The player's heroes against a boss, with a tab for each report of the set. */
+/** The report of a fight against a boss, hero by hero. If there are several reports, each has a tab. */
 export class CommonReportBossDetailView extends BaseUIComponent {
   tittleText!: Part<Label>;
   listView!: Part<CommonListView<CommonReportDetailData>>;

@@ -38,7 +38,7 @@ export interface CommonReportDetailData {
   readonly targetReportData?: CommonRichReportHeroData;
 }
 
-/** One fight, hero by hero. */
+/** The report of one fight, with the figures of each hero. */
 export class CommonRichReportData {
   itemDatas: readonly CommonReportDetailData[] = [];
   battleTime = 0;
@@ -66,7 +66,7 @@ export class CommonRichReportData {
     return this;
   }
 
-  /** Pairs the heroes by their places, which they keep behind a gap, too. */
+  /** Pairs the heroes of both sides by index. A missing hero leaves a gap. */
   private setItemDatas(own: Lines = [], theirs: Lines = []): void {
     this.itemDatas = Array.from({ length: Math.max(own.length, theirs.length) }, (_, i) => ({
       selfReportData: this.getItemData(own[i]),

@@ -10,7 +10,7 @@ declare module '#framework/services' {
 
 /** One report of a set. */
 export interface ReportDetailItemConfig {
-  /** Without it the report is empty. */
+  /** The server's report. If it is missing, the view shows an empty one. */
   info?: RichReport | null;
   targetServerName?: string;
   targetUserName?: string;
@@ -19,10 +19,10 @@ export interface ReportDetailItemConfig {
   commonBottomTipText?: string;
 }
 
-/** What a mode hands to `Utils.openReportDetailView`. */
+/** The argument of `Utils.openReportDetailView`. */
 export interface ReportDetailConfig {
   reportViewType: ReportViewType;
-  /** The title of every report in the set. Without it they keep their own. */
+  /** The title for all reports of the set. If it is missing, each report keeps its default title. */
   tittleName?: string;
   items: readonly (ReportDetailItemConfig | null | undefined)[];
 }

@@ -19,7 +19,7 @@ export class BaseBriefArenaReportData {
 }
 
 export class BriefArenaReportData extends BaseBriefArenaReportData {
-  /** Below 0 for points that were lost. */
+  /** Negative if the player lost points. */
   readonly resultRankPoint: number;
 
   constructor(entry: pb.BriefArenaReportInfo) {

@@ -27,7 +27,7 @@ export interface ReportRowOwner {
 export const FIGHT_BAR_LENGTH = 150;
 export const BOSS_BAR_LENGTH = 139;
 
-/** A hero's face, and a bar for each of his figures. */
+/** A hero's icon, with a bar for each of his figures. */
 abstract class HeroFigures extends BaseComponent {
   highLightBg!: Part<Node>;
   heroIcon!: Part<CommonHeroIcon>;
@@ -48,7 +48,7 @@ abstract class HeroFigures extends BaseComponent {
   }
 }
 
-/** One side's half of a row. All bars are ready, and the tab says which is seen. */
+/** One side's half of a row. Each figure has a bar; only the selected tab's bar is visible. */
 export class CommonReportDetailItem extends HeroFigures {
   numText!: Part<Label>;
   /** The node around each bar, in the order of the tabs. */
@@ -70,7 +70,7 @@ export class CommonReportDetailItem extends HeroFigures {
 export class CommonReportDetailItemView extends BaseComponent implements ListRow<CommonReportDetailData> {
   selfItem!: Part<CommonReportDetailItem>;
   targetItem!: Part<CommonReportDetailItem>;
-  /** The event that tells of another tab. Each kind of view has its own, so that two that are open don't disturb each other. */
+  /** Emitted when another tab is selected. Each kind of view has its own event, so that two open views don't affect each other. */
   tabEvent: ReportTabEvent = EventEnum.COMMON_REPORT_DETAIL_ITEM_CHANGED;
   list?: ListView<CommonReportDetailData>;
 
@@ -91,7 +91,7 @@ export class CommonReportDetailItemView extends BaseComponent implements ListRow
   }
 }
 
-/** A row of a fight against a boss: all three figures at once. */
+/** A hero's row in the report of a fight against a boss. Shows all three figures at once. */
 export class CommonReportBossDetailItem extends HeroFigures implements ListRow<CommonReportDetailData> {
   numTexts!: Part<readonly Label[]>;
   list?: ListView<CommonReportDetailData>;

@@ -22,7 +22,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The head of one side's column. */
+/** The header of one side's column. */
 export interface ReportSide {
   readonly tittle: Label;
   readonly win: Node;
@@ -31,7 +31,7 @@ export interface ReportSide {
   readonly userName: Label;
 }
 
-/** A fight between two players, with a tab for each figure. */
+/** The report of a fight between two players, with a tab for each figure. */
 export abstract class FightReportView extends BaseUIComponent implements ReportRowOwner {
   tabGroup!: Part<TabGroup>;
   listView!: Part<CommonListView<CommonReportDetailData>>;

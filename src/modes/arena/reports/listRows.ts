@@ -11,7 +11,7 @@ import { type RankChange, showPointChange, showRankChange } from '../changes';
 import type { BaseBriefArenaReportData, BriefArenaReportData, BriefPeakArenaReportData } from './briefReports';
 import type { ReportListView } from './listViews';
 
-/** Whom the player fought, how it ended, and the way to the details. */
+/** A fight in the list: the opponent, the result and a button for the details. */
 abstract class ReportItem<Report extends BaseBriefArenaReportData> extends BaseComponent implements ListRow<Report> {
   winBg!: Part<Node>;
   loseBg!: Part<Node>;

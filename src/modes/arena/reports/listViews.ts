@@ -25,16 +25,16 @@ declare module '#ui/lists/ViewFacade' {
 
 const ATTACKS = 0;
 
-/** The player's attacks on one tab, and attacks on him on the other. */
+/** The list of fight reports. One tab has the player's attacks, the other the attacks on the player. */
 export abstract class ReportListView<Report extends BaseBriefArenaReportData> extends BaseUIComponent {
   listView!: Part<CommonListView<Report>>;
   tabGroup!: Part<TabGroup>;
   emptyRecordContent!: Part<Node>;
-  /** The lists by tab, as far as they have been fetched. */
+  /** The lists that have been fetched, by tab. */
   private readonly lists: (readonly Report[] | undefined)[] = [];
   private readonly shown = new Latest(this);
 
-  /** Fetches a list. Undefined if it has to be asked for again. */
+  /** Fetches a list. After a failure returns undefined, and the list is fetched again when its tab is next selected. */
   protected abstract fetchList(isAttacking: boolean): Promise<readonly Report[] | undefined>;
   protected abstract fetchDetail(id: number): Promise<pb.RichArenaReportInfo | null>;
   protected abstract openDetail(info: pb.RichArenaReportInfo, opponent: UserData | undefined): void;
@@ -79,7 +79,7 @@ export class ArenaReportView extends ReportListView<BriefArenaReportData> {
   }
 }
 
-/** The number by which the server means the season that is on. */
+/** The season id that means the current season in requests. */
 const CURRENT_SEASON = 0;
 
 export class PeakArenaReportView extends ReportListView<BriefPeakArenaReportData> {

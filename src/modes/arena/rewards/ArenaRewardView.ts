@@ -8,7 +8,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The tiers of one arena; of the peak arena only the season's. */
+/** The rank rewards of one arena. For the peak arena, only the season's rewards are shown. */
 export class ArenaRewardView extends TierBrowser {
   override onShow(data?: BaseArenaData): void {
     if (data) this.showTabs([dayTab(data), seasonTab(data)], data.isPeak ? 1 : 0);

@@ -10,10 +10,10 @@ import { ARENA_REWARD_BG_RANK_NORMAL_PATH, ARENA_REWARD_BG_RANK_PATH, ARENA_REWA
 import type { BaseRankRewardData } from './BaseRankRewardData';
 
 const MEDALS = 3;
-/** Ranges that begin here or later take two lines. */
+/** Rank ranges that begin here or later are written in two lines. */
 const LONG_RANK = 100;
 
-/** One tier: a medal or its ranks, and what it gives. */
+/** The rewards for a range of ranks, with a medal or the ranks as its title. */
 export class CommonRankRewardItem extends BaseComponent implements ListRow<BaseRankRewardData> {
   rankBg!: Part<Sprite>;
   rankIcon!: Part<Sprite>;

@@ -11,13 +11,13 @@ import type { BaseRankRewardData } from './BaseRankRewardData';
 export interface CommonRankRewardTabConfig {
   tabName: string;
   rewardDatas: readonly BaseRankRewardData[];
-  /** The player has no rank on this tab. */
+  /** True if the player has no rank on this tab. */
   showNotPlayContent?: boolean;
   tip?: string;
   selfRankIndex?: number;
 }
 
-/** Lists the tiers of a ranking, and below them the one that the player's rank falls in. */
+/** Lists the rewards by rank. Below the list are the rewards for the player's own rank. */
 export abstract class TierBrowser extends BaseUIComponent {
   listView!: Part<CommonListView<BaseRankRewardData>>;
   tabGroup!: Part<TabGroup>;

@@ -22,13 +22,13 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Tells how the last season ended. The rewards that it shows have come by mail. */
+/** Shows the result of the last season. The rewards have already been sent by mail. */
 abstract class SeasonRewardView extends BaseUIComponent {
   anim!: Part<ClipAnimation>;
   seasonRank!: Part<Label>;
   rewards!: Part<RewardGrid>;
 
-  /** Does something at an event of the clip that plays, unless the view is closed by then. */
+  /** Calls `act` at an event of the current clip, unless the view is closed by then. */
   protected async at(event: string, act: () => void): Promise<void> {
     await untilEvent(this.anim, event);
     if (this.isRunning) act();
@@ -53,7 +53,7 @@ export class ArenaSeasonRewardView extends SeasonRewardView {
   }
 }
 
-/** The number rolls down to the player's rank from so many ranks below it. */
+/** How many ranks below the player's the rolling number starts. */
 const RUN_UP = 150;
 
 export class PeakArenaSeasonRewardView extends SeasonRewardView {

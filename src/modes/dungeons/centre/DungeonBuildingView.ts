@@ -54,7 +54,7 @@ export class DungeonBuildingView extends BaseUIComponent {
 
   private readonly centre = DungeonCenterModule.Instance;
   private readonly data = this.centre.Data;
-  /** Allows one request at a time, whichever it is. */
+  /** Shared by all buttons, so that only one request runs at a time. */
   private readonly guard = new PressGuard();
   private readonly askAgain = onePress(() => this.refreshBuilding(), this.guard);
   private shownSpeedUps = 0;

@@ -20,14 +20,14 @@ const SCROLL = 1;
 export class DungeonCenterView extends BaseUIComponent {
   title!: Part<Label>;
   tabGroup!: Part<TabGroup>;
-  /** The pages, hidden at first. Each builds itself when it is first shown. */
+  /** The pages, hidden at first. Each is built when it is first shown. */
   pageList!: Part<Node[]>;
 
   override onLoad(): void {
     this.tabGroup.onChanged = index => this.onPageChangeCallback(index);
   }
 
-  /** Opens a page. A jump from elsewhere hands over the list of its arguments. */
+  /** Opens a page. A jump from elsewhere passes its arguments as a list. */
   override onShow(page?: number | readonly unknown[]): void {
     liftTopBar(this, { hideMenu: true });
     this.addEvent(EventEnum.SUMMON_PORTAL_DATA_UPDATE, this.updateTitle);

@@ -31,7 +31,7 @@ export class DungeonLootItemView extends BaseComponent {
   }
 }
 
-/** The run that the server has granted, and what it has cost. */
+/** A run that the server has started, with its price. */
 export interface Admission {
   run: pb.DungeonRunInfo | null;
   rewards: Rewards;
@@ -39,7 +39,7 @@ export interface Admission {
 
 const teamPower = (): number => TeamModule.Instance.Data.StartingPowerVal.Value;
 
-/** Shows a dungeon on either page of the dungeon centre, with the way from the page's button into it. */
+/** A page of the dungeon centre. Shows a dungeon, and lets the player enter it. */
 export abstract class DungeonPageView<Row extends DungeonRow> extends BaseComponent {
   dungeonName!: Part<Label>;
   fightNum!: Part<Label>;
@@ -54,9 +54,9 @@ export abstract class DungeonPageView<Row extends DungeonRow> extends BaseCompon
   protected abstract readonly lowPowerText: string;
   private lootCells!: ReusedRows<DungeonLootItemView>;
 
-  /** Asks the server for a run. Undefined if it refuses. */
+  /** Requests a run. Undefined if the server refuses. */
   protected abstract askEntry(row: Row): Promise<Admission | undefined>;
-  /** Keeps the dungeon and its run in the module, where the dungeon's map finds both. */
+  /** Stores the dungeon and its run in the module, for the dungeon's map. */
   protected abstract remember(row: Row, run: pb.DungeonRunInfo): void;
 
   protected canPay(_row: Row): boolean {

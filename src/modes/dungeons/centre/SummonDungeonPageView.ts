@@ -79,7 +79,10 @@ export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
     for (const { node } of [this.btnEnter, this.btnSweep]) setSystemFontAndOutline(node.getComponentsInChildren(Label)[0]);
   }
 
-  /** Shows a band of a difficulty: the highest that is open, unless an index is given. At `first` the portal is dark for a moment. */
+  /**
+   * Shows the dungeon of a difficulty and band. Without an index, shows the highest open band. With `first`, the portal lights up after a
+   * moment.
+   */
   selectDungeonDifficulty(difficulty: Difficulty, index = -1, first = false): void {
     if (difficulty === this.difficulty && index === this.index) return;
     const at = index < 0 ? Math.max(0, this.data.getUnlockedSummonDungeonIndex(difficulty)) : index;
@@ -157,7 +160,7 @@ export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
     if (sweeps.RemainSweepCount <= 0) return tell(languages.summon_dungeon_no_sweep_count);
     const centre = DungeonCenterModule.Instance;
     const reply = await holdingInput(this, () => centre.sweepSummonDungeon(row.DungeonID, sweeps.RemainSweepCount));
-    // Without an answer, the player has already seen what the sweep brought, or was told that it failed.
+    // Without a reply, the player has already been told how the sweep ended.
     if (!reply) return;
     this.data.setSummonPortalBuildingInfo(reply.SummonPortalBuildingInfo);
     if (!centre.isValidRsp(reply)) return tell(languages[sweepRefusals.get(reply.Head?.Code) ?? 'common_net_error']);

@@ -47,7 +47,7 @@ export class DungeonBagGrid extends BaseComponent {
   }
 }
 
-/** Shows the run's bag. The floor stands still while it is open. */
+/** Shows the run's bag. The floor is paused while the view is open. */
 export class DungeonBagView extends BaseUIComponent {
   grid!: Part<DungeonBagGrid>;
 

@@ -7,7 +7,7 @@ import { isOneOfAKind, sharesOf } from '../loot';
 
 const { MONSTER_UNIT_TYPE_NORMAL, MONSTER_UNIT_TYPE_BOSS } = pb.MONSTER_UNIT_TYPE;
 
-/** The loot of one monster. Its place in the list is that of its range, so there are gaps. */
+/** The loot of one monster, with an entry for each loot range. Ranges that drop nothing leave gaps. */
 type Slot = (pb.Loot | undefined)[];
 
 /** A floor as the server sent it, laid out on its map: who stands where, how many must fall, and what each monster drops. */

@@ -22,11 +22,11 @@ declare module '#framework/bus/Events' {
 }
 
 const { MONSTER_UNIT_TYPE_NORMAL, MONSTER_UNIT_TYPE_BOSS } = pb.MONSTER_UNIT_TYPE;
-/** The number of kills that may have gone uncounted, if the map shows all monsters dead. */
+/** The most kills that the count may lack when the map shows all monsters dead. */
 const UNCOUNTED = 5;
 const logger = new Logger('DungeonMapManager');
 
-/** The first half of a dungeon's map manager: the units of one floor, their deaths and their loot. */
+/** Base of the dungeons' map manager: the units of one floor, their deaths and their loot. */
 export abstract class DungeonFloor extends BaseMapManager {
   readonly floorInfo = DungeonCenterModule.Instance.curFloorInfo ?? new pb.DungeonFloorInfo();
   protected killedMonsterCount = 0;

@@ -32,7 +32,7 @@ export class DungeonMainView extends BaseUIComponent {
   bossNode!: Part<Node>;
   btnBag!: Part<BaseButton>;
   btnExit!: Part<BaseButton>;
-  /** Only a sign that heroes fight by themselves. A tap changes nothing. */
+  /** Shows that heroes fight automatically. A tap has no effect. */
   btnAutoFight!: Part<BaseButton>;
   hitAnimation?: Part<ClipAnimation>;
 
@@ -47,7 +47,7 @@ export class DungeonMainView extends BaseUIComponent {
     });
   }
 
-  /** Waits for news of the floor, which doesn't exist yet when the view opens. */
+  /** Listens for the floor's events, since the floor doesn't exist yet when the view opens. */
   override onShow(): void {
     this.addEvent(EventEnum.DUNGEON_UI_DATA_CHANGED, this.updateUI);
     this.addEvent(EventEnum.DUNGEON_PLAY_COLLECT_EFFECT, this.flyIntoBag);

@@ -32,7 +32,7 @@ import { scrollDungeon, summonDungeon } from './dungeonKinds';
 
 const { ERR_CODE_DUNGEON_COMPLETED, ERR_CODE_DUNGEON_ENTERED } = pb.ERR_CODE;
 const { MAP_TYPE_SCROLL_DUNGEON, MAP_TYPE_SUMMON_DUNGEON } = pb.MAP_TYPE;
-/** Seconds for which a cleared floor stands still. */
+/** Seconds for which a cleared floor stays paused. */
 const WAIT = 4;
 const logger = new Logger('DungeonMapManager');
 
@@ -41,14 +41,14 @@ export interface RespawnResult {
   respawnInfo?: RespawnInfo | null;
 }
 
-/** One floor of a dungeon, and the ways on from it: to the next floor, to the run's end, back to life, back to the world. */
+/** The map for one floor of a dungeon. Leads on to the next floor, a respawn, the end of the run or the exit. */
 export class DungeonMapManager extends DungeonFloor {
   private readonly kind = this._mapType === MAP_TYPE_SCROLL_DUNGEON ? scrollDungeon : summonDungeon;
   private readonly row = this.kind.current().row ?? new pb.ScrollDungeonListRow();
   readonly dungeonInfo = this.kind.current().run ?? new pb.DungeonRunInfo();
   private readonly respawnConfig = this.row.RespawnConfig ?? new pb.RespawnConfig();
   private readonly settlement = new RunSettlement();
-  /** Rises at each defeat, and again at each respawn. The price and the limit of respawns go by it. */
+  /** Incremented by each defeat and by each respawn. Determines the price and the limit of respawns. */
   private respawnTimes = 0;
   private isCleared = false;
   private isLeaderAlone = false;
@@ -91,7 +91,7 @@ export class DungeonMapManager extends DungeonFloor {
     const line = index === 1 ? { subTip: this.getDungeonDescription(), subTipColor: COLOR_FAE02A } : { subTip: `第${index}层` };
     void GameViewCtrl.Instance.showFunctionTipsView({ tip: this.getDungeonName(), ...line, duration: 2, place: 'aside' });
     AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_DUNGEON_BGM);
-    // On the floor before, the last heroes fell together with the last monster.
+    // On the previous floor, the last heroes died together with the last monster.
     if (!this.getAllHeroUnitList().length) this.onTeamDefeated();
   }
 
@@ -129,7 +129,7 @@ export class DungeonMapManager extends DungeonFloor {
 
   private async settleFloor(): Promise<void> {
     this.log('complete floor:', this.getDungeonFloorIndex());
-    // Bullets that follow their target would hang in the air.
+    // Homing bullets would hang in the air.
     for (const unit of [...(this._mapView?.getUnitList() ?? [])]) if (unit instanceof TrackingBulletUnit) unit.onDestroyBullet();
     this._mapView?.pause();
     void cheerWhereMapStands(this.getAllHeroUnitList());
@@ -159,7 +159,7 @@ export class DungeonMapManager extends DungeonFloor {
     this._syncManager.completeSyncBattleInfo(isDone);
     if (!reply || !isDone) return false;
     this.log(isSecond ? 'finishDungeon after' : 'finishDungeon');
-    // A player who has left in the meantime may be on another run by now.
+    // The player may have left, and may be on another run by now.
     const isSameRun = this.kind.current().run === this.dungeonInfo;
     if (isSameRun) centre.finishDungeon();
     centre.Data.setSummonPortalBuildingInfo(reply.SummonPortalBuildingInfo);
@@ -182,7 +182,7 @@ export class DungeonMapManager extends DungeonFloor {
     return true;
   }
 
-  /** Goes on to a floor. The living keep their health; the fallen stay behind until a respawn. */
+  /** Changes to another floor. Living heroes keep their health; dead ones return with the next respawn. */
   private async _changeMap(mapID: number): Promise<void> {
     this.log('start _changeMap:', mapID);
     this.isGone = true;
@@ -236,25 +236,28 @@ export class DungeonMapManager extends DungeonFloor {
     for (const hero of this.getAllHeroUnitList()) BattleSettlement.Instance.onSettleUnitBuff(hero, hero, this.getRespawnBuffID());
     this.respawnTimes++;
     this.isDown = false;
-    // The last monster may have fallen together with the team.
+    // The last monster may have died together with the team.
     const team = this.getTeamUnit();
     if (team) this._checkGameStatus(team.getUnitNodeWorldPos());
   }
 
   // --- leaving
 
-  /** Resumes the floor after a pop-up that has stopped it. */
+  /** Resumes the floor when a pop-up closes, unless the floor has ended or the team is dead. */
   resumeFloor(): void {
     if (!this.isDown && !this.isLeft && !this.isGone && !this.settlement.isStarted) this._mapView?.resume();
   }
 
-  /** Gives the run up: no further floor is asked for. A run that is won is still completed, and pays. */
+  /**
+   * Gives up the run: no further floor is requested. On the last floor a report that is under way still goes on, and its rewards are
+   * booked.
+   */
   giveUp(): void {
     this.isLeft = true;
     if (!this.isLastFloor) this.settlement.abandon();
   }
 
-  /** Leaves for the world, without telling the server. */
+  /** Returns to the world map, without a request to the server. */
   async quitDungeonMap(): Promise<void> {
     if (this.isGone) return;
     this.giveUp();
@@ -271,13 +274,13 @@ export class DungeonMapManager extends DungeonFloor {
 registerMapMode(MAP_TYPE_SCROLL_DUNGEON, DungeonMapManager);
 registerMapMode(MAP_TYPE_SUMMON_DUNGEON, DungeonMapManager);
 
-/** The floor that is played; undefined on any other map. */
+/** The current floor; undefined on any other map. */
 export function currentFloor(): DungeonMapManager | undefined {
   const map = GameMapManager.Instance.CurMapManager;
   return map instanceof DungeonMapManager ? map : undefined;
 }
 
-/** Closes what the player has opened over a floor, so that it doesn't lie over what follows. */
+/** Closes the views that the player may have opened over a floor. */
 function closePopups(): void {
   for (const form of [ViewForms.DungeonExitView, ViewForms.DungeonBagView, ViewForms.DungeonDefeatView])
     void GameUIManager.Instance.closeView(form);

@@ -16,7 +16,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Shows what a cleared or swept dungeon has given. */
+/** Shows the rewards of a cleared or swept dungeon. */
 export class DungeonPassView extends BaseUIComponent {
   result!: Part<RunResult>;
   loot!: Part<RewardGrid>;
@@ -39,7 +39,7 @@ export class DungeonPassView extends BaseUIComponent {
       this.loot.show(gains, { appear: true, delay: 0.067, disableEquipControl: true, disableRuneControl: true });
   }
 
-  /** Leaves the floor however the view closes, since it stands still. */
+  /** Leaves the floor, which stays paused behind this view. */
   override onClose(): void {
     void this.floor?.quitDungeonMap();
   }

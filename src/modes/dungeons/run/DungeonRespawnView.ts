@@ -16,7 +16,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Offers the fallen team a respawn for a price, for some seconds. */
+/** Offers the dead team a respawn for a price, until a countdown ends. */
 export class DungeonRespawnView extends BaseUIComponent {
   grid!: Part<DungeonBagGrid>;
   respawnBtn!: Part<BaseButton>;

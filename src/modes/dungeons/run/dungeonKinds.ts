@@ -9,11 +9,11 @@ import type { DungeonRow } from '../DungeonCenterData';
 type Run = pb.DungeonRunInfo;
 type Statistics = Uint8Array | undefined;
 
-/** Everything in which the two kinds of dungeon differ once they are entered. */
+/** The differences between the two kinds of dungeon. */
 export interface DungeonKind {
-  /** The word that begins its lines in the log. */
+  /** Prefix of the log lines. */
   readonly word: string;
-  /** The name that its errors use. */
+  /** The name in error messages. */
   readonly title: string;
   readonly tileMapPath: string;
   readonly areas: AreaRelationMap;

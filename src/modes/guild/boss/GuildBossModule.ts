@@ -26,10 +26,10 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** The boss that a guild wears down together, one member at a time. The server decides every outcome. */
+/** The guild's boss, whom the members fight one at a time. */
 export class GuildBossModule extends BaseModule<GuildBossModule>() {
   readonly Data = new GuildBossData();
-  /** Seconds before the season's end in which whoever starts a fight is warned. */
+  /** Seconds before the season's end in which a fight has to be confirmed before it starts. */
   ChallengeWarningTime = 0;
   /** The damage of the last fight that was completed. */
   CurrentDamage = 0;
@@ -62,7 +62,7 @@ export class GuildBossModule extends BaseModule<GuildBossModule>() {
 
   // --- the fight
 
-  /** Starts a fight. If it returns a record but no start, another member is fighting, and `Data` says who. */
+  /** Starts a fight. If `isStarted` is false but `fight` is set, another member is fighting, whom `Data` names. */
   async challengeGuildBoss(): Promise<[isStarted: boolean, fight?: GuildBossBattleData]> {
     const reply = await this.sendReq(new pb.GuildBossChallengeReq(), { begins: true });
     const code = reply?.Head?.Code;
@@ -77,7 +77,7 @@ export class GuildBossModule extends BaseModule<GuildBossModule>() {
     return [code === 0, this.Data.CurrentBattleData];
   }
 
-  /** Reports the fight. A refusal ends it like any other reply. */
+  /** Reports the fight. Any reply ends the fight, even a refusal. */
   async completeGuildBoss(SyncBattleInfoBuf: Uint8Array | undefined): Promise<pb.GuildBossCompleteRsp | null> {
     const BattleTime = this.Data.CurrentBattleData.TotalPassTime;
     const reply = await this.sendReq(new pb.GuildBossCompleteReq({ BattleTime, SyncBattleInfoBuf }), { forRun: true });
@@ -132,7 +132,7 @@ export class GuildBossModule extends BaseModule<GuildBossModule>() {
     return reply && this.Data.getRankRspInfo(RankType).initWithRsp(reply);
   }
 
-  /** Fetches the players' board. If that fails, returns the last one that came. */
+  /** Fetches the players' board. If that fails, returns the cached one. */
   async onGetGuildSelfRankListReq(): Promise<BaseActivityRankData | undefined> {
     const reply = await this.ask(
       new pb.GetRankInfoReq({
@@ -144,7 +144,7 @@ export class GuildBossModule extends BaseModule<GuildBossModule>() {
     return this.playerRanking;
   }
 
-  // --- reports. If one can't be fetched, nothing is returned: the last one may be about somebody else.
+  // --- reports: undefined if a request fails, since the cached report may be about somebody else
 
   async onGetGuildBossGuildRankDifficultListReq(GuildID: string): Promise<GuildBossDifficultInfoData[] | undefined> {
     const reply = await this.ask(new pb.GetGuildBossGuildRankDifficultListReq({ GuildID }));

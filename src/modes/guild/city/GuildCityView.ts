@@ -35,13 +35,13 @@ const buttonNames = Object.keys(buildingTypes) as ButtonName[];
 
 const unitIDOf = (type: pb.FUNCTION_BUILDING_TYPE): number => UnitConfigManager.Instance.getFunctionBuildingConfigByType(type)?.UnitID ?? 0;
 
-/** Does what a tap on the building itself does, but also says when the shop is closed. */
+/** Opens a building like a tap on the building itself. Also shows a toast if the shop is closed. */
 async function enter(type: pb.FUNCTION_BUILDING_TYPE): Promise<void> {
   if (type === B.FUNCTION_BUILDING_TYPE_GUILD_SHOP && !isGuildShopOpen()) tell(languages.activity_not_open);
   else await buildingActions[type]?.(unitIDOf(type));
 }
 
-/** The doors of the guild's buildings, over whatever map is shown. */
+/** The buttons for the guild's buildings. They can be opened over any map. */
 export class GuildCityView extends BaseUIComponent {
   /** The buttons of the buildings. Each has its lock as the child "suo". */
   gonghuidatingbtn!: Part<BaseButton>;
@@ -79,14 +79,14 @@ export class GuildCityView extends BaseUIComponent {
     else if (level > 0) tell(languages.function_guild_building_unlock_tip, level);
     else tell(languages.common_tip_coming_soon);
   }
-  /** 0 for a building that no level opens. */
+  /** 0 if the building isn't unlocked by a guild level. */
   getGuildBuildingUnlockLevel(type: pb.FUNCTION_BUILDING_TYPE): number {
     return GuildModule.Instance.getFunctionAttrConfig(pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, unitIDOf(type))?.GuildLevel ?? 0;
   }
   refreshLockState(): void {
     for (const name of buttonNames) this.setLockVisible(this[name], buildingTypes[name]);
   }
-  /** Shows whether a building is locked. It opens with the guild's level at once, without waiting for the server. */
+  /** Shows whether a building is locked. A building whose guild level is reached is unlocked here, without waiting for the server. */
   setLockVisible(button: BaseButton, type: pb.FUNCTION_BUILDING_TYPE): void {
     const lock = button.node.child('suo');
     if (!lock) return;

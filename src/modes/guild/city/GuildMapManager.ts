@@ -61,13 +61,13 @@ export class GuildMapManager extends BaseMapManager {
     this.points.take(pointID);
   }
 
-  // --- the team stays here as it came
+  // --- the team doesn't change while it is here
 
   override onHeroUnitEnterTeam(): void {}
   override onHeroUnitOffTeam(): void {}
   override onUpdateAllHeroUnitAttribute(): void {}
 
-  // --- the buildings are the guild's
+  // --- buildings belong to the guild, not to the player
 
   override isBuildingUnlock(unitID: number): boolean {
     return GuildModule.Instance.isBuildingUnlock(unitID);

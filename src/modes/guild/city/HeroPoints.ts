@@ -1,4 +1,4 @@
-/** The points at which the members' heroes stand, and how many more heroes each takes. */
+/** The points for the members' heroes, with the number of free places at each. */
 export class HeroPoints {
   private readonly room: Map<number, number>;
 
@@ -6,7 +6,7 @@ export class HeroPoints {
     this.room = new Map(rows.map(({ PointID, Count }) => [PointID, Count]));
   }
 
-  /** Picks a point with room at random; 0 when all are taken. */
+  /** Returns a random point with a free place, or 0 if there is none. */
   drawFree(): number {
     const free = [...this.room].filter(([, count]) => count > 0);
     return free.length ? free[Math.floor(Math.random() * free.length)][0] : 0;

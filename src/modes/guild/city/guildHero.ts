@@ -56,7 +56,7 @@ class GuildHeroAI extends HeroAI {
 }
 
 class GuildHeroAttribute extends HeroAttribute {
-  /** Sets only what walking needs, since the player may not own this hero. */
+  /** Sets only the attributes for walking, since the player may not own this hero. */
   override initAttributeData(hero: HeroData): void {
     this._heroData = hero;
     this._resID = hero.ResID;

@@ -8,7 +8,7 @@ export class GuildApplyData {
   TeamLevel = 0;
   Power = 0;
   ApplyResult: pb.GUILD_APPLY_RESULT = pb.GUILD_APPLY_RESULT.GUILD_APPLY_RESULT_INIT;
-  /** Seconds. */
+  /** Unix seconds. */
   ApplyTime = 0;
 
   init(application: pb.GuildRichApplyInfo | null | undefined): this {

@@ -31,7 +31,7 @@ export type EGuildLogoType = (typeof EGuildLogoType)[keyof typeof EGuildLogoType
 export const GuildFindType = { Name: 1, ID: 2 } as const;
 export type GuildFindType = (typeof GuildFindType)[keyof typeof GuildFindType];
 
-/** Whether all characters may stand in a guild's name. The length isn't checked. */
+/** Whether a guild's name has only valid characters. The length isn't checked. */
 export const isGuildName = (text: string): boolean => /^[\u4e00-\u9fa5A-Za-z0-9]+$/.test(text);
 /** The guild coins that a donation earns. */
 export const coinsFor = (count: number, { CoefGuildCoin }: { CoefGuildCoin: number }): number =>

@@ -14,13 +14,13 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** The player's own guild. Everything but `IsJoinedGuild` stays after the membership, since a fight that is going on still needs the id. */
+/** The player's own guild. When the player leaves it, only `IsJoinedGuild` is reset, since a running fight still needs the guild's id. */
 export class GuildData extends BaseData {
   GuildID: string | null = null;
   GuildName: string | null = null;
   Title: pb.GUILD_MEM_TITLE = pb.GUILD_MEM_TITLE.GUILD_MEM_TITLE_INIT;
   IsJoinedGuild = false;
-  /** Made once and then refilled, so views may keep it. */
+  /** Created once and then updated in place, so views may keep it. */
   GuildInfo: GuildInfo | null = null;
   GuildApplyList: GuildApplyData[] = [];
 

@@ -22,9 +22,9 @@ export class GuildInfo {
   Exp = 0;
   ExpFull = false;
   JoinType: pb.GUILD_JOIN_TYPE = pb.GUILD_JOIN_TYPE.GUILD_JOIN_TYPE_CLOSE;
-  /** The team level that is needed to join; 0 for any. */
+  /** The team level needed to join; 0 for none. */
   RequiredTeamLevel = 0;
-  /** The power that is needed to join; 0 for any. */
+  /** The power needed to join; 0 for none. */
   RequiredPower = 0;
   GuildNotice = '';
   IsFreeRename = false;
@@ -43,7 +43,7 @@ export class GuildInfo {
     this.RequiredPower = guild.JoinMinPower;
     this.GuildNotice = guild.GuildNotice;
     this.IsFreeRename = guild.IsFreeRename;
-    // Every guild has members, so an empty list means that they weren't sent.
+    // Every guild has members, so an empty list means that the reply left them out.
     if (guild.Members.length)
       this.Members = guild.Members.map((member, i) => (this.Members[i] ?? new GuildMemberInfo()).init(member)).sort(byStanding);
     return this;

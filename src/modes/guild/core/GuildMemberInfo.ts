@@ -2,7 +2,7 @@ import { services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { titleIconPath } from './GuildConst';
 
-/** A member of a guild. Each answer refills these records by position, and one may then be about somebody else: copy what must last. */
+/** A member of a guild. Replies refill the records by index, so a record may later belong to another member. Copy what must last. */
 export class GuildMemberInfo {
   RoleID = '';
   Name = '';
@@ -14,9 +14,9 @@ export class GuildMemberInfo {
   ServerID = 0;
   ServerName = '';
   Title: pb.GUILD_MEM_TITLE = pb.GUILD_MEM_TITLE.GUILD_MEM_TITLE_INIT;
-  /** When the member joined, in seconds. */
+  /** When the member joined, in Unix seconds. */
   JoinTime = 0;
-  /** When the member last logged in, in seconds. */
+  /** When the member last logged in, in Unix seconds. */
   LastLoginTime = 0;
   IsOnline = false;
   Power = 0;

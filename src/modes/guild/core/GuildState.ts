@@ -21,11 +21,11 @@ const TEXTURES = 'System/Guild/Textures';
 
 const choicesIn = (text: string): number[] => text.split('-').map(piece => Number.parseInt(piece, 10));
 
-/** Everything that `GuildModule` knows without asking the server: the tables, and what the last answers said. */
+/** The guild's tables, and its state as of the last replies. */
 export abstract class GuildState extends BaseModule<GuildModule>() {
   readonly Data = new GuildData();
   readonly UpTaskInfo = new GuildUpTaskInfo();
-  /** When the list of guilds can be refreshed again, in seconds. Kept here so that it outlasts the search's view. */
+  /** When the list of guilds can be refreshed again, in Unix seconds. Stored here, since the search view may be closed in the meantime. */
   NextRefreshGuildListTime = 0;
   FunctionUnitInfos: pb.FunctionUnitInfo[] = [];
   IsOpen = true;

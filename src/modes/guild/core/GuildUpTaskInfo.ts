@@ -10,7 +10,7 @@ export class GuildUpTask {
   readonly Config: ConfigRow<'GuildUpTask'>;
   readonly LevelCfg: LevelRow | undefined;
   Progress = 0;
-  /** When the player last donated to the task, in seconds; 0 for never. */
+  /** When the player last donated to the task, in Unix seconds; 0 for never. */
   DonateTime = 0;
 
   constructor(config: ConfigRow<'GuildUpTask'>, level: LevelRow | undefined) {
@@ -33,7 +33,7 @@ export class GuildUpTask {
   getDonateExp(count: number): number {
     return coinsFor(count, this.Config);
   }
-  /** The least and the most that one donation may be. The least may be more than the player owns. */
+  /** The smallest and the largest amount for one donation. The smallest may exceed what the player owns. */
   getBounds(owned: number): { least: number; most: number } {
     const { TargetValue, MinDonation, MaxDonation } = this.Config;
     const rest = TargetValue - this.Progress;
@@ -61,7 +61,7 @@ export class GuildUpTaskInfo {
   tasksOf(level: number): GuildUpTask[] {
     return this.TasksMap.get(level) ?? [];
   }
-  /** Takes over the progress of tasks. Those that the answer doesn't name stay as they are. */
+  /** Updates the progress of tasks. Tasks that are missing in the reply keep their values. */
   update(level: number, tasks: readonly pb.GuildUpTaskProgress[], donateTimes: Readonly<Record<number, number>>): void {
     for (const { TaskID, Progress } of tasks) {
       const task = this.tasksOf(level).find(one => one.TaskID === TaskID);

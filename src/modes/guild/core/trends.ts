@@ -24,7 +24,7 @@ export class GuildDayTrendData {
   }
 }
 
-/** The number of each event's text, and how its third parameter is named. */
+/** For each event, the number of its text and a function that returns the name for the third parameter. */
 const wordings = new Map<number, readonly [text: number, third?: (id: number) => string]>([
   [Type.GUILD_TRENDS_TYPE_JOIN, [1]],
   [Type.GUILD_TRENDS_TYPE_QUIT, [2]],
@@ -56,10 +56,10 @@ export class GuildTrendInfo {
   }
 }
 
-/** The number of the servers' day, in UTC+8, wherever the player is. */
+/** The number of the day in the servers' time zone, UTC+8. */
 const dayOf = ({ TrendTime }: pb.GuildTrend): number => Math.floor((TrendTime + 28_800) / 86_400);
 
-/** The rows of the history: the newest event first, and each day under its date. */
+/** The rows of the history, newest event first. Each day begins with a row for its date. */
 export function trendRows(trends: readonly pb.GuildTrend[], hidesDonations: boolean): GuildTrendRow[] {
   const shown = trends
     .filter(({ TrendsType }) => !hidesDonations || TrendsType !== Type.GUILD_TRENDS_TYPE_DONATE)

@@ -54,17 +54,15 @@ export class GuildAppointItemView extends BaseComponent {
   }
 }
 
-/**
- * Gives a member another title, or hands the whole guild over. Only the OK button does so; a tap beside the window doesn't even close it.
- */
+/** Gives a member another title, or makes him president. Nothing is sent until the player presses the OK button. */
 export class GuildAppointView extends BaseUIComponent {
   titleLabel!: Part<Label>;
   descText!: Part<RichText>;
-  /** The titles to choose from. There are enough items for the most that can be offered. */
+  /** The titles to choose from. Unused items are hidden. */
   items!: Part<readonly GuildAppointItemView[]>;
   okBtn!: Part<BaseButton>;
   cancelBtn!: Part<BaseButton>;
-  /** The choice so far; null once it has been sent. */
+  /** The current choice; null once it has been sent. */
   private order: { roleID: string; title: pb.GUILD_MEM_TITLE; onAppointed?(): void } | null = null;
 
   override onLoad(): void {

@@ -73,7 +73,7 @@ export class GuildHallView extends BaseUIComponent {
     this.titleLabel.string = languages[titles[shown]];
     this.summary.node.active = shown !== Page.History;
     for (const [i, page] of this.pages.entries()) page.active = i === shown;
-    // A donation changes the player's own row in the list.
+    // A donation on the levels' page changes the player's own row.
     if (shown === Page.Members) this.fill();
   }
 }

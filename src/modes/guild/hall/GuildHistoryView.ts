@@ -9,7 +9,7 @@ import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { GuildTrendInfoType, type GuildTrendRow } from '../core/trends';
 import { GuildModule } from '../GuildModule';
 
-/** The hall's page with the guild's history. It asks anew whenever it is shown. */
+/** The page with the guild's history. It is fetched whenever the page opens. */
 export class GuildHistoryView extends BaseComponent {
   historyList!: Part<CommonListView<GuildTrendRow>>;
   hideDonateToggle!: Part<Toggle>;

@@ -15,13 +15,16 @@ import type { GuildMemberInfo } from '../core/GuildMemberInfo';
 import { GuildModule } from '../GuildModule';
 import type { GuildMemberItemView } from './memberRows';
 
-/** Pixels from the middle of a row to the bubble, so that the member's face stays in sight. */
+/** Pixels from the middle of a row to the bubble, which must not cover the member's face. */
 const BESIDE_FACE = 56;
 
-/** The member whose row was tapped. It is a copy, since the guild's records are refilled with other members when the list changes. */
+/** The member whose row was tapped. A copy, since the guild's records are refilled with other members. */
 export type ChosenMember = Readonly<Pick<GuildMemberInfo, 'RoleID' | 'Name' | 'Title'>>;
 
-/** The actions of an officer on a member, in a bubble beside the member's row. Its node is the backdrop, hidden until then. */
+/**
+ * An officer's actions on a member, in a bubble beside the member's row. The component's own node is the backdrop, hidden while the bubble
+ * is closed.
+ */
 export class GuildMemberActions extends BaseComponent {
   bubble!: Part<Node>;
   nameLabel!: Part<Label>;
@@ -39,7 +42,7 @@ export class GuildMemberActions extends BaseComponent {
     this.kickBtn.addClick(() => this.act(kick));
   }
   override onEnable(): void {
-    // The bubble would no longer be beside its row.
+    // Resizing moves the row away from the bubble.
     screen.on('resize', this.hide, this);
   }
   override onDisable(): void {

@@ -9,13 +9,13 @@ import type { ConfirmOptions } from '#ui/popups/ConfirmPopupView';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { GuildModule } from '../GuildModule';
 
-/** Seconds between two questions, so that the first has closed before the next comes. */
+/** Seconds between two questions, so that the first pop-up is closed before the second opens. */
 const BETWEEN_QUESTIONS = 0.5;
 
 const agrees = async (options: ConfirmOptions): Promise<boolean> =>
   (await askPlayer({ title: languages.guild_quit, clickEmptyEnabled: true, ...options })) === 'ok';
 
-/** Asks everything that has to be asked. A president can't leave others behind; the last member dissolves the guild. */
+/** Asks for confirmation. A president can only leave if there are no other members; the guild is dissolved then. */
 async function wantsToLeave(): Promise<boolean> {
   if (await services.ExclusiveEquipmentModule.getIsChestActived()) {
     if (!(await agrees({ content: languages.exclusive_equip_quit_guild_tip }))) return false;

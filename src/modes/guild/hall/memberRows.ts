@@ -26,7 +26,7 @@ declare module '#framework/bus/Events' {
 
 const { GUILD_MEMBER_INFO_TYPE: InfoType, GUILD_MEMBER_INFO_STATUS: Status } = pb;
 
-/** Tells who a member is, and when they were last here. */
+/** Shows a member, and when he was last online. */
 abstract class MemberRow extends BaseComponent {
   ownBg!: Part<Node>;
   headIcon!: Part<CommonHeadIcon>;
@@ -58,9 +58,9 @@ export class GuildMemberItemView extends MemberRow implements ListRow<GuildMembe
   powerLabel!: Part<Label>;
   donateLabel?: Part<Label>;
   donateBtn?: Part<BaseButton>;
-  /** Shows that a tap on the head opens something. */
+  /** Marks a face that can be tapped. */
   manageMark?: Part<Node>;
-  /** False in the list of another guild, whose members are only shown. */
+  /** False in the list of another guild, whose members can't be managed. */
   enableClick = true;
   Data!: GuildMemberInfo;
 
@@ -107,7 +107,7 @@ export class GuildHallMemberGridViewCell extends MemberRow implements ListRow<pb
 
   onBindItem(_index: number, { RoleID, MemberDetailInfo }: pb.GuildMemberProgress): void {
     const member = GuildModule.Instance.Data.getMemberInfoByID(RoleID);
-    // A member who has joined since the guild was fetched isn't known yet.
+    // The member may have joined after the guild was last fetched.
     this.headIcon.node.active = this.levelLabel.node.active = this.timeLabel.node.active = !!member;
     if (member) this.showMember(member);
     else {

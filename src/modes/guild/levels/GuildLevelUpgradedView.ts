@@ -16,7 +16,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Recolours the text of a privilege for a dark ground. It is written for paper. */
+/** Replaces the colours in a privilege's text, which are made for a light background. */
 const onDarkGround = (line: string): string =>
   `<outline color=black width=2>${line.replace('#4F5E68', '#FFFFFF').replace('#EC4C48', '#24C953')}</outline>`;
 

@@ -36,7 +36,7 @@ function mayRise(): boolean {
   return !!guild.Data.GuildInfo?.ExpFull && guild.getMyGuildLevel() < guild.maxLevel;
 }
 
-/** The hall's page of levels, with the privileges of each level up to the next one, and the way to that. */
+/** The hall's page for the guild's levels. Shows the privileges of each level up to the next one, and opens the tasks for the next one. */
 export class GuildLevelView extends BaseComponent {
   titleLbl!: Part<Label>;
   privilegeList!: Part<CommonListView<pb.GuildPrivilege>>;

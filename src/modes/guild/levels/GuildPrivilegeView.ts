@@ -19,7 +19,7 @@ declare module '#ui/lists/ViewFacade' {
 export class GuildPrivilegeView extends BaseUIComponent {
   guildLabel!: Part<Label>;
   levelLabel!: Part<Label>;
-  /** The rows are levels. */
+  /** One row for each level. */
   privilegeList!: Part<CommonListView<number>>;
 
   override onShow(): void {

@@ -31,7 +31,7 @@ export class GuildUpgradeDonateView extends BaseUIComponent {
   btnRight!: Part<BaseButton>;
   btnMax!: Part<BaseButton>;
   priceNum!: Part<Label>;
-  /** Says that today's limit of guild coins cuts the gain. */
+  /** Warns that today's limit of guild coins reduces the gain. */
   overflowNode!: Part<Node>;
   btnDonate!: Part<BaseButton>;
   private task!: GuildUpTask;

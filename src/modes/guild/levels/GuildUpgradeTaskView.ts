@@ -66,7 +66,7 @@ export class GuildUpgradeTaskItem extends BaseComponent implements ListRow<Guild
   progress!: Part<ProgressBar>;
   progressTxt!: Part<Label>;
   donateBtn!: Part<BaseButton>;
-  /** The button's text. It counts down while the player must wait. */
+  /** The donate button's text, with a countdown until the next donation is allowed. */
   donateTxt!: Part<Label>;
   completeNode!: Part<Node>;
   mask!: Part<Node>;

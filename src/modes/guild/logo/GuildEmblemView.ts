@@ -30,7 +30,7 @@ const choices = (LogoType: EGuildLogoType, count: number): IGuildLogoItemData[] 
   Array.from({ length: count }, (_, i) => ({ LogoType, id: i + 1 }));
 const titles = ['guild_fix_emblem_title', 'guild_fix_style_title'];
 
-/** Puts a logo together and hands it back. It changes nothing itself. */
+/** Lets the player choose a shield and an emblem, and passes both to a callback. */
 export class GuildEmblemView extends BaseUIComponent implements ListOwner {
   titleLabel!: Part<Label>;
   tabGroup!: Part<TabGroup>;
@@ -71,7 +71,7 @@ export class GuildEmblemView extends BaseUIComponent implements ListOwner {
     this.titleLabel.string = languages[titles[tab]];
     for (const [i, list] of [this.styleListView, this.emblemListView].entries()) {
       list.node.active = i === tab;
-      // The items show the choice in the other list, too, which may have changed.
+      // Each item also shows the choice in the other list, which may have changed.
       if (i === tab) list.updateAll();
     }
   }
@@ -80,7 +80,7 @@ export class GuildEmblemView extends BaseUIComponent implements ListOwner {
 export class GuildEmblemItemView extends BaseComponent implements ListRow<IGuildLogoItemData> {
   logoItemView!: Part<GuildLogoItemView>;
   selectFrame!: Part<Node>;
-  /** A tick on the shield and the emblem that the player's guild bears now. */
+  /** Marks the shield and the emblem that the player's guild has now. */
   tickNode!: Part<Node>;
   list?: ListView<IGuildLogoItemData>;
 

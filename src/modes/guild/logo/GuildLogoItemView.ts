@@ -16,7 +16,7 @@ export class GuildLogoItemView extends BaseComponent {
   get EmblemResID(): number {
     return this.emblem;
   }
-  /** Shows another shield and emblem. 0 leaves either as it is. */
+  /** Shows another shield and emblem. 0 keeps the current one. */
   change(style: number, emblem: number): void {
     if (style && style !== this.style) {
       this.style = style;

@@ -59,7 +59,7 @@ export class GuildDetailView extends BaseUIComponent {
 
   override onLoad(): void {
     this.joinBtn.addClick(onePress(() => this.join()));
-    // The search's view, below this one, then opens the guild.
+    // The search view below this one opens the guild on the same event.
     this.addEvent(EventEnum.GUILD_JOIN, this.close);
   }
   override onShow(guild: GuildInfo): void {
@@ -73,7 +73,7 @@ export class GuildDetailView extends BaseUIComponent {
     this.joinBtn.node.active = !isClosed;
     this.joinBtnText.string = captionOf(guild);
     if (guild.JoinType === Join.GUILD_JOIN_TYPE_APPLY && !guild.isApplied) this.joinBtnSprite.frame = this.joinWithApplySprite;
-    // A grey button still answers, with the reason.
+    // A tap on the grey button tells the reason.
     setNodeGray(this.joinBtn.node, !!obstacleOf(guild));
   }
 

@@ -54,7 +54,7 @@ export class GuildSearchView extends BaseUIComponent {
   override onShow(): void {
     this.showSearchType();
   }
-  /** Loads the first page. Once there is one, it stays until the player wants another. */
+  /** Loads the first page of guilds. Later calls keep the page that is shown. */
   override async ask(): Promise<void> {
     if (!this.guilds.length && (await this.loadPage())) this.showCoolDown();
   }

@@ -32,7 +32,7 @@ export class GuildCreateView extends BaseUIComponent {
 
   override onLoad(): void {
     this.createBtn.addClick(onePress(() => this.create()));
-    // The search's view, below this one, then opens the guild.
+    // The search view below this one opens the guild on the same event.
     this.addEvent(EventEnum.GUILD_JOIN, this.close);
   }
   override onShow(): void {

@@ -25,7 +25,7 @@ declare module '#ui/lists/ViewFacade' {
 
 const Page = { Settings: 0, Applications: 1 } as const;
 
-/** For officers: the applications, and for the president the guild's settings. */
+/** The officers' view of the applications. For the president, also of the guild's settings. */
 export class GuildManageView extends BaseUIComponent {
   titleLabel!: Part<Label>;
   tabGroup!: Part<TabGroup>;

@@ -14,7 +14,7 @@ import { JoinTerms, type Step } from './JoinTerms';
 
 const demandText = (value: number): string => (value > 0 ? String(value) : languages.guild_require_no);
 
-/** The form for everything that is chosen for a guild, when it is founded and later. It sends nothing. */
+/** The form for a guild's settings, used to found a guild and to change it later. It sends nothing itself. */
 export class GuildSettingsForm extends BaseComponent {
   guildName!: Part<Label>;
   editNameBtn!: Part<BaseButton>;
@@ -32,13 +32,10 @@ export class GuildSettingsForm extends BaseComponent {
   powerEditBox!: Part<EditBox>;
   prePowerBtn!: Part<BaseButton>;
   nextPowerBtn!: Part<BaseButton>;
-  /** The name that is chosen. */
   name = '';
-  /** The notice that is chosen. */
   private notice = '';
-  /** The terms for joining that are chosen. */
   private terms!: JoinTerms;
-  /** True for a guild that exists. A new name is sent at once there, and a new logo only with the rest. */
+  /** True if the guild exists already. A new name is then sent at once, and everything else with the whole form. */
   private isFounded = false;
 
   get settings(): GuildSettings {

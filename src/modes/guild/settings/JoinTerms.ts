@@ -7,7 +7,7 @@ const joinTypes = [Join.GUILD_JOIN_TYPE_CLOSE, Join.GUILD_JOIN_TYPE_FREE, Join.G
 
 export type Step = -1 | 1;
 
-/** Steps through the choices, round and round. From -1, which is no choice, it goes to the first or the last. */
+/** Returns the next index in a cycle of `count` choices. From -1 (no choice), leads to the first or the last one. */
 function stepped(index: number, by: Step, count: number): number {
   if (index + by < 0) return count - 1;
   return index + by < count ? index + by : 0;
@@ -16,7 +16,7 @@ function stepped(index: number, by: Step, count: number): number {
 /** The terms for joining a guild, while they are being chosen. */
 export class JoinTerms {
   joinType: pb.GUILD_JOIN_TYPE = Join.GUILD_JOIN_TYPE_CLOSE;
-  /** The power that is needed, in units of `GuildPowerUnit`. A typed one needn't be among the choices. */
+  /** The power needed to join, in units of `GuildPowerUnit`. A typed value needn't be one of the choices. */
   powerUnits: number;
   private readonly levels: readonly number[];
   private readonly powers: readonly number[];
@@ -57,7 +57,10 @@ export class JoinTerms {
     this.powerIndex = stepped(this.powerIndex, by, this.powers.length);
     this.powerUnits = this.powers[this.powerIndex];
   }
-  /** Takes the number that the text begins with; without one, any power will do. False if the number is beyond the choices. */
+  /**
+   * Sets the power to the number at the start of the text; without a number, to 0. Returns false if the number is outside the range of the
+   * choices.
+   */
   typePower(text: string): boolean {
     const typed = Number.parseInt(text, 10);
     if (typed < this.powers[0] || typed > this.powers[this.powers.length - 1]) return false;

@@ -22,14 +22,14 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The objection to a text: `ifBlocked` for blocked words, or that their list is missing. Undefined for a good text. */
+/** Returns `ifBlocked` if the text has blocked words, another error text if their list is missing, and undefined if the text is fine. */
 export function blockedWordsIn(text: string, ifBlocked: string): string | undefined {
   const blocked = BlockedWords.getBlockedWords(text);
   if (!blocked) return languages.blocked_words2;
   return blocked.length ? ifBlocked : undefined;
 }
 
-/** Asks for a text, and hands it back once there is no objection to it. */
+/** A dialog for entering a text. Passes the text to a callback once it is accepted. */
 abstract class TextDialog extends BaseUIComponent {
   editBox!: Part<EditBox>;
   okBtn!: Part<BaseButton>;
@@ -56,7 +56,7 @@ abstract class TextDialog extends BaseUIComponent {
     this.onDone = undefined;
     if (this.isValid) this.close();
   }
-  /** Sends the text. Returns what went wrong: undefined for nothing, and an empty text if the player has been told already. */
+  /** Sends the text. Returns undefined on success, otherwise the error text; an empty one if the player has been told already. */
   protected async submit(text: string): Promise<string | undefined> {
     return (await Utils.isMessageLegal(text)) ? undefined : languages.setting_panel_name_illegal;
   }

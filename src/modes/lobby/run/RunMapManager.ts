@@ -20,13 +20,13 @@ import type { EventMode } from '../eventModes';
 import { favourHeroes, grantBuff, strengthenEnemy } from '../levelBuffs';
 import type { RunData } from './RunData';
 
-/** A reason to pause the run, which goes on when none is left. */
+/** The reasons to pause a run. It continues when none is left. */
 export type PauseReason = 'offer' | 'defeat' | 'exit' | 'end';
 
-/** Seconds from the last blow to its report. */
+/** Seconds from the end of the run to its report. */
 const WAIT = 2;
 
-/** The map of a timed mode's run: the level's buffs, the kills, defeat and respawn, and exactly one end. */
+/** The map for a run in a timed mode. Applies the level's buffs, and handles kills, defeat, respawn and the end. */
 export abstract class RunMapManager extends BaseMapManager {
   abstract readonly battleData: RunData;
   protected abstract readonly mode: EventMode;
@@ -35,9 +35,9 @@ export abstract class RunMapManager extends BaseMapManager {
   private readonly pauses = new Set<PauseReason>();
   private isLeft = false;
 
-  /** Called for each kill that counts. Summoned monsters don't. */
+  /** Called for each killed monster that wasn't summoned. */
   protected abstract onKill(monster: MonsterUnit): void;
-  /** Reports the victory and shows its result. False while the server hasn't taken it. */
+  /** Reports the victory and shows its result. Returns false if the server hasn't accepted the report. */
   protected abstract reqComplete(statistics: Uint8Array | undefined): Promise<boolean>;
   abstract requestRespawn(): Promise<RespawnReply | null>;
 
@@ -75,7 +75,7 @@ export abstract class RunMapManager extends BaseMapManager {
     return this.pauses.size > 0;
   }
 
-  /** True once the end is decided: no defeat, victory or exit changes it any more. */
+  /** True once the run has ended. A defeat, victory or exit has no effect after that. */
   get isOver(): boolean {
     return this.pauses.has('end');
   }
@@ -122,7 +122,7 @@ export abstract class RunMapManager extends BaseMapManager {
 
   // --- the ends
 
-  /** Loses the run. The view that opens tells the server. */
+  /** Ends the run as lost. The defeat view reports it. */
   lose(): void {
     if (this.isOver) return;
     this.end();
@@ -132,7 +132,7 @@ export abstract class RunMapManager extends BaseMapManager {
   protected win(): void {
     if (this.isOver) return;
     this.end();
-    // The team may have fallen by the same blow as the last enemy.
+    // The team may have died at the same moment as the last enemy.
     void this.closeRespawnView();
     void this.settlement.settleRun({
       wait: WAIT,
@@ -184,7 +184,7 @@ export abstract class RunMapManager extends BaseMapManager {
   }
 }
 
-/** The run that is played, if it is of the given kind. */
+/** The current run, if it is of the given kind. */
 export function currentRun<Run extends RunMapManager>(kind: abstract new (...args: never[]) => Run): Run | undefined {
   const map = GameMapManager.Instance.CurMapManager;
   return map instanceof kind ? map : undefined;

@@ -14,7 +14,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Offers the fallen team a respawn for a price. Without it, the run is lost. */
+/** Offers the dead team a respawn for a price. Without a respawn, the run is lost. */
 export class RunRespawnView extends BaseUIComponent {
   respawnBtn!: Part<BaseButton>;
   cancelBtn!: Part<BaseButton>;

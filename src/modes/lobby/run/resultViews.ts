@@ -8,7 +8,7 @@ import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { currentRun, RunMapManager } from './RunMapManager';
 
-/** Tells how a run has ended. Every button leads back to the world. */
+/** The result of a run. Every button leads back to the world map. */
 abstract class RunResultView extends BaseUIComponent {
   result!: Part<RunResult>;
   returnBtn!: Part<BaseButton>;
@@ -35,7 +35,7 @@ export function reveal(loot: RewardGrid, rewards: Rewards): void {
 }
 
 export abstract class RunWinView extends RunResultView {
-  /** The value of the result: a time or a score. */
+  /** The result's value: a time or a score. */
   scoreText!: Part<Label>;
   tittleText!: Part<Label>;
   loot!: Part<RewardGrid>;
@@ -62,7 +62,7 @@ export abstract class RunLoseView extends RunResultView {
     this.trainingBtn.addClick(() => this.leave(() => views.showTrainingGroundView()));
   }
 
-  /** Shows the loss. Settles when rewards may come, and says whether the view is still there. */
+  /** Shows the defeat. Resolves at the moment for the rewards, with false if the view is closed by then. */
   protected showLoss(): Promise<boolean> {
     this.run?.onLossShown();
     return this.result.show('lose');

@@ -16,7 +16,7 @@ import type { ThreeKingdomsBuffItemData } from '../run/buffs';
 
 const FLIGHT = 0.4;
 
-/** A chosen buff. A tap says what it gives. */
+/** A chosen buff. A tap shows its effects. */
 export class ThreeKingDomsBattleBuffItem extends AttrBadge {
   clickBtn!: Part<BaseButton>;
   levelText!: Part<Label>;
@@ -51,7 +51,7 @@ export class ThreeKingDomsBattleBuffItem extends AttrBadge {
   }
 }
 
-/** One slot for each group of buffs, filled in the order in which they are first chosen. */
+/** One slot for each group of buffs, in the order in which the groups were first chosen. */
 export class BuffSlots extends BaseComponent {
   buffParents!: Part<Node[]>;
   selfBuffPrefab!: Part<RowTemplate>;
@@ -63,7 +63,7 @@ export class BuffSlots extends BaseComponent {
   flyIn(buff: ThreeKingdomsBuffItemData, from: Readonly<Point>): void {
     const item = this.items.get(buff.groupID) ?? this.makeItem(this.buffParents[Math.min(this.items.size, this.buffParents.length - 1)]);
     this.items.set(buff.groupID, item);
-    // The last slot is drawn last, so what flies in it passes over the others.
+    // The last slot is drawn on top, so a buff that flies in it passes over the others.
     const sky = this.buffParents[this.buffParents.length - 1];
     const flyer = (this.flyer ??= this.makeItem(sky));
     const slot = item.node.worldPosition;

@@ -31,12 +31,14 @@ const aliveColours = {
   [MonsterWarningLevel.HIGH]: 0xec4c48,
 };
 
-/** The display over the battlefield: rounds, monsters and their limit, warnings, and the chosen buffs. It opens before the map is there. */
+/**
+ * The display over the battlefield: rounds, monsters and their limit, warnings, and the chosen buffs. It opens before the map has loaded.
+ */
 export class ThreeKingDomsBattleMainView extends BaseUIComponent {
   aliveMonsterCount!: Part<Label>;
   limitMonsterCount!: Part<Label>;
   roundText!: Part<Label>;
-  /** The icons of the block's rounds. */
+  /** The icons for the rounds of the current block. */
   monsterIcons!: Part<Sprite[]>;
   bossSpriteFrame!: Part<SpriteFrame>;
   monsterSpriteFrame!: Part<SpriteFrame>;
@@ -91,7 +93,7 @@ export class ThreeKingDomsBattleMainView extends BaseUIComponent {
     this.aliveMonsterCount.colour = aliveColours[this.battle.getMonsterOverWarningLevel()];
   }
 
-  /** Shows how far the block of rounds has come. The bar glides forward, and jumps back at a new block. */
+  /** Shows the progress within the current block of rounds. The bar moves forward smoothly, and jumps back when a new block begins. */
   private showProgress(): void {
     const bar = this.progressBar;
     const progress = this.battle.getProgress();

@@ -24,9 +24,9 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Seconds before the end in which the offer can't be refreshed any more. */
+/** The last seconds of an offer, in which it can't be refreshed any more. */
 const LAST_SECONDS = 5;
-/** Seconds after which a new offer counts as late. */
+/** Seconds after which the reply to a refresh counts as late. The player then gets more time to choose. */
 const LATE = 5;
 
 export class ThreeKingDomsChooseBuffItem extends AttrBadge {
@@ -34,7 +34,7 @@ export class ThreeKingDomsChooseBuffItem extends AttrBadge {
   attrName!: Part<Label>;
   buffLevelText!: Part<Label>;
   buffLevelDesc!: Part<RichText>;
-  /** Marks a buff of a group of which the run holds none yet. */
+  /** Marks a buff whose group is new in this run. */
   newTipNode!: Part<Node>;
 
   updateItem(buff: ThreeKingdomsBuffItemData | undefined): void {
@@ -57,12 +57,14 @@ export class ThreeKingDomsChooseBuffItem extends AttrBadge {
   }
 }
 
-/** Offers three buffs, of which the player takes one. When the time is up, the server chooses. Between offers the view is only hidden. */
+/**
+ * Offers buffs, of which the player chooses one. When the time is up, the server chooses. The view stays open between offers, but hidden.
+ */
 export class ThreeKingDomsChooseBuffView extends BaseUIComponent {
   anim!: Part<ClipAnimation>;
   cards!: Part<ThreeKingDomsChooseBuffItem[]>;
   timeView!: Part<CDTimerView>;
-  /** Holds the button, and the number of refreshes that are left. */
+  /** Parent of the refresh button and the number of refreshes left. */
   refreshNode!: Part<Node>;
   refreshBtn!: Part<BaseButton>;
   refreshCostItem!: Part<CommonCostItem>;
@@ -71,7 +73,7 @@ export class ThreeKingDomsChooseBuffView extends BaseUIComponent {
 
   private readonly module = ThreeKingDomsModule.Instance;
   private offer!: ThreeKingdomsBuffData;
-  /** When the server chooses. Only a refresh whose answer came late moves it. */
+  /** The time at which the server chooses. Late replies to a refresh extend it. */
   private endTime = 0;
   private closeCallback: (() => void) | undefined;
   private isBuffChoosing = false;
@@ -80,7 +82,7 @@ export class ThreeKingDomsChooseBuffView extends BaseUIComponent {
   override onLoad(): void {
     for (const [i, card] of this.cards.entries())
       card.clickBtn.addClick(() => {
-        // A card that is being replaced is no longer on offer.
+        // During a refresh, the cards still show the former offer.
         if (!this.refreshing) void this.choose(this.offer.buffItemDatas[i], card.attrBg.node.worldPosition);
       });
     this.refreshBtn.addClick(() => this.onRefreshBtnClick());
@@ -125,7 +127,7 @@ export class ThreeKingDomsChooseBuffView extends BaseUIComponent {
     const offer = await this.module.RefreshThreeKingdomsBuff(this.offer.round, this.offer.remainTimes);
     this.refreshing = undefined;
     if (!offer || !this.isValid) return;
-    // Gives the player time to see what he has paid for.
+    // The time spent waiting for a late reply doesn't count.
     const waited = GameTime.getGameTime() - askedAt;
     if (waited >= LATE) this.timeView.setEndTime((this.endTime += waited));
     this.showOffer(offer, 'ThreeKingDomsChooseBuffView_Refresh');
@@ -137,7 +139,7 @@ export class ThreeKingDomsChooseBuffView extends BaseUIComponent {
     if (this.isValid && GameTime.getGameTime() >= this.endTime) await this.choose();
   }
 
-  /** Chooses a buff. The offer ends whatever the reply. */
+  /** Chooses a buff. The offer ends even if the request fails. */
   private async choose(buff?: ThreeKingdomsBuffItemData, from?: Readonly<Point>): Promise<void> {
     if (this.isBuffChoosing) return;
     this.isBuffChoosing = true;

@@ -6,15 +6,15 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 
 const PULSE = 0.2;
 
-/** Counts down to 0 in big numbers before a round. It goes by its own clock, not the run's. */
+/** Shows a countdown to 0 before a round. It uses its own timer, not the run's clock. */
 export class WaveCountdown extends BaseComponent {
   roundNum!: Part<Label>;
-  /** A copy of the number that bursts out of it. */
+  /** A copy of the number that grows and fades out. */
   roundNumAni!: Part<Label>;
   bossHintAnimation!: Part<ClipAnimation>;
   private left = 0;
 
-  /** Starts the countdown, in place of one that is running. */
+  /** Starts a countdown, and replaces a running one. */
   countFrom(seconds: number, isBoss: boolean): void {
     this.left = seconds;
     this.node.active = true;

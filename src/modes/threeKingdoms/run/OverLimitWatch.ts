@@ -2,14 +2,14 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import type { pb } from '#protocol/pb';
 
-/** Checks once a second how many monsters are alive. Too many for too long lose the run. */
+/** Checks once a second how many monsters are alive. The run is lost if there are too many for too long. */
 export class OverLimitWatch {
   isLost = false;
-  /** Seconds that are left; undefined while there are few enough. */
+  /** Seconds until the run is lost; undefined while there aren't too many monsters. */
   private failedCountDown: number | undefined;
   private lastAlive = 0;
 
-  /** Returns the warning to show for this second, if there is one. */
+  /** Checks the number of living monsters. Returns the warning for this second, if there is one. */
   look(alive: number, { OverLimitCountMid: middle, OverLimitCountHigh: high, OverLimitTime }: pb.OverLimitInfo): string | undefined {
     const hasRisen = this.lastAlive < middle && alive >= middle;
     this.lastAlive = alive;

@@ -8,22 +8,22 @@ import { ThreeKingdomsBuffItemData } from './buffs';
 export const MonsterWarningLevel = { NORMAL: 0, MIDDLE: 1, HIGH: 2 } as const;
 export type MonsterWarningLevel = (typeof MonsterWarningLevel)[keyof typeof MonsterWarningLevel];
 
-/** The number of rounds in a block. They are fetched and shown by blocks. */
+/** The number of rounds in a block. Rounds are fetched and shown in blocks. */
 export const BLOCK = 5;
 
 export interface Round {
   readonly info: pb.ThreeKingdomsRoundInfo;
-  /** The seconds at which waves are born, ascending and without repeats. */
+  /** The seconds of the run at which waves arrive, ascending and without repeats. */
   readonly bornTimes: readonly number[];
   readonly hasBoss: boolean;
 }
 
-/** One run on the battlefield. It has no timer and sends nothing: the map moves its clock on. */
+/** The data of one run on the battlefield. The map advances its clock, `currentGameTime`. */
 export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
   /** 0 before the first round. */
   currentRound = 0;
   totalRound = 0;
-  /** Whole seconds of play, without pauses. */
+  /** Seconds since the run's start, without pauses. */
   currentGameTime = 0;
   aliveMonsterCount = 0;
   /** Seconds that the game may stay in the background. */
@@ -32,7 +32,7 @@ export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
   /** The chosen buffs, in the order in which their groups were first chosen. */
   readonly currentBuffDatas: ThreeKingdomsBuffItemData[] = [];
   private readonly rounds = new Map<number, Round>();
-  /** The second up to which the current round's waves have been handed out. */
+  /** The second up to which `takeDueWaves` has returned the current round's waves. */
   private takenUntil = -1;
 
   init(info: pb.ThreeKingdomsBattleInfo, level: ThreeKingDomsLevelData): void {
@@ -72,7 +72,7 @@ export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
     this.takenUntil = -1;
   }
 
-  /** Hands out the current round's waves whose second has come, each once. */
+  /** Returns the current round's waves that are due. Each wave is returned once. */
   takeDueWaves(): pb.UnitAreaConfig[] {
     const after = this.takenUntil;
     const until = this.currentGameTime;
@@ -81,7 +81,7 @@ export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
     return due?.flatMap(({ UnitArea }) => UnitArea ?? []) ?? [];
   }
 
-  /** The rounds of the block that comes next, or in the end of the last block. */
+  /** The rounds of the block that contains the next round. After the last round, those of the last block. */
   private blockRounds(): number[] {
     const block = Math.max(0, Math.floor(Math.min(this.currentRound, this.totalRound - 1) / BLOCK));
     return Array.from({ length: BLOCK }, (_, i) => block * BLOCK + i + 1);
@@ -98,7 +98,7 @@ export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
     return this.blockRounds().map(round => this.isRoundExistBoss(round));
   }
 
-  /** How far the block has come, from 0 to 1. Each round has a fifth, which fills while the round approaches. */
+  /** The progress within the block, from 0 to 1. Each round has a fifth, which fills until the round begins. */
   getProgress(): number {
     if (this.isLastRound) return 1;
     const from = this.round?.bornTimes[0] ?? 0;
@@ -127,8 +127,8 @@ export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
   }
 
   /**
-   * Takes over a chosen buff. A higher level replaces that of the same group, and a new group takes a free place. Any other buff changes
-   * nothing, and undefined is returned.
+   * Adds a chosen buff. It replaces a lower level of the same group; a new group needs a free place. Returns undefined if the buff isn't
+   * added.
    */
   chooseCurrentBuffData(item: pb.ThreeKingdomsBuffItem | null): ThreeKingdomsBuffItemData | undefined {
     if (!item || !this.currentLevelData) return undefined;

@@ -31,13 +31,14 @@ declare module '#framework/bus/Events' {
 
 /** Seconds from a round's announcement to its beginning. */
 export const HINT_LEAD = 5;
-/** Seconds after the last wave's birth before the run can be won. */
+/** Seconds between the last wave's arrival and the earliest possible victory. */
 const END_MARGIN = 5;
-/** Pixels of the map that stay in sight on both sides of each hero, since enemies come in packs from all sides. */
+/** Map pixels to either side of each hero that must stay visible, since enemies come from all sides. */
 const OUTLOOK = 230;
 
 /**
- * One run on the battlefield. A clock of whole seconds brings rounds, offers and waves, until all monsters are dead or too many are alive.
+ * The map for one run on the battlefield. A clock of whole seconds triggers rounds, offers and waves. The run is won once all monsters are
+ * dead, and lost if too many are alive.
  */
 export class ThreeKingDomsMapManager extends WaveField {
   protected readonly mode = threeKingdoms;
@@ -45,11 +46,11 @@ export class ThreeKingDomsMapManager extends WaveField {
   private loop: number | null = null;
   private isWarning = false;
   private isAskingForRounds = false;
-  /** The view of the offers. It is kept from one offer to the next, hidden. */
+  /** The view of the offers. It stays hidden between two offers. */
   private buffView: ThreeKingDomsChooseBuffView | undefined;
-  /** The indices of the chosen buffs on each hero. */
+  /** For each hero, the indices of the chosen buffs, as needed to remove them. */
   private readonly buffIndices = new Map<HeroUnit, number[]>();
-  /** When the game went into the background, by the wall clock. */
+  /** When the game went into the background, in milliseconds of real time. */
   private hiddenAt: number | undefined;
 
   override onStartPlaying(): void {
@@ -81,7 +82,7 @@ export class ThreeKingDomsMapManager extends WaveField {
     else this._tryLoadMonsterUnit();
   }
 
-  /** Announces the next round, or begins it and returns it. A round whose data came late begins late. */
+  /** Announces the next round, or begins and returns it. If the round's data comes late, the round begins late. */
   private beginDueRound(): Round | undefined {
     const { nextRound, currentGameTime: now } = this.battleData;
     const start = nextRound?.bornTimes[0] ?? Infinity;
@@ -105,7 +106,7 @@ export class ThreeKingDomsMapManager extends WaveField {
     return isLastRound && aliveMonsterCount <= 0 && currentGameTime > (round?.bornTimes.at(-1) ?? Infinity) + END_MARGIN;
   }
 
-  /** Fetches the coming rounds that are missing, one request at a time. */
+  /** Fetches the rounds that are missing in the next round's block, one request at a time. */
   private async _checkBoundInfo(): Promise<void> {
     const missing = this.battleData.missingRounds();
     if (!missing.length || this.isAskingForRounds) return;
@@ -132,7 +133,7 @@ export class ThreeKingDomsMapManager extends WaveField {
     if (!this.buffView) this.playOn();
   }
 
-  /** Puts all chosen buffs on the heroes anew, so that a raised one replaces its lower level. */
+  /** Applies all chosen buffs anew, so that a raised buff replaces its former level. */
   private onChooseBuffViewCloseCallBack(): void {
     if (this.isOver) return;
     const buffIDs = this.battleData.currentBuffDatas.map(({ buffID }) => buffID);
@@ -143,7 +144,7 @@ export class ThreeKingDomsMapManager extends WaveField {
     this.playOn();
   }
 
-  /** Goes on after an offer, with the wave that it has held back. */
+  /** Resumes the run after an offer, with the wave that was held back. */
   private playOn(): void {
     this.resumeGame('offer');
     this._tryLoadMonsterUnit();
@@ -165,7 +166,7 @@ export class ThreeKingDomsMapManager extends WaveField {
 
   // --- the ends
 
-  /** Asks whether to give up. The run stands still until the player has answered. */
+  /** Asks whether to give up. The run is paused until the player has answered. */
   override async offerExit(question: string): Promise<void> {
     if (this.isOver) return;
     this.pauseGame('exit');
@@ -195,7 +196,7 @@ export class ThreeKingDomsMapManager extends WaveField {
     return !!reply;
   }
 
-  /** Tells why the run ends. However the pop-up is closed, the player leaves the map, since it stands still. */
+  /** Tells the player why the run ends. However the pop-up closes, the player then leaves the map. */
   private showQuitPopup(content: string): void {
     const leave = (): void => {
       void this.closeRespawnView();

@@ -27,7 +27,7 @@ const arrival = { count: 3, pause: 0.08 };
 /** Seconds that the dead stay on the map. */
 const CORPSE_TIME = 10;
 
-/** The first half of the battlefield's map manager: waves come onto an empty map, fight wherever they stand, and are cleared away. */
+/** Base of the battlefield's map manager. Adds the waves of monsters to the map, and removes the dead. */
 export abstract class WaveField extends RunMapManager {
   protected readonly module = ThreeKingDomsModule.Instance;
   readonly battleData = this.module.Data.currentBattleData;
@@ -50,7 +50,7 @@ export abstract class WaveField extends RunMapManager {
     if (!waves.length) return;
     this._configManager = new MonsterConfigManager();
     this._configManager.onInitUnitConfig(this, waves, this.battleData.round?.info.MonsterAttr ?? []);
-    // All monsters are made before the first pause, since the next wave may be born during it.
+    // All monsters are created before the first pause, since the next wave may arrive during it.
     void this.bringOn(this._areaManager.getCurRelationAreaDataAry().flatMap(area => this.makeMonsters(area)));
   }
 

@@ -1,12 +1,12 @@
 import { changeBuffToAttrs } from '#framework/util/attributes';
 import type { pb } from '#protocol/pb';
 
-/** A buff for the whole team. A run holds one of each group, at the highest level chosen. */
+/** A buff for the whole team. A run has at most one of each group. */
 export class ThreeKingdomsBuffItemData {
   readonly buffID: number;
   readonly buffLevel: number;
   readonly groupID: number;
-  /** The server's record, which a choice sends back as it came. */
+  /** The server's record. A choice sends it back unchanged. */
   readonly itemInfo: pb.ThreeKingdomsBuffItem;
   private buffAttrInfos: readonly pb.AttrInfo[] | undefined;
 

@@ -19,7 +19,7 @@ export abstract class BaseTowerData extends BaseData {
   isClose = false;
   /** The next floor to fight, or a treasure floor whose box is still to open. */
   currentFloor = 0;
-  /** The current floor. It is refilled in place, so whoever holds it sees the next floor later. */
+  /** The current floor. The same record is reused for the next floor. */
   currentTowerItemData: TowerItemData | undefined;
   isMaxFloor = false;
   /** The floors around the current one, the highest first. */
@@ -32,7 +32,7 @@ export abstract class BaseTowerData extends BaseData {
   currentMinePower = 0;
   currentBattleData: TowerBattleData | undefined;
 
-  // The result of a fight leaves these for the tower's page.
+  // Set by the result of a fight, for the tower's page.
   lastFightIsWin = false;
   autoFightFloor = 0;
   lastLoseJumpType: TOWER_LOSE_JUMP_TYPE = TOWER_LOSE_JUMP_TYPE.INIT;
@@ -46,7 +46,7 @@ export abstract class BaseTowerData extends BaseData {
     return towerName(this.elementTowerType);
   }
 
-  /** True while no fight can begin. */
+  /** True if no fight can begin now. */
   get isResting(): boolean {
     return this.isClose;
   }
@@ -63,7 +63,7 @@ export abstract class BaseTowerData extends BaseData {
     this.setAttackHeroUnitIDs(info.AttackHeroUnitIDs, info.Power);
   }
 
-  /** Takes over the floor after an opened box. The list of floors stays as it is, so that the climb can be played on it. */
+  /** Updates the floor after a box was opened. The list of floors stays as it is, so that the climb can be animated on it. */
   protected takeOpenedBox(info: TowerInfo, config: pb.TowerFloorConfig | null): void {
     const opened = this.listed(this.currentFloor);
     if (opened) opened.floorRewardState = pb.AVAILABLE_TYPE.AVAILABLE_TYPE_COMPLETE;

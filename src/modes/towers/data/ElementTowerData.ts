@@ -38,7 +38,7 @@ export class ElementTowerData extends BaseTowerData {
 
   initData(info: pb.ElementTowerInfo | null): void {
     if (!info) return;
-    // Another tower has another box, even on the same floor.
+    // The cached box belongs to another tower, even if the floor is the same.
     if (info.ElementTowerType !== this.elementTowerType) this.towerNextBoxFloor = 0;
     this.elementTowerType = info.ElementTowerType;
     this.elementTowerStatusType = info.ElementTowerStatusType;

@@ -5,7 +5,7 @@ import type { TowerItemData } from './TowerItemData';
 
 /** One fight, as the server has set it up. */
 export class TowerBattleData {
-  /** The floor as it was at the challenge. The tower's own record goes on to the next one after a victory. */
+  /** The floor at the start of the fight. After a victory, the tower's own record changes to the next floor. */
   readonly floorConfig: pb.TowerFloorConfig;
   readonly enemyName: string;
   readonly fightFloor: number;
@@ -20,7 +20,7 @@ export class TowerBattleData {
   currentLeaveBattleTime: number;
 
   constructor(target: TowerItemData, info: pb.TowerFightInfo, power: number) {
-    // The element tower sends these two only with the challenge.
+    // For the element tower, only the reply to the challenge has these two.
     const { BattleTime, MapStartPointID } = target.elementTowerType ? info : target.config;
     this.floorConfig = target.config;
     this.enemyName = target.getEnemyName();

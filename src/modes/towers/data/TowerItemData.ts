@@ -13,9 +13,9 @@ export class TowerItemData {
   elementTowerType: pb.ELEMENT_TOWER_TYPE;
   config = new pb.TowerFloorConfig();
   floorRewardState: pb.AVAILABLE_TYPE = AVAILABLE_TYPE_INIT;
-  /** True while the floor is drawn as locked, though the player has reached it. The climb unlocks it. */
+  /** True while the floor is still drawn as locked. The animation of the climb unlocks it. */
   useLockState = false;
-  /** True for a floor that was just won, until the climb marks it as passed. */
+  /** True for a floor that was just won, until the animation of the climb marks it as passed. */
   strightDisablePassNode = false;
 
   constructor(floor = 0, elementTowerType: pb.ELEMENT_TOWER_TYPE = pb.ELEMENT_TOWER_TYPE.ELEMENT_TOWER_TYPE_INIT) {
@@ -52,7 +52,7 @@ export class TowerItemData {
     return towerName(this.elementTowerType);
   }
 
-  /** The beginning of the lock's animation names. Undefined for a tower that this client doesn't know: its floors have no lock. */
+  /** The prefix of the lock's animation names. Undefined for an unknown tower, whose floors have no lock. */
   getElementTowerSpineTittle(): string | undefined {
     return lockPrefixes[this.elementTowerType];
   }

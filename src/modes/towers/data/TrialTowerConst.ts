@@ -1,16 +1,16 @@
 /** The number of enemy figures on a floor. */
 export const TRIAL_TOWER_MAX_AVATOR_COUNT = 3;
-/** Stands for no figure in a floor's lists of enemies. */
+/** Marks an empty place in a floor's lists of enemies. */
 export const TRIAL_TOWER_NOT_AVATOR_VALUE = -1;
 export const TRIAL_TOWER_FAST_EFFECT_PREFAB_PATH = 'System/Tower/Prefabs/TrialTower/TrialTowerFastEffect';
-/** Seconds until the view of a victory goes on by itself. */
+/** Seconds after which the victory view continues by itself. */
 export const TRIAL_TOWER_AUTO_NEXT_FLOOR_TIME = 5;
 
 /** Where the tower's page sends the player after a lost fight. */
 export const TOWER_LOSE_JUMP_TYPE = { INIT: 0, HERO_UPGRADE: 1, PUB: 2, TRAINING: 3 } as const;
 export type TOWER_LOSE_JUMP_TYPE = (typeof TOWER_LOSE_JUMP_TYPE)[keyof typeof TOWER_LOSE_JUMP_TYPE];
 
-/** The beginnings of the lock's animation names: the trial tower's, then those of the element towers by their number. */
+/** The prefixes of the lock's animation names. The first is the trial tower's, the others follow the element towers' type numbers. */
 export const lockPrefixes = ['putong', 'bing', 'xue', 'dian', 'yu', 'an', 'du', 'rongyan'] as const;
 
 /** The results of a fight in analytics reports. */

@@ -30,18 +30,18 @@ declare module '#framework/bus/Events' {
     [EventEnum.TRIAL_TOWER_START_PLAYING]: [];
     [EventEnum.TRIAL_TOWER_START_BATTLE]: [];
     [EventEnum.TRIAL_TOWER_SETTLE_UNIT_HP]: [hp: number, maxHp: number, enemyHp: number, enemyMaxHp: number, fallen: number];
-    /** Sent every second of the fight. The seconds that are left are in the fight's data. */
+    /** Emitted every second of the fight. `currentLeaveBattleTime` holds the seconds left. */
     [EventEnum.TRIAL_TOWER_RECEIVE_BATTLE_CUT_DOWN]: [];
     [EventEnum.TRIAL_TOWER_SETTLE_END_HP]: [isOwnSide: boolean];
   }
 }
 
-/** Seconds at the start in which the tips are shown and nobody moves. */
+/** Seconds before the fight begins, in which the tips are shown. */
 const START_DELAY = 2;
 const HP_UPDATE_INTERVAL = 0.5;
 const logger = new Logger('TowerMapManager');
 
-/** The map for the fight on one floor of either tower. It can end in several ways, and the first one counts. */
+/** The map for the fight on one floor of either tower. The first result is final. */
 export abstract class TowerMapManager extends BaseMapManager {
   protected abstract readonly module: TowerModule;
   private readonly settlement = new RunSettlement();
@@ -54,7 +54,7 @@ export abstract class TowerMapManager extends BaseMapManager {
   private enemySide: readonly BattleUnit[] = [];
   private fight: TowerBattleData | undefined;
 
-  /** The fight of this map. It is kept at the first use, since the module has the next one before this map is gone. */
+  /** The fight of this map. Cached, since the module may hold the next fight before this map is unloaded. */
   private get battle(): TowerBattleData {
     this.fight ??= this.module.Data.currentBattleData;
     if (!this.fight) throw new Error("a tower's map was entered without a challenge");
@@ -145,7 +145,7 @@ export abstract class TowerMapManager extends BaseMapManager {
 
   private async waitTowerStartBattle(): Promise<void> {
     await waitSeconds(START_DELAY);
-    // The player may have left, and this must not start the fight on the next map.
+    // If the player has left, the event would start the fight on the next map.
     if (this.phase === 'waiting') EventManager.Instance.emit(EventEnum.TRIAL_TOWER_START_BATTLE);
   }
 
@@ -159,7 +159,7 @@ export abstract class TowerMapManager extends BaseMapManager {
     if (this.tellHealth() <= 0) this.battleEnd(true, true);
   }
 
-  /** Sends both sides' health to the display, and returns the enemies'. */
+  /** Emits the health of both sides, and returns the enemies'. */
   private tellHealth(): number {
     const own = healthOf(this.ownSide);
     const enemy = healthOf(this.enemySide);
@@ -195,7 +195,7 @@ export abstract class TowerMapManager extends BaseMapManager {
     this.lose(TowerResult.Quit);
   }
 
-  // --- its end
+  // --- the end
 
   private lose(result: number): void {
     if (this.phase !== 'fighting') return;
@@ -210,7 +210,7 @@ export abstract class TowerMapManager extends BaseMapManager {
     void GameViewCtrl.Instance.closeConfirmPopup();
     this.hpTimer = GameTime.stopTimer(this.hpTimer);
     this._mapView?.pause();
-    // The display colours the conditions by the same figures as the verdict.
+    // The display must show the figures that decide about the conditions.
     this.tellHealth();
     if (isWipedOut) EventManager.Instance.emit(EventEnum.TRIAL_TOWER_SETTLE_END_HP, !isWon);
     this.settle(isWon && this.checkBattleIsWin());

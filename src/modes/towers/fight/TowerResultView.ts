@@ -5,14 +5,14 @@ import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { floorLabel } from '../data/TowerItemData';
 import { foughtTower } from '../TowerBattleModule';
 
-/** The common part of the views for a won and for a lost floor. They leave the player's choice in the tower's data. */
+/** Base of the views for a won and for a lost floor. They store the player's choice in the tower's data. */
 export abstract class TowerResultView extends BaseUIComponent {
   result!: Part<RunResult>;
   currentFloorNum!: Part<Label>;
 
   private closeCallback: (() => unknown) | undefined;
 
-  /** Calls back once, however the view closes. */
+  /** Calls the callback once, however the view closes. */
   override onClose(): void {
     const { closeCallback } = this;
     this.closeCallback = undefined;

@@ -24,7 +24,7 @@ export class TrailTowerMapManager extends TowerMapManager {
     return node.addComponent(ModeMapView, { tileMapPath: TrailTowerTileMapPath });
   }
 
-  /** Goes on to the next floor without leaving the tower, if the player has chosen that. */
+  /** Continues with the next floor without leaving the tower, if the player has chosen that. */
   protected override async onResultClose(isWin: boolean): Promise<void> {
     logger.info('挑战系统结算跳转');
     const { Isagin, Data: data } = this.module;

@@ -44,16 +44,16 @@ const loseJumps = {
 const isMapRunning = (): boolean =>
   GameMapManager.Instance.CurMapView?.isPaused() === false && !GameUIManager.Instance.isViewShowing(ViewForms.MapTransitionView);
 
-/** A tower's page in the hub. It fights the current floor, opens boxes, and does what the player has chosen after a fight. */
+/** A tower's page in the hub. Starts fights, opens boxes, and carries out what the player has chosen after a fight. */
 export abstract class BaseTowerMainView extends BaseComponent {
   itemScroll!: Part<ListView<TowerItemData>>;
   progressView!: Part<TrialTowerMainRewardProgressView>;
   downCloudNode!: Part<Node>;
   fightBtn!: Part<BaseButton>;
   fightBtnAnimation!: Part<ClipAnimation>;
-  /** The face of the main button for a fight. */
+  /** Shown on the main button for a fight. */
   fightNode!: Part<Node>;
-  /** The face of the main button for a box. */
+  /** Shown on the main button for a box. */
   openBoxNode!: Part<Node>;
   fightCostItem!: Part<CommonCostItem>;
   maxFloorContent!: Part<Node>;
@@ -68,7 +68,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
   protected hub!: TowerView;
   protected climb!: TowerClimb;
   private mapResumeProcessComplete = false;
-  /** The floor and the state of its box for which the main button was last shown. */
+  /** The value of `standing` for which the main button was last shown. */
   private shown = '';
 
   private readonly onCouponTimeComplete = askAtEnd(this, () => this.ask());
@@ -77,7 +77,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
     return this.module.Data;
   }
 
-  /** Lets the player choose a line-up, when he fights without one. */
+  /** Lets a player without a line-up choose one. */
   protected abstract chooseFirstTeam(config: SelectTeamConfig): unknown;
 
   override onLoad(): void {
@@ -97,13 +97,13 @@ export abstract class BaseTowerMainView extends BaseComponent {
     const token = this.getCancelToken();
     this.hub = hub;
     this.fightBtn.node.active = false;
-    // Nothing can be pressed between a victory and its climb.
+    // Blocks input between a victory and the animation of the climb.
     const release = this.tower.lastFightIsWin ? holdInput(this, hub.emptyRaycastTotalNode) : undefined;
     await this.module.initTowerData();
     if (token.isCancellationRequested) return;
     if (this.tower.currentTowerItemData) {
       this.build();
-      // If a climb was cut short, the next visit plays it, and then no map is about to resume.
+      // If the climb was interrupted, the next visit plays it. The map is already running then.
       if (!(this.tower.lastFightIsWin && isMapRunning())) await hub.mapResumeComplete;
       if (token.isCancellationRequested) return;
       this.onMapResume();
@@ -111,7 +111,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
     release?.();
   }
 
-  /** Refreshes the coupons. The rest changes while the page is open only if the answer to a fight or a box was lost. */
+  /** Updates the coupons. Also updates the floor if it has changed, as after a lost reply. */
   override async ask(): Promise<void> {
     await this.module.initTowerData();
     if (!this.isValid) return;
@@ -139,7 +139,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
     void playEntrance(this.mainAnimation, 'TrialTowerMainView').then(isComplete => isComplete && !isWon && this.showMainButton());
   }
 
-  /** Does what follows a fight, once for each page. */
+  /** Continues after a fight with the player's choice. Runs once for each page. */
   private onMapResume(): void {
     const { tower } = this;
     if (this.mapResumeProcessComplete) return;
@@ -153,7 +153,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
     }
   }
 
-  /** Plays the climb to the next floor, if there is a cause for one. Then starts the fight that the player has asked for, if any. */
+  /** Plays the climb to the next floor if there is a `cause`. Then starts the next fight, if the player has asked for one. */
   private async goOn(cause: 'afterFight' | 'afterBox' | false): Promise<void> {
     const { tower } = this;
     if (cause) {
@@ -185,7 +185,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
 
   // --- the main button
 
-  /** Shows the main button with the face that fits, or at the top of the tower a notice in its place. */
+  /** Shows the main button for a fight or a box. At the top of the tower, shows a notice instead. */
   protected showMainButton(): void {
     const item = this.tower.currentTowerItemData;
     if (!item) return;
@@ -208,7 +208,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
     else await this.chooseFirstTeam({ ...this.getSelectTeamConfig(result => void this.fight(result)), beginsFight: true });
   }
 
-  /** Whether the player can fight. If not, tells him why. */
+  /** Whether the player can pay for a fight. If not, shows the reason. */
   protected mayFight(): boolean {
     return !!this.module.unansweredRun || !!this.tower.currentTowerItemData?.isCostEnough();
   }
@@ -227,7 +227,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
   private refreshOpenBox(): void {
     if (!this.isValid) return;
     void this.blocked(async () => {
-      // The list may have been filled anew in the meantime, when a coupon came back.
+      // A recovered coupon may have refilled the list in the meantime.
       this.climb.fillList(true, 1);
       await pause(this, 0.5);
       await this.goOn('afterBox');

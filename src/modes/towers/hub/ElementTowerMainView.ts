@@ -28,7 +28,7 @@ export class ElementTowerMainView extends BaseTowerMainView {
   protected readonly rankType = pb.USER_RANK_TYPE.USER_RANK_TYPE_ELEMENT_TOWER;
   protected readonly couponTime = [TimeFormatType.AUTO_THIRD, languages.element_tower_counp_resume_time] as const;
 
-  /** Shows the page anew at the end of the tower's time, since another one may be open then. */
+  /** Reloads the page when the tower's time ends, since another tower may be open then. */
   private readonly onStatusTimeComplete = askAtEnd(this, () => this.show(this.hub));
 
   override onLoad(): void {

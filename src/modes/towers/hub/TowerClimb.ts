@@ -19,7 +19,7 @@ interface Page extends BaseComponent {
   readonly downCloudNode: Node;
 }
 
-/** Moves a tower's page from one floor up to the next. It ends with the page. */
+/** Animates the climb from one floor of a tower's page to the next. */
 export class TowerClimb {
   private readonly page: Page;
   private readonly tower: BaseTowerData;
@@ -38,7 +38,7 @@ export class TowerClimb {
     for (const item of floors) if (item.floor === currentFloor) item.useLockState = isToUnlock;
     const index = floors.findIndex(item => item.floor === currentFloor);
     this.page.itemScroll.setDataSourceAt(floors, index + below, PLACEMENT);
-    // The first floor stands on the ground.
+    // The first floor stands on the ground, without clouds below it.
     this.page.downCloudNode.active = index < floors.length - 1;
   }
 
@@ -50,12 +50,12 @@ export class TowerClimb {
     return this.page.itemScroll.getItemByListId<TowerMainItemView>(this.indexOf(below));
   }
 
-  /** The index of a floor that is `below` floors under the current one. Higher floors come first. */
+  /** The list's index of the floor that is `below` floors under the current one. */
   private indexOf(below: number): number {
     return this.page.itemScroll.DataSource.findIndex(item => item.floor === this.tower.currentFloor) + below;
   }
 
-  /** Plays the climb to the current floor from the one below, which is in sight. */
+  /** Plays the climb from the floor below to the current one. */
   async rise(followsBox: boolean): Promise<void> {
     const { page, tower } = this;
     page.progressView.updateView(tower.currentFloor - (followsBox ? 0 : 1), tower);

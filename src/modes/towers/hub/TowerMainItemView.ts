@@ -20,7 +20,7 @@ import type { BaseTowerData } from '../data/BaseTowerData';
 import { floorLabel, TowerItemData } from '../data/TowerItemData';
 import { TRIAL_TOWER_NOT_AVATOR_VALUE } from '../data/TrialTowerConst';
 
-/** One floor on a tower's page. The list draws it at rest, and the page plays the climb on it. */
+/** A floor on a tower's page. The list draws its final state; `TowerClimb` calls the steps of the animation. */
 export class TowerMainItemView extends BaseComponent implements ListRow<TowerItemData> {
   storey!: Part<Sprite>;
   foundation!: Part<Sprite>;
@@ -83,7 +83,7 @@ export class TowerMainItemView extends BaseComponent implements ListRow<TowerIte
 
   // --- steps of the climb
 
-  /** Marks the floor that was just left as passed. */
+  /** Marks the floor as passed. */
   stamp(): void {
     this.item.strightDisablePassNode = false;
     this.passedNode.node.active = true;

@@ -24,10 +24,10 @@ export class TowerView extends BaseUIComponent {
   viewParent!: Part<Node>;
   tabGroup!: Part<TabGroup>;
   closeBtn!: Part<BaseButton>;
-  /** Swallows touches while a page plays a sequence. */
+  /** Blocks touches while a page plays an animation. */
   emptyRaycastTotalNode!: Part<Node>;
 
-  /** Settles when the map resumes after the hub has opened. */
+  /** Resolves when the map resumes after the hub has opened. */
   mapResumeComplete!: Promise<void>;
   private pages!: PageHost<pb.TOWER_TYPE>;
 
@@ -45,7 +45,9 @@ export class TowerView extends BaseUIComponent {
     void this.offerElementTower();
   }
 
-  /** Opens a tower's page. A jump from elsewhere hands over its own arguments, which name no tower. */
+  /**
+   * Opens the page of the last fight, otherwise that of `type`. A jump from elsewhere may pass other arguments: the trial tower opens then.
+   */
   override onShow(type?: unknown): void {
     liftTopBar(this, { hideMenu: true });
     void this.pages.choose((TowerBattleModule.Instance.getLastFightTowerType() || type) === ELEMENT ? ELEMENT : TRIAL);

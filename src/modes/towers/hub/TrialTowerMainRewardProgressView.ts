@@ -16,7 +16,7 @@ export class TrialTowerMainRewardProgressItemView extends BaseComponent {
   greenLightNode!: Part<Node>;
 }
 
-/** Shows how far the player has come from the last box to the next. */
+/** The progress from the last reward box to the next. */
 export class TrialTowerMainRewardProgressView extends BaseComponent {
   rewardBoxBtn!: Part<BaseButton>;
   itemParent!: Part<Node>;
@@ -31,7 +31,7 @@ export class TrialTowerMainRewardProgressView extends BaseComponent {
     this.rewardBoxBtn.addClick(() => GameViewCtrl.Instance.showPropShowTipView(this.tower?.nextBoxFloorPropDatas, this.rewardBoxBtn.node));
   }
 
-  /** Shows the progress at a floor. With `seconds` the bar glides there. */
+  /** Shows the progress at a floor. With `seconds`, the bar moves there smoothly. */
   updateView(floor: number, tower: BaseTowerData, seconds = 0): void {
     this.tower = tower;
     const { towerLastBoxFloor: last, towerNextBoxFloor: next } = tower;

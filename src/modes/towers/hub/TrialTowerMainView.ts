@@ -45,11 +45,11 @@ export class TrialTowerMainView extends BaseTowerMainView implements NoviceTarge
     return openSelectTeamView({ ...config });
   }
 
-  /** Starts the fight. A team that is strong enough is first offered to skip floors. */
+  /** Starts the fight. If the server lets the player skip floors, offers that first. */
   protected override async fight(team?: SelectTeamResult): Promise<void> {
     const { Data: data } = this.module;
     if (data.directFloor <= data.currentFloor) return super.fight(team);
-    // For the line-up that was just chosen, the offer may be another one.
+    // The offer depends on the line-up, which was just changed.
     if (await this.blocked(() => this.module.setTowerTeam(team?.attackStartUnits[0]))) return this.fight();
     const texts = { title: languages.common_tip, okTxt: languages.common_confirm, cancelTxt: languages.common_cancel };
     const content = Formatter.formatText(languages.trial_tower_direct_pass_tip, data.currentFloor, data.directFloor);
@@ -78,7 +78,7 @@ export class TrialTowerMainView extends BaseTowerMainView implements NoviceTarge
     this.refreshCoupon();
     await pause(this, 0.7);
     await this.climb.unlockFloor();
-    // A player who was on another tab in the meantime has seen the rewards there.
+    // If the player was on another tab in the meantime, the rewards were shown there.
     if (skipped.isWaiting) void GameViewCtrl.Instance.showTrialTowerDirectRewardView(pass.from, pass.to, pass.rewards);
     skipped.book({ banDisplayView: true });
     await this.climb.revealFloor();

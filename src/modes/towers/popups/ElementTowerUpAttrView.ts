@@ -67,7 +67,7 @@ export class ElementTowerUpAttrView extends BaseUIComponent {
     new ReusedRows(this.upEnemyParent, this.enemyItemPrefab, ElementTowerUpEnemyItem).fill(ofEnemies, (badge, bonus) =>
       badge.updateItem(bonus),
     );
-    // The keys of the two texts are swapped: each names the other side.
+    // The keys of the two texts are swapped: each has the other side's text.
     const tabs = [
       { title: languages.havoc_temple_up_hero_name, faces: heroes.length, bonuses: ofHeroes, line: languages.element_tower_enemy_attr_tip },
       { title: languages.havoc_temple_enemy_add, faces: ofEnemies.length, bonuses: ofEnemies, line: languages.element_tower_hero_attr_tip },

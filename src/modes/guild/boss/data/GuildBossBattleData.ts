@@ -10,7 +10,7 @@ interface Round {
   readonly clock: FightClock;
 }
 
-/** A member's fight. Each line-up fights one round, with a time of its own. */
+/** A member's fight against the guild's boss. Each line-up fights one round, with its own time limit. */
 export class GuildBossBattleData extends BossBattleData {
   MapToken = '';
   CurrentLevelData: GuildBossLevelData | undefined;
@@ -35,7 +35,7 @@ export class GuildBossBattleData extends BossBattleData {
   get HasHeroRoundCount(): number {
     return this.rounds.filter(({ heroes }) => heroes.length).length;
   }
-  /** Seconds that all finished rounds took. */
+  /** Seconds spent in all finished rounds. */
   get TotalPassTime(): number {
     return this.rounds.reduce((sum, { clock }) => sum + clock.passed, 0);
   }
@@ -52,7 +52,7 @@ export class GuildBossBattleData extends BossBattleData {
     this.RoundIndex++;
     this.skipEmptyRounds();
   }
-  /** Goes on to the next line-up with heroes. Rounds without any take no time. */
+  /** Skips line-ups without heroes. */
   private skipEmptyRounds(): void {
     while (!this.getCurRoundHeroDataList().length && !this.isFinishedAllRound()) this.RoundIndex++;
   }

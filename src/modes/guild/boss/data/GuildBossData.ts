@@ -9,7 +9,7 @@ import { GuildBossKillRewardData, GuildBossRankRewardData } from './rewards';
 
 const { USER_RANK_TYPE_GUILD_BOSS_SELF, USER_RANK_TYPE_GUILD_BOSS_GUILD } = pb.USER_RANK_TYPE;
 
-/** The season, the guild's boss and this player's part in it. Fields that a reply leaves out stay as they were. */
+/** The season, the guild's boss and the player's standing. Fields that are missing in a reply keep their values. */
 export class GuildBossData extends BaseData {
   SeasonStatusType: pb.GUILD_BOSS_STATUS_TYPE = pb.GUILD_BOSS_STATUS_TYPE.GUILD_BOSS_STATUS_INIT;
   /** When `SeasonStatusType` ends. */
@@ -17,7 +17,7 @@ export class GuildBossData extends BaseData {
   IsClose = false;
 
   ChallengeType: pb.GUILD_BOSS_CHALLENGE_TYPE = pb.GUILD_BOSS_CHALLENGE_TYPE.GUILD_BOSS_CHALLENGE_INIT;
-  /** The member who is fighting. */
+  /** The role id of the member who is fighting. */
   ChallengeRoleID = '';
   ChallengeCDTime = 0;
   /** The number of free attacks that are left. */
@@ -27,7 +27,7 @@ export class GuildBossData extends BaseData {
   BossUnitID = 0;
   /** The number of heroes in all three line-ups. */
   CurLineUpHeroCount = 0;
-  /** 0: not ranked. */
+  /** 0 if the player isn't ranked. */
   SelfRankIndex = 0;
   GuildRankIndex = 0;
 

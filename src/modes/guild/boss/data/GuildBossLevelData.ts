@@ -4,7 +4,7 @@ import { GuildBossBuffBuyData, GuildBossHeroBuffItemData } from './buffs';
 import { GuildBossDifficultInfoData } from './GuildBossDifficultInfoData';
 import { PooledList } from './PooledList';
 
-/** The level at which the guild stands. It is refilled in place, so that whoever holds it sees the latest. */
+/** The guild's current level. Replies update the record in place. */
 export class GuildBossLevelData {
   /** True if the guild has cleared the last level. */
   IsMax = false;

@@ -4,12 +4,12 @@ import { PooledList } from './PooledList';
 
 /** A guild on the board. */
 export class GuildRankItemInfoData {
-  /** 0 or less: not ranked. */
+  /** 0 or less if the guild isn't ranked. */
   Rank = -1;
   GuildName = '';
   GuildID = '';
   RankScore = 0;
-  /** The level that it has reached, and what is left of the boss there: "3-2  45%". */
+  /** The guild's level and the boss's remaining health there, like "3-2  45%". */
   RankValue = '';
 
   init(info: pb.GuildRankItemInfo | null): void {

@@ -1,4 +1,4 @@
-/** Records that each reply refills by position. The surplus of a shorter reply is kept for a longer one. */
+/** Records that each reply refills by index. Surplus records are kept for longer replies. */
 export class PooledList<Entry, Record extends { init(entry: Entry): void }> {
   readonly records: Record[] = [];
   private readonly spare: Record[] = [];

@@ -1,10 +1,10 @@
 import { attributesOfBuff } from '#framework/util/attributes';
 import { pb } from '#protocol/pb';
 
-/** A buff that all heroes of a player have at the guild's present level. */
+/** A buff for all heroes of a player. It is valid for the guild's current level. */
 export class GuildBossHeroBuffItemData {
   readonly BuffID: number;
-  /** 0: not held yet. */
+  /** 0 if the player doesn't have the buff yet. */
   readonly BuffLevel: number;
   readonly BuffTypeID: number;
   readonly BuffAttrInfos: readonly pb.AttrInfo[];

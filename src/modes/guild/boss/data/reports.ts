@@ -72,7 +72,7 @@ export class GuildBossSelfRankReportInfoRspData extends ReportList {
   Power = 0;
 
   initWithReportInfo(reply: pb.GetGuildBossSelfRankReportInfoRsp): this {
-    // The reports needn't repeat whose they are.
+    // The server may send the player only once, for all reports.
     for (const report of reply.ReportInfo) report.UserInfo = reply.UserInfo;
     this.reports.refill(reply.ReportInfo);
     this.user.init(reply.UserInfo ?? nobody);
@@ -81,7 +81,7 @@ export class GuildBossSelfRankReportInfoRspData extends ReportList {
   }
 }
 
-/** One fight, hero by hero. */
+/** The detailed report of one fight. */
 export class RichGuildBossReportInfoData {
   private info = new pb.RichGuildBossReportInfo();
 

@@ -16,7 +16,7 @@ const {
 
 const weights: { readonly [status: number]: number | undefined } = { [CAN]: -1, [NO]: 10, [RECEIVED]: 100, [NOT_JOIN]: 1000 };
 
-/** The rewards for the fall of one level. */
+/** The rewards for defeating the boss of one level. */
 export class GuildBossStruckDownRewardInfoData {
   readonly difficulty = new GuildBossDifficultInfoData();
   status = 0;
@@ -49,7 +49,7 @@ export class GuildBossStruckDownRewardInfoData {
   }
 }
 
-/** The rewards of all levels, those that can be claimed first. */
+/** The rewards for all defeated bosses. Claimable ones come first. */
 export class GuildBossKillRewardData {
   private readonly tiers = new PooledList<pb.GuildBossStruckDownRewardInfo, GuildBossStruckDownRewardInfoData>(
     GuildBossStruckDownRewardInfoData,
@@ -77,7 +77,7 @@ export class GuildBossKillRewardData {
 
 type RewardTable = 'GuildBossSelfRankReward' | 'GuildBossServerRankReward';
 
-/** The rewards that the ranks of a board earn at the season's end, for the players' board or the guilds'. */
+/** The season's rewards by rank, for the players' or the guilds' board. */
 export class GuildBossRankRewardData {
   readonly getMyRank: () => number;
   private readonly table: RewardTable;

@@ -11,7 +11,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Sells buffs for the heroes, which last for the guild's present level. */
+/** Sells buffs for the heroes. They are valid for the guild's current level. */
 export class GuildBossAddBuffView extends BaseUIComponent {
   buffListView!: Part<CommonListView<GuildBossBuffBuyData>>;
 
@@ -26,7 +26,7 @@ export class GuildBossAddBuffView extends BaseUIComponent {
 
   private showOffers(): void {
     const offers = GuildBossModule.Instance.Data.CurrentLevelData.BuffBuyDataList;
-    // The same records have been refilled, so the list stays where the player has scrolled it.
+    // The records were updated in place, so the list can keep its scroll position.
     if (offers.length === this.buffListView.numItems) this.buffListView.updateData();
     else this.buffListView.setDataSource(offers);
   }

@@ -39,12 +39,12 @@ declare module '#ui/lists/ViewFacade' {
 
 const Challenge = pb.GUILD_BOSS_CHALLENGE_TYPE;
 const { MAP_TYPE_GUILD_BOSS } = pb.MAP_TYPE;
-/** The number of buffs that fit into the row. With more it scrolls. */
+/** The most buffs that fit into the row. With more, the row scrolls. */
 const BUFFS_ABREAST = 6;
 
 const placesInLineUps = (): number => CommonConst.GuildBossLineUpLength * TeamModule.Instance.Data.StartingMax.Value;
 
-/** Shows the guild's boss as the last fight has left him, and the way to the next one. */
+/** The lobby of the guild's boss. Shows his remaining health, the player's buffs and the button to fight. */
 export class GuildBossPlayMainView extends BaseUIComponent {
   portrait!: Part<BossPortrait>;
   bossName!: Part<Label>;
@@ -76,7 +76,7 @@ export class GuildBossPlayMainView extends BaseUIComponent {
   private readonly data = GuildBossModule.Instance.Data;
   private readonly level = this.data.CurrentLevelData;
   private buffItems!: ReusedRows<GuildBossBuffAttrItem>;
-  /** Starts the fight. Nothing can be pressed in the meantime, since a second challenge would be paid again. */
+  /** Starts the fight. Input is blocked meanwhile, since a second request would be charged again. */
   private readonly startFight = onePress(() => this.isValid && holdingInput(this, () => this.challenge()));
 
   override onLoad(): void {
@@ -152,7 +152,7 @@ export class GuildBossPlayMainView extends BaseUIComponent {
     this.fightCost.init(this.level.Cost);
   }
 
-  /** True if the player can fight, also if the fight that keeps the others out is his own, begun by a request whose answer was lost. */
+  /** True if the player can fight. That includes resuming his own fight after a lost reply. */
   private get canChallenge(): boolean {
     return !!GuildBossModule.Instance.unansweredRun || this.data.ChallengeType === Challenge.GUILD_BOSS_CHALLENGE_CAN;
   }

@@ -21,7 +21,7 @@ import { GuildBossModule } from '../GuildBossModule';
 
 const Status = pb.GUILD_BOSS_BUY_BUFF_STATUS_TYPE;
 
-/** The sign of a buff's first attribute, and its level. */
+/** The icon of a buff's first attribute, with the buff's level. */
 class BuffBadge extends AttrBadge {
   levelText!: Part<Label>;
   /** The name and value of each attribute. */
@@ -37,7 +37,7 @@ class BuffBadge extends AttrBadge {
   }
 }
 
-/** A buff that the player holds. A tap says what it gives. */
+/** A buff that the player has. A tap shows its effects. */
 export class GuildBossBuffAttrItem extends BuffBadge {
   clickBtn!: Part<BaseButton>;
 

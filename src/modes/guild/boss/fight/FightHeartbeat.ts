@@ -2,18 +2,18 @@ import { GameNetService } from '#net/GameNetService';
 import { NetworkManager } from '#net/NetworkManager';
 import type { pb } from '#protocol/pb';
 
-/** Milliseconds of real time, since the heart beats on while the map is paused. */
+/** Milliseconds of real time, since the heartbeat continues while the map is paused. */
 const TIMES = { interval: 10_000, timeOut: 5000, afterReconnect: 1000 };
 const FAILURES_BORNE = 4;
 
-/** Tells the server that the member is still fighting, so that it keeps the boss for him. */
+/** Tells the server regularly that the member is still fighting, so that no other member can start a fight. */
 export class FightHeartbeat {
   private readonly request: () => pb.GuildBossHeartBeatReq;
   private readonly onLost: () => void;
   private timer: ReturnType<typeof setInterval> | undefined;
   private failures = 0;
 
-  /** `onLost` is called when too many beats in a row had no answer. The heart has stopped by then. */
+  /** `onLost` is called after too many requests in a row without a reply. The heartbeat has stopped by then. */
   constructor(request: () => pb.GuildBossHeartBeatReq, onLost: () => void) {
     this.request = request;
     this.onLost = onLost;

@@ -10,8 +10,8 @@ import { pb } from '#protocol/pb';
 const PLAIN_EFFECTS = [1, 2, 3, 4];
 
 /**
- * The guild's boss takes one of two stances by chance. Each has a damage area: that of the chosen stance lies on the side where the team
- * isn't, the other one on the team's side.
+ * Takes one of two stances at random. Each has a damage area: the chosen stance's area is placed on the side away from the team, the other
+ * one on the team's side.
  */
 export class GuildBossAI extends BossAI {
   override onInit(): void {

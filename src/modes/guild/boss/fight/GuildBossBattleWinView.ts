@@ -26,7 +26,7 @@ export class GuildBossBattleWinView extends BossResultView {
   scoreText!: Part<Label>;
   rewardRateText!: Part<Label>;
 
-  /** `invalidFightEndTime` is when the season ended, if it did so before the fight; otherwise 0. */
+  /** `invalidFightEndTime`: when the season ended, if that was before the fight's end; otherwise 0. */
   override onShow(rewards: Rewards, invalidFightEndTime = 0): void {
     const { CurrentDamage, TotalDamage, Score, RewardRate, Data } = GuildBossModule.Instance;
     const gains = gainsOf(rewards).filter(gain => gain.getPropID() !== pb.PROP_ID.PROP_ID_GUILD_BOSS_CHALLENGE_SCORE);

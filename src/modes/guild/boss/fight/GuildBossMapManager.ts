@@ -26,7 +26,7 @@ export const guildBossMode: BossMode = {
   damageEvent: EventEnum.GUILD_BOSS_UI_DATA_CHANGED,
 };
 
-/** The map on which one line-up after the other fights the guild's boss, who keeps his wounds. */
+/** The map for a fight against the guild's boss. The player's line-ups fight one after the other; the boss isn't healed in between. */
 export class GuildBossMapManager extends BossMapManager {
   readonly battleData = GuildBossModule.Instance.Data.CurrentBattleData;
   protected readonly mode = guildBossMode;
@@ -34,7 +34,7 @@ export class GuildBossMapManager extends BossMapManager {
     () => this.heartbeatRequest(),
     () => this.onServerLost(),
   );
-  /** The change to the next line-up, until that stands on the map. */
+  /** The running change to the next line-up; undefined during a round. */
   private roundChange: Promise<void> | undefined;
 
   getAreaRelationMap(): AreaRelationMap {
@@ -81,7 +81,7 @@ export class GuildBossMapManager extends BossMapManager {
     else this.roundChange = this._startNextRound();
   }
 
-  /** Brings on the next line-up. In the meantime a blow on its way may still end the fight, and the player may leave. */
+  /** Replaces the line-up for the next round. The fight may end or the player may leave before that is done. */
   private async _startNextRound(): Promise<void> {
     this.battleData.finishBattle();
     this._mapView?.pause();
@@ -109,7 +109,7 @@ export class GuildBossMapManager extends BossMapManager {
       await this.onLoadNewMap(battleData.getCurRoundHeroDataList());
       await GameMapManager.Instance.onWaittingLoadingUnit(this);
     } catch (error) {
-      // The earlier rounds still count.
+      // The earlier rounds still count, so the fight is reported.
       console.error('the next line-up failed to load:', error);
       this.settle();
     }
@@ -139,7 +139,7 @@ export class GuildBossMapManager extends BossMapManager {
   protected async returnToWorld(): Promise<void> {
     const guild = GuildModule.Instance;
     const views = GameViewCtrl.Instance;
-    // The next round and the way home need the same transition view.
+    // The change of round uses the same transition view.
     await this.roundChange;
     await changeToWorldMap(HOME_MAP);
     if (guild.Data.IsJoinedGuild) await views.showGuildCityView();

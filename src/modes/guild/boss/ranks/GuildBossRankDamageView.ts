@@ -45,7 +45,7 @@ export class GuildBossRankDamageView extends BaseUIComponent {
   private async showFights(level: GuildBossDifficultInfoData): Promise<void> {
     const fights = await GuildBossModule.Instance.getGuildBossGuildRankReportInfo(this.guildID, level.DifficultyID, level.StageID);
     if (!this.isValid) return;
-    // Without an answer, title and list stay as they are, and the same level can be chosen again.
+    // After a failure, title and list stay as they are, and the same level can be selected again.
     if (!fights) return void (this.diffDropDown.curSelectIndex = -1);
     this.listView.setDataSource(fights.getReportList());
     this.killTipLabel.string = fights.getKillLabel();

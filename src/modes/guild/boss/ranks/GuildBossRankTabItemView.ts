@@ -6,7 +6,7 @@ interface TabOwner {
   onBottomClick(item: GuildBossRankTabItemView): unknown;
 }
 
-/** A tab for one type of board, for a window that makes its tabs from a list. Only the boards of activities have pictures for it. */
+/** A tab for one type of board. Only boards of activities have pictures for it. */
 export class GuildBossRankTabItemView extends HubButton {
   private rankType: pb.USER_RANK_TYPE = pb.USER_RANK_TYPE.USER_RANK_TYPE_INIT;
   private parentView: TabOwner | undefined;

@@ -9,9 +9,7 @@ import type { GuildRankItemInfoData } from '../data/GuildBossRankRspInfo';
 import { GuildBossModule } from '../GuildBossModule';
 import type { GuildBossRankRow } from './rankRows';
 
-/**
- * A board: podium, list and the player's own line. It asks the server whenever it becomes visible, and stays as it was without an answer.
- */
+/** A board with a podium, a list and the player's own row. It is fetched whenever it becomes visible, and stays as it was if that fails. */
 export abstract class GuildBossBoard<Entry> extends BaseComponent {
   rankListView!: Part<CommonListView<Entry>>;
   selfRankItemView!: Part<GuildBossRankRow<Entry>>;

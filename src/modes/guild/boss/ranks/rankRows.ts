@@ -16,7 +16,7 @@ import type { GuildRankItemInfoData } from '../data/GuildBossRankRspInfo';
 
 export const RANK_PICTURES = 'System/Guild/Textures/Boss/Rank/';
 
-/** A line of either board. The player's own line below a board is one, too, and alone may have no rank. */
+/** A row of either board. The player's own row below the board uses it too, and may have no rank. */
 export abstract class GuildBossRankRow<Entry> extends BaseComponent {
   floorSp!: Part<Sprite>;
   rankSp!: Part<Sprite>;

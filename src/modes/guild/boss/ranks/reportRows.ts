@@ -9,13 +9,13 @@ import type { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
 import type { BriefGuildBossReportInfoData } from '../data/reports';
 import { GuildBossModule } from '../GuildBossModule';
 
-/** Opens a fight's whole report, one at a time for all rows. */
+/** Opens the detailed report of a fight. All rows share it, so that only one report opens at a time. */
 const openReport = onePress(async ({ ReportID, user }: BriefGuildBossReportInfoData) => {
   const report = await GuildBossModule.Instance.getGuildBossRichReportInfo(ReportID, user.RoleID);
   Utils.openReportDetailView(report?.getRichGuildBossReportInfoConfig());
 });
 
-/** A fight in a list, with the way to its whole report. */
+/** A fight in a list, with a button for its detailed report. */
 class ReportRow extends BaseComponent {
   /** Shades every second row. */
   floor!: Part<Node>;

@@ -28,7 +28,7 @@ export class GuildBossKillRewardView extends BaseComponent {
   }
 }
 
-/** Claims the rewards of all rows at once, so all of them wait for it. */
+/** Claims the rewards of all rows at once. The rows share it, so that only one request runs at a time. */
 const claim = onePress(() => GuildBossModule.Instance.claimGuildBossStruckDownReward());
 
 export class GuildBossKillRewardItemView extends BaseComponent {

@@ -9,7 +9,7 @@ import type { RewardStrip } from '#items/widget/RewardStrip';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { GuildBossModule } from '../GuildBossModule';
 
-/** The tiers of a board, and below them the one in which the player or his guild stands. */
+/** The rewards by rank. Below them are the rewards for the player's or his guild's own rank. */
 export class GuildBossRankRewardView extends BaseComponent {
   rewardListView!: Part<CommonListView<ActivityRankRewardItemData>>;
   selfItemView!: Part<GuildBossRankRewardItemView>;
