@@ -45,7 +45,7 @@ export function BaseArenaModule<Self>() {
     abstract readonly Data: BaseArenaData;
     private selfHeroDataList: readonly HeroData[] = [];
     /** For each attack request, the opponent and the value of `offer` at that time. An attack whose reply was lost may be sent again. */
-    private readonly aims = new WeakMap<object, { opponent: Opponent; offer: string }>();
+    private readonly attackTargets = new WeakMap<object, { opponent: Opponent; offer: string }>();
 
     abstract onCompleteArenaBattle(end: FightEnd): Promise<object | undefined>;
 
@@ -70,10 +70,10 @@ export function BaseArenaModule<Self>() {
       opponent: Opponent,
     ): Promise<R | null> {
       this.selfHeroDataList = [];
-      this.aims.set(attack, { opponent, offer: this.offer });
+      this.attackTargets.set(attack, { opponent, offer: this.offer });
       const former = this.unansweredRun as typeof attack | undefined;
       const isOther = former?.TargetRoleID !== attack.TargetRoleID;
-      if (former && (!isOther || this.aims.get(former)?.offer !== this.offer)) {
+      if (former && (!isOther || this.attackTargets.get(former)?.offer !== this.offer)) {
         const reply = await this.begin(former);
         // A refusal means that the earlier attack never started a fight, so the new one is sent.
         if (!isOther || !reply || this.isValidRsp(reply)) return reply;
@@ -82,7 +82,7 @@ export function BaseArenaModule<Self>() {
     }
     private async begin<R extends pb.StartAttackPeakArenaTargetRsp>(attack: Request<R>): Promise<R | null> {
       const reply = await this.sendReq(attack, { begins: true });
-      const opponent = this.aims.get(attack)?.opponent;
+      const opponent = this.attackTargets.get(attack)?.opponent;
       if (!this.isValidRsp(reply) || !opponent) return reply;
       this.book(reply.Rewards);
       this.selfHeroDataList = fightersOf(reply.SelfHeroInfos);

@@ -34,7 +34,7 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
   readonly Data = new PeakArenaData();
   private lastReqTime = 0;
   /** The latest request for the season's status. Concurrent callers await the same request. */
-  private asked: Promise<void> | undefined;
+  private statusRequest: Promise<void> | undefined;
   private lastSeasonStatus: pb.PEAK_ARENA_STATUS_TYPE = PEAK_ARENA_STATUS_INIT;
 
   peakSystemIsOpen(): boolean {
@@ -47,9 +47,9 @@ export class PeakArenaModule extends BaseArenaModule<PeakArenaModule>() {
     const now = GameTime.getGameTime();
     if (this.lastSeasonStatus === PEAK_ARENA_STATUS_INIT && now - this.lastReqTime >= POLL_GAP) {
       this.lastReqTime = now;
-      this.asked = this.askStatus();
+      this.statusRequest = this.askStatus();
     }
-    await this.asked;
+    await this.statusRequest;
     return this.lastSeasonStatus !== PEAK_ARENA_STATUS_INIT;
   }
   private async askStatus(): Promise<void> {

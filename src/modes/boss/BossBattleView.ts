@@ -43,10 +43,10 @@ export abstract class BossBattleView extends BaseUIComponent {
 
   protected abstract readonly mode: BossMode;
   /** Asks the player whether to give up. */
-  protected abstract wantsOut(): Promise<boolean>;
+  protected abstract confirmExit(): Promise<boolean>;
 
   override onLoad(): void {
-    this.btnExit.addClick(onePress(() => currentBossMap()?.offerExit(() => this.wantsOut())));
+    this.btnExit.addClick(onePress(() => currentBossMap()?.offerExit(() => this.confirmExit())));
   }
 
   protected showBattle(battle: BossBattleData, { name, difficulty, priorDamage = 0, isEndless = false }: BossOnShow): void {

@@ -50,9 +50,9 @@ export class BossHealthBars extends BaseComponent {
   private phase: 'idle' | 'draining' | 'crossed' | 'settling' = 'idle';
   private phaseLeft = 0;
   /** Index of the bar that the current hit has reached. */
-  private reached = 0;
+  private currentBar = 0;
   /** The total damage after the current hit. */
-  private goal = 0;
+  private damageAfterHit = 0;
 
   /** Shows the bars as they are after this damage, without an animation. */
   show(bars: readonly number[], damage = 0): void {
@@ -81,7 +81,7 @@ export class BossHealthBars extends BaseComponent {
     if (this.phase === 'settling') this.playNext();
     else if (this.phase === 'crossed') this.goOn();
     else {
-      this.turnTo(++this.reached);
+      this.turnTo(++this.currentBar);
       this.phase = 'crossed';
       this.phaseLeft = TIMES.crossing - TIMES.drain;
     }
@@ -94,15 +94,15 @@ export class BossHealthBars extends BaseComponent {
   private playNext(): void {
     this.phase = 'idle';
     if (!this.waitingCount) return;
-    this.reached = barOf(this.bars, this.waiting[0]);
-    this.goal = this.waiting[1];
+    this.currentBar = barOf(this.bars, this.waiting[0]);
+    this.damageAfterHit = this.waiting[1];
     this.dropOldest();
     this.goOn();
   }
   private goOn(): void {
-    const isCrossing = this.reached < barOf(this.bars, this.goal);
-    if (!isCrossing) this.turnTo(this.reached);
-    const to = isCrossing ? 0 : fillOf(this.bars, this.goal);
+    const isCrossing = this.currentBar < barOf(this.bars, this.damageAfterHit);
+    if (!isCrossing) this.turnTo(this.currentBar);
+    const to = isCrossing ? 0 : fillOf(this.bars, this.damageAfterHit);
     this.phase = isCrossing ? 'draining' : 'settling';
     this.phaseLeft = isCrossing ? TIMES.drain : TIMES.trail;
     this.front.start(this.fastProgressBar, to, TIMES.front);

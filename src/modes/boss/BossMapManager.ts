@@ -137,10 +137,10 @@ export abstract class BossMapManager extends BaseMapManager {
   }
 
   /** Asks the player whether to give up. The map is paused until then. */
-  async offerExit(wantsOut: () => Promise<boolean>): Promise<void> {
+  async offerExit(confirmExit: () => Promise<boolean>): Promise<void> {
     if (!this.isFighting) return;
     this._mapView?.pause();
-    const givesUp = await wantsOut();
+    const givesUp = await confirmExit();
     if (!this.isFighting) return;
     if (!givesUp) return this._mapView?.resume();
     this.report(DUNGEON_STATUS_TYPE.DUNGEON_STATUS_TYPE_2, DUNGEON_USER_OPTION_TYPE.DUNGEON_USER_OPTION_TYPE_6);

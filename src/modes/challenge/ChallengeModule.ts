@@ -16,7 +16,7 @@ const { DUNGEON, TRIAL_TOWER, ARENA, PEAKARENA, DRAGON_NEST, GUILD_BOSS } = CHAL
 const { PEAK_ARENA_STATUS_TYPE: Peak } = pb;
 const BUILDING = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING;
 /** Seconds for which the cards are cached. */
-const FRESH = 60;
+const CACHE_SECONDS = 60;
 
 /** The modes of each tab, in their order. */
 const tabs: readonly (readonly ChallengeMode[])[] = [[DUNGEON, TRIAL_TOWER, ARENA, PEAKARENA, DRAGON_NEST], [GUILD_BOSS]];
@@ -47,7 +47,7 @@ export class ChallengeModule extends BaseModule<ChallengeModule>() {
 
   /** The cards of the hub, in one list for each tab. */
   async getChallengeItemDatas(): Promise<readonly (readonly ChallengeItemData[])[]> {
-    if (GameTime.getGameTime() - this.lastReqTime >= FRESH) this.rebuild = this.init();
+    if (GameTime.getGameTime() - this.lastReqTime >= CACHE_SECONDS) this.rebuild = this.init();
     await this.rebuild;
     for (const entry of this.challengeItemDatas.flat()) {
       if (entry.isUnlock) continue;

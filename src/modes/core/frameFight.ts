@@ -9,24 +9,24 @@ const REACH = 450;
 /** Map pixels above the team that must stay visible in front of a boss, who may rear up. */
 const BOSS_REACH = 480;
 /** Map pixels to either side of a fighter's middle that must stay visible. */
-const BODY = 88;
+const FIGHTER_MARGIN = 88;
 /** Additional map pixels beside the fight for wings and weapons, if there is room. */
-const AIR = 70;
+const SIDE_MARGIN = 70;
 /** The smallest scale of the map, for fights that don't fit on a narrow screen. */
 const SMALLEST = 0.8;
 /** The team's place, from the top as a share of the screen's height. The stick lies below it. */
-const FOOT = 0.6;
+const TEAM_HEIGHT = 0.6;
 /**
  * The map is enlarged again if the fight then takes less than this share of the screen's width. A larger share would let the scale
  * oscillate.
  */
-const ROOMY = 0.75;
+const ENLARGE_BELOW = 0.75;
 /** The scale that the map gains per second while it is enlarged again. */
-const GROWTH = 0.1;
+const ENLARGE_SPEED = 0.1;
 
 /** Map pixels from the team up to the camera. They keep everything up to `seen` pixels above the team below the mode's display. */
 const riseOf = (times: number, seen = REACH): number =>
-  (Math.max(screen.height * FOOT, MapCover.topHeight + seen * times) - screen.height / 2) / times;
+  (Math.max(screen.height * TEAM_HEIGHT, MapCover.topHeight + seen * times) - screen.height / 2) / times;
 
 /**
  * Keeps the fight on the screen while the map's view exists. The camera follows the team, and moves sideways when a fighter would leave the
@@ -56,14 +56,15 @@ class FightFrame extends FitsScreen {
   override lateUpdate(dt: number): void {
     const { GameMapCamera: camera } = this.map;
     const { ratioToUI: times } = camera;
-    let reach = reachOf(this.map, false, BODY);
+    let reach = reachOf(this.map, false, FIGHTER_MARGIN);
     const share = (reach.right - reach.left) / screen.width;
     if (share > 1) {
       if (times > SMALLEST) camera.enlarge(Math.max(SMALLEST, times * (1 - Math.min(1, HASTE * dt) * (1 - 1 / share))));
       // Heroes and enemies are too far apart for one screen, so only the heroes and their attackers are framed.
       else reach = reachOf(this.map, true, ARM);
-    } else if (times < this.largest && (share * this.largest) / times < ROOMY) camera.enlarge(Math.min(this.largest, times + GROWTH * dt));
-    const air = Math.max(0, Math.min(AIR * times, (screen.width - reach.right + reach.left) / 2));
+    } else if (times < this.largest && (share * this.largest) / times < ENLARGE_BELOW)
+      camera.enlarge(Math.min(this.largest, times + ENLARGE_SPEED * dt));
+    const air = Math.max(0, Math.min(SIDE_MARGIN * times, (screen.width - reach.right + reach.left) / 2));
     reach.left -= air;
     reach.right += air;
     lookAside(this.map, reach, dt);
@@ -82,7 +83,7 @@ export function frameFight(map: BaseMapManager): void {
   // The boss is far from the team, so the view is centred between both.
   const boss = units.find(unit => unit.isBoss());
   const aside = boss ? (boss.getRealPosition().x - team.x) / 2 : 0;
-  const halfWidth = Math.max(...units.map(unit => Math.abs(unit.getRealPosition().x - team.x - aside) + BODY));
+  const halfWidth = Math.max(...units.map(unit => Math.abs(unit.getRealPosition().x - team.x - aside) + FIGHTER_MARGIN));
   view.node.getComponent(FightFrame)?.destroy();
   view.node.addComponent(FightFrame, { map, aside, halfWidth, rise: boss ? BOSS_REACH : REACH });
 }

@@ -6,11 +6,11 @@ import { ARM, keepHeroesInSight, largestBeside } from '#map/keepHeroesInSight';
 import { MapCover } from '#ui/helpers/MapCover';
 
 /** Map pixels above a leader's head that must stay visible, since his life bar appears there. */
-const AIR = 46;
+const LEADER_MARGIN = 46;
 /** Pixels from the lower edge of a high screen up to the team, so that it doesn't stand on the stick. */
-const FOOT = 470;
+const TEAM_BOTTOM = 470;
 /** Pixels from the lower edge of a wide screen up to the team. */
-const FOOT_ON_WIDE = 330;
+const TEAM_BOTTOM_ON_WIDE = 330;
 /** The team's highest position, as a share of the screen's height from the top. */
 const HIGHEST = 0.62;
 /** The smallest scale of the map relative to the usual one, for a leader who is far away. */
@@ -24,11 +24,11 @@ const CORNER = 130;
 /** Map pixels to the side at which a leader is completely covered by such a corner. */
 const CORNER_ASIDE = 200;
 /** Rate per second at which the camera approaches its target. */
-const HASTE = 2.2;
+const CAMERA_SPEED = 2.2;
 
 const isWide = (): boolean => screen.width > screen.height;
 /** The lowest place of the team, in pixels from the top of the screen. */
-const lowest = (): number => screen.height - (isWide() ? FOOT_ON_WIDE : FOOT);
+const lowest = (): number => screen.height - (isWide() ? TEAM_BOTTOM_ON_WIDE : TEAM_BOTTOM);
 const limit = (least: number, value: number, most: number): number => Math.max(least, Math.min(value, most));
 
 /** Moves the camera up from the team towards the leader, and changes the map's scale. */
@@ -52,7 +52,7 @@ class WayFrame extends Component {
     this.lookForLeader();
     if (!this.up) return;
     const { times, place } = this.bestView(camera.usualRatio);
-    const share = this.isPlaced ? Math.min(1, HASTE * dt) : 1;
+    const share = this.isPlaced ? Math.min(1, CAMERA_SPEED * dt) : 1;
     this.isPlaced = true;
     const nearer = camera.ratioToUI + (times - camera.ratioToUI) * share;
     if (nearer !== camera.ratioToUI) camera.enlarge(nearer);
@@ -70,7 +70,7 @@ class WayFrame extends Component {
     const last = isFighting ? Math.min(leader.node.y, ...view.getLiveHeroList().map(hero => hero.node.y)) : team.y;
     this.ahead = Math.max(0, last - team.y);
     const crown = leader.getUnitController().getSubNodeConfig('Top')?.y ?? 0;
-    this.up = Math.max(1, leader.node.y + crown + AIR - team.y - this.ahead);
+    this.up = Math.max(1, leader.node.y + crown + LEADER_MARGIN - team.y - this.ahead);
     this.aside = leader.node.x - team.x;
     const corner = isWide() ? 0 : (CORNER + MapCover.drop) * Math.min(1, Math.abs(this.aside) / CORNER_ASIDE);
     this.display = isFighting ? MapCover.heightAboveMiddle : corner;

@@ -23,7 +23,7 @@ export interface RunEnd<Statistics> extends WayOut {
 }
 
 /** Seconds without a connection after which the player may leave the map. */
-const PATIENCE = 60;
+const OFFLINE_LIMIT = 60;
 
 const isAsking = (): boolean => GameUIManager.Instance.isViewShowing(ViewForms.NetworkConfirmPopupView);
 
@@ -50,7 +50,7 @@ export async function reportRun<T>(wayOut: WayOut, report: () => Promise<T>): Pr
   let seconds = 0;
   const watch = setInterval(() => {
     seconds = NetworkManager.Instance.isOpen() || isAsking() ? 0 : seconds + 1;
-    if (seconds === PATIENCE) void showRunNetworkError(languages.common_net_error_disconnect, wayOut);
+    if (seconds === OFFLINE_LIMIT) void showRunNetworkError(languages.common_net_error_disconnect, wayOut);
   }, 1000);
   try {
     const end = await report();

@@ -27,7 +27,7 @@ export class DragonNestBattleMainView extends BossBattleView {
     this.enemyAttrs.show(level.enemyAttrData);
   }
 
-  protected async wantsOut(): Promise<boolean> {
+  protected async confirmExit(): Promise<boolean> {
     return (await askPlayer({ richContent: languages.dragon_nest_leave_desc, isMask: true })) === 'ok';
   }
 }

@@ -23,7 +23,7 @@ declare module '#framework/services' {
 
 const BUILDING = 4000018;
 /** Seconds between two requests while there is no season. */
-const ASKS_AGAIN = 60;
+const POLL_GAP = 60;
 
 /** The dragon's nest. In each season the player fights dragons level by level, against the clock. */
 export class DragonNestModule extends BaseModule<DragonNestModule>() {
@@ -49,7 +49,7 @@ export class DragonNestModule extends BaseModule<DragonNestModule>() {
   async dragonNestIsStart(): Promise<boolean> {
     if (!this.dragonNestIsBuildingUnlock()) return false;
     const now = GameTime.getGameTime();
-    if (!this.hasSeason && now - this.lastReqSeasonStartTime >= ASKS_AGAIN) {
+    if (!this.hasSeason && now - this.lastReqSeasonStartTime >= POLL_GAP) {
       this.lastReqSeasonStartTime = now;
       await this.initDragonNestData();
     }

@@ -83,7 +83,7 @@ export class GuildModule extends GuildState {
     if (this.Data.IsJoinedGuild) await Promise.all([this.checkApplyListRedDot(), this.getGuildMapInfo()]);
   }
   /** Sends a request for which the player waits, and shows an error if no reply comes. */
-  private async sendAloud<R>(request: Request<R>): Promise<R | null> {
+  private async sendOrShowError<R>(request: Request<R>): Promise<R | null> {
     const rsp = await this.sendReq(request);
     if (!rsp) tell(languages.common_net_error);
     return rsp;
@@ -141,7 +141,7 @@ export class GuildModule extends GuildState {
   // --- finding a guild
 
   async getGuildInfoByID(GuildID: string): Promise<GuildInfo | null> {
-    const rsp = await this.sendAloud(new pb.GetGuildInfoByIDReq({ GuildID }));
+    const rsp = await this.sendOrShowError(new pb.GetGuildInfoByIDReq({ GuildID }));
     return this.isValidRsp(rsp) ? infoOf(rsp.Guild) : null;
   }
   /** Fetches a page of guilds. The server returns both indices; they are sent back to fetch the next page. */
@@ -154,7 +154,7 @@ export class GuildModule extends GuildState {
     return this.isValidRsp(rsp) ? [rsp.Guild.map(infoOf), rsp.ActiveIndex, rsp.NewGuildIndex, rsp] : [null, 0, 0, rsp];
   }
   async findGuild(FindType: GuildFindType, Name: string): Promise<GuildInfo[] | null> {
-    const rsp = await this.sendAloud(new pb.FindGuildReq({ FindType, Name }));
+    const rsp = await this.sendOrShowError(new pb.FindGuildReq({ FindType, Name }));
     return this.isValidRsp(rsp) ? rsp.Guild.map(infoOf) : null;
   }
   async createGuild(settings: GuildSettings & { guildName: string }): Promise<GuildData | null> {

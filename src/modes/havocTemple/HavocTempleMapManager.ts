@@ -84,7 +84,7 @@ export class HavocTempleMapManager extends RunMapManager {
     this.battleData.countKill(UnitType === pb.MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS);
     this.mists.countKill(UnitID);
     EventManager.Instance.emit(EventEnum.HAVOC_TEMPLE_UI_DATA_CHANGED);
-    for (const mistID of this.mists.due()) if (!this.isFunctionUnlock(MIST, mistID)) this._removeMistUnit(mistID, true);
+    for (const mistID of this.mists.clearedMists()) if (!this.isFunctionUnlock(MIST, mistID)) this._removeMistUnit(mistID, true);
     if (this.battleData.areAllBossKilled()) this.win();
   }
 

@@ -23,7 +23,7 @@ export class TempleMists {
   }
 
   /** The mists that need no more kills, in the server's order. */
-  due(): number[] {
+  clearedMists(): number[] {
     return [...this.mists.keys()].filter(id => !this.killsMissing(id));
   }
 }

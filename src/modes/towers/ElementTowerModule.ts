@@ -11,7 +11,7 @@ import type { TowerItemData } from './data/TowerItemData';
 
 const { FUNCTION_BUILDING_TYPE_TRIAL_POWER: TOWER } = pb.FUNCTION_BUILDING_TYPE;
 /** Seconds between two requests while no element tower is open. */
-const PATIENCE = 60;
+const POLL_GAP = 60;
 
 export class ElementTowerModule extends BaseTowerModule<ElementTowerModule>() implements TowerModule {
   readonly Data = new ElementTowerData();
@@ -29,7 +29,7 @@ export class ElementTowerModule extends BaseTowerModule<ElementTowerModule>() im
   async elementTowerIsStart(): Promise<boolean> {
     if (!this.towerSystemIsOpen()) return false;
     const hasStarted = (): boolean => this.Data.elementTowerStatusType !== pb.ELEMENT_TOWER_STATUS_TYPE.ELEMENT_TOWER_STATUS_TYPE_INIT;
-    if (!hasStarted() && GameTime.getGameTime() - this.lastReqTime >= PATIENCE) await this.initTowerData();
+    if (!hasStarted() && GameTime.getGameTime() - this.lastReqTime >= POLL_GAP) await this.initTowerData();
     return hasStarted();
   }
 

@@ -52,11 +52,11 @@ export class DungeonMapManager extends DungeonFloor {
   private respawnTimes = 0;
   private isCleared = false;
   private isLeaderAlone = false;
-  private isDown = false;
+  private isTeamDead = false;
   /** True once the player has given the run up. */
   private isLeft = false;
   /** True once a change of map has begun. */
-  private isGone = false;
+  private isChangingMap = false;
 
   getAreaRelationMap(): AreaRelationMap {
     return this.kind.areas;
@@ -67,7 +67,7 @@ export class DungeonMapManager extends DungeonFloor {
   }
 
   protected override onCompleteInitMapView(): void {
-    if (!DungeonCenterModule.Instance.curFloorInfo) logger.error(`Can not find ${this.kind.title} floor info`);
+    if (!DungeonCenterModule.Instance.curFloorInfo) logger.error(`Can not find ${this.kind.errorName} floor info`);
     super.onCompleteInitMapView();
   }
 
@@ -102,7 +102,7 @@ export class DungeonMapManager extends DungeonFloor {
   }
 
   protected _checkGameStatus(lastKilled: Readonly<Point>): void {
-    if (this.isCleared || this.isDown) return;
+    if (this.isCleared || this.isTeamDead) return;
     if (!this._areAllMonstersKilled()) {
       this.lookForLeader();
       return;
@@ -176,7 +176,7 @@ export class DungeonMapManager extends DungeonFloor {
     const floor = reply?.Head?.Code === 0 || reply?.Head?.Code === ERR_CODE_DUNGEON_ENTERED ? reply.DungeonFloorInfo : null;
     this._syncManager.completeSyncBattleInfo(!!floor);
     if (!floor) this.log('enterNextFloor failed:', index);
-    if (!floor || this.isLeft || this.isGone) return false;
+    if (!floor || this.isLeft || this.isChangingMap) return false;
     DungeonCenterModule.Instance.curFloorInfo = floor;
     void this._changeMap(floor.MapID);
     return true;
@@ -185,7 +185,7 @@ export class DungeonMapManager extends DungeonFloor {
   /** Changes to another floor. Living heroes keep their health; dead ones return with the next respawn. */
   private async _changeMap(mapID: number): Promise<void> {
     this.log('start _changeMap:', mapID);
-    this.isGone = true;
+    this.isChangingMap = true;
     closePopups();
     const health = new Map(this._mapView?.getLiveHeroList().map(hero => [hero.UnitID, hero.Attribute.getHp()]));
     const survivors = TeamModule.Instance.getCurTeamHeroAry().filter(hero => health.has(hero.UnitID));
@@ -197,8 +197,8 @@ export class DungeonMapManager extends DungeonFloor {
   // --- defeat
 
   override onTeamDefeated(): void {
-    if (this.settlement.isStarted || this.isDown) return;
-    this.isDown = true;
+    if (this.settlement.isStarted || this.isTeamDead) return;
+    this.isTeamDead = true;
     this._mapView?.pause();
     AnalyticsService.Instance.onDungeonReport(
       this._mapType,
@@ -235,7 +235,7 @@ export class DungeonMapManager extends DungeonFloor {
     for (const hero of TeamModule.Instance.getCurTeamHeroAry()) if (!this.getHeroUnit(hero.UnitID)) this.onHeroUnitEnterTeam(hero);
     for (const hero of this.getAllHeroUnitList()) BattleSettlement.Instance.onSettleUnitBuff(hero, hero, this.getRespawnBuffID());
     this.respawnTimes++;
-    this.isDown = false;
+    this.isTeamDead = false;
     // The last monster may have died together with the team.
     const team = this.getTeamUnit();
     if (team) this._checkGameStatus(team.getUnitNodeWorldPos());
@@ -245,7 +245,7 @@ export class DungeonMapManager extends DungeonFloor {
 
   /** Resumes the floor when a pop-up closes, unless the floor has ended or the team is dead. */
   resumeFloor(): void {
-    if (!this.isDown && !this.isLeft && !this.isGone && !this.settlement.isStarted) this._mapView?.resume();
+    if (!this.isTeamDead && !this.isLeft && !this.isChangingMap && !this.settlement.isStarted) this._mapView?.resume();
   }
 
   /**
@@ -259,16 +259,16 @@ export class DungeonMapManager extends DungeonFloor {
 
   /** Returns to the world map, without a request to the server. */
   async quitDungeonMap(): Promise<void> {
-    if (this.isGone) return;
+    if (this.isChangingMap) return;
     this.giveUp();
-    this.isGone = true;
+    this.isChangingMap = true;
     closePopups();
     this._mapView?.resume();
     await GameMapManager.Instance.turnBackToWorldMapView();
   }
 
   private log(text: string, ...values: number[]): void {
-    logger.info(`${this.kind.word} ${text}`, ...values);
+    logger.info(`${this.kind.logPrefix} ${text}`, ...values);
   }
 }
 registerMapMode(MAP_TYPE_SCROLL_DUNGEON, DungeonMapManager);

@@ -12,9 +12,9 @@ type Statistics = Uint8Array | undefined;
 /** The differences between the two kinds of dungeon. */
 export interface DungeonKind {
   /** Prefix of the log lines. */
-  readonly word: string;
+  readonly logPrefix: string;
   /** The name in error messages. */
-  readonly title: string;
+  readonly errorName: string;
   readonly tileMapPath: string;
   readonly areas: AreaRelationMap;
   current(): { row: DungeonRow | undefined; run: Run | undefined };
@@ -27,8 +27,8 @@ export interface DungeonKind {
 const centre = () => DungeonCenterModule.Instance;
 
 export const scrollDungeon: DungeonKind = {
-  word: 'scroll',
-  title: 'ScrollDungeon',
+  logPrefix: 'scroll',
+  errorName: 'ScrollDungeon',
   tileMapPath: ScrollDungeonTileMapPath,
   areas: ScrollDungeonAreaRelationMap,
   current: () => ({ row: centre().scrollDungeonCfg, run: centre().scrollDungeonInfo }),
@@ -39,8 +39,8 @@ export const scrollDungeon: DungeonKind = {
 };
 
 export const summonDungeon: DungeonKind = {
-  word: 'summon',
-  title: 'summonDungeon',
+  logPrefix: 'summon',
+  errorName: 'summonDungeon',
   tileMapPath: SummonDungeonTileMapPath,
   areas: SummonDungeonAreaRelationMap,
   current: () => ({ row: centre().summonDungeonCfg, run: centre().summonDungeonInfo }),

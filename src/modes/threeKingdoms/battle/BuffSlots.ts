@@ -64,11 +64,11 @@ export class BuffSlots extends BaseComponent {
     const item = this.items.get(buff.groupID) ?? this.makeItem(this.buffParents[Math.min(this.items.size, this.buffParents.length - 1)]);
     this.items.set(buff.groupID, item);
     // The last slot is drawn on top, so a buff that flies in it passes over the others.
-    const sky = this.buffParents[this.buffParents.length - 1];
-    const flyer = (this.flyer ??= this.makeItem(sky));
+    const topSlot = this.buffParents[this.buffParents.length - 1];
+    const flyer = (this.flyer ??= this.makeItem(topSlot));
     const slot = item.node.worldPosition;
-    const { x, y } = sky.toLocal(slot.x, slot.y);
-    const start = sky.toLocal(from.x, from.y);
+    const { x, y } = topSlot.toLocal(slot.x, slot.y);
+    const start = topSlot.toLocal(from.x, from.y);
     flyer.node.setPosition(start.x, start.y);
     flyer.node.active = true;
     flyer.updateAttr(buff);

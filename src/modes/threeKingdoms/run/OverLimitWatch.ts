@@ -10,7 +10,7 @@ export class OverLimitWatch {
   private lastAlive = 0;
 
   /** Checks the number of living monsters. Returns the warning for this second, if there is one. */
-  look(alive: number, { OverLimitCountMid: middle, OverLimitCountHigh: high, OverLimitTime }: pb.OverLimitInfo): string | undefined {
+  check(alive: number, { OverLimitCountMid: middle, OverLimitCountHigh: high, OverLimitTime }: pb.OverLimitInfo): string | undefined {
     const hasRisen = this.lastAlive < middle && alive >= middle;
     this.lastAlive = alive;
     if (alive < high) {

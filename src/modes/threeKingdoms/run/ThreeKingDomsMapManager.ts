@@ -71,7 +71,7 @@ export class ThreeKingDomsMapManager extends WaveField {
   private _gameLoopChecker(): void {
     if (this.isGameTimeStop) return;
     const battle = this.battleData;
-    this.warn(this.watch.look(battle.aliveMonsterCount, battle.overLimit));
+    this.warn(this.watch.check(battle.aliveMonsterCount, battle.overLimit));
     if (this.watch.isLost) {
       this.lose();
       return;

@@ -87,7 +87,7 @@ test.each([
 ])('warnings while $alive are alive', ({ alive, warnings, isLost }) => {
   const watch = new OverLimitWatch();
   const limits = new pb.OverLimitInfo({ OverLimitCountMid: 5, OverLimitCountHigh: 9, OverLimitTime: 2 });
-  expect(alive.map(count => watch.look(count, limits))).toEqual(warnings);
+  expect(alive.map(count => watch.check(count, limits))).toEqual(warnings);
   expect(watch.isLost).toBe(isLost);
 });
 

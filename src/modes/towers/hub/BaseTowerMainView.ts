@@ -68,8 +68,8 @@ export abstract class BaseTowerMainView extends BaseComponent {
   protected hub!: TowerView;
   protected climb!: TowerClimb;
   private mapResumeProcessComplete = false;
-  /** The value of `standing` for which the main button was last shown. */
-  private shown = '';
+  /** The `floorState` for which the main button was last shown. */
+  private shownFloorState = '';
 
   private readonly onCouponTimeComplete = askAtEnd(this, () => this.ask());
 
@@ -116,12 +116,12 @@ export abstract class BaseTowerMainView extends BaseComponent {
     await this.module.initTowerData();
     if (!this.isValid) return;
     this.refreshCoupon();
-    if (!this.shown || this.shown === this.standing) return;
+    if (!this.shownFloorState || this.shownFloorState === this.floorState) return;
     this.climb.fillList(false, 0);
     this.progressView.updateView(this.tower.currentFloor, this.tower);
     this.showMainButton();
   }
-  private get standing(): string {
+  private get floorState(): string {
     const { currentFloor, currentTowerItemData } = this.tower;
     return `${currentFloor} ${currentTowerItemData?.hasBoxToOpen}`;
   }
@@ -189,7 +189,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
   protected showMainButton(): void {
     const item = this.tower.currentTowerItemData;
     if (!item) return;
-    this.shown = this.standing;
+    this.shownFloorState = this.floorState;
     const isAtTop = this.tower.isMaxFloor && !item.hasBoxToOpen;
     this.maxFloorContent.active = isAtTop;
     this.fightBtn.node.active = !isAtTop;

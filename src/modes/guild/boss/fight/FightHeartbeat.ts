@@ -4,7 +4,7 @@ import type { pb } from '#protocol/pb';
 
 /** Milliseconds of real time, since the heartbeat continues while the map is paused. */
 const TIMES = { interval: 10_000, timeOut: 5000, afterReconnect: 1000 };
-const FAILURES_BORNE = 4;
+const MAX_FAILURES = 4;
 
 /** Tells the server regularly that the member is still fighting, so that no other member can start a fight. */
 export class FightHeartbeat {
@@ -42,7 +42,7 @@ export class FightHeartbeat {
   }
   private count(isAnswered: boolean): void {
     this.failures = isAnswered ? 0 : this.failures + 1;
-    if (this.failures <= FAILURES_BORNE || this.timer === undefined) return;
+    if (this.failures <= MAX_FAILURES || this.timer === undefined) return;
     this.stop();
     this.onLost();
   }

@@ -22,7 +22,7 @@ export class GuildBossBattleMainView extends BossBattleView {
     });
   }
 
-  protected async wantsOut(): Promise<boolean> {
+  protected async confirmExit(): Promise<boolean> {
     const question = { content: languages.guild_boss_exit_desc, okTxt: languages.dungeon_continue, cancelTxt: languages.guild_boss_exit };
     return (await askPlayer(question)) === 'cancel';
   }

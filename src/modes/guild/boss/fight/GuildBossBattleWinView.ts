@@ -18,7 +18,7 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 /** Seconds until the view can be closed. */
-const STAYS = 2;
+const CLOSE_DELAY = 2;
 
 export class GuildBossBattleWinView extends BossResultView {
   curDamageText!: Part<Label>;
@@ -37,7 +37,7 @@ export class GuildBossBattleWinView extends BossResultView {
     this.rewardRateText.string = `x${RewardRate}`;
     if (invalidFightEndTime > 0) tellOfLateEnd(invalidFightEndTime);
     this.returnBtn.interactable = false;
-    this.scheduleOnce(() => (this.returnBtn.interactable = true), STAYS);
+    this.scheduleOnce(() => (this.returnBtn.interactable = true), CLOSE_DELAY);
   }
 }
 
