@@ -10,21 +10,21 @@ import type { WorldMapManager } from './WorldMapManager';
 import type { WorldMapView } from './WorldMapView';
 
 const { FUNCTION_UNIT_TYPE_CHEST } = pb.FUNCTION_UNIT_TYPE;
-/** Milliseconds between two showings of the arrow. */
+/** Milliseconds after which the arrow appears again. */
 const ARROW_INTERVAL = 8000;
-/** Seconds before the hint, and from it to the arrow. */
+/** Seconds before the hint, and again between the hint and the arrow. */
 const PAUSE = 2;
 
-/** Puts each place's chest of the day on one of its points, and points the way there. It lasts as long as its view. */
+/** Places the daily chests on the map, and shows the player the way to them. Each view of a world map has its own. */
 export class ChestGuide {
-  /** Chests by the unit id of the monster that dropped them. No monster drops a second one. */
+  /** Chests by the unit id of the monster that dropped them, one for each. */
   readonly monsterChests = new Map<number, BaseUnit>();
-  /** Chests that the player was told of. */
+  /** Ids of the chests for which a hint has been shown. */
   readonly hinted = new Set<number>();
   /** The chests of places, by chest id. */
   private readonly areaChests = new Map<number, BaseUnit>();
-  /** Areas whose free points were passed over because they weren't loaded. */
-  private readonly passedOver = new Set<number>();
+  /** Areas with free points for a chest that weren't loaded when it was placed. */
+  private readonly areasToRetry = new Set<number>();
   private nearest: BaseUnit | undefined;
   private check: Promise<void> | null = null;
   private arrowTimer: ReturnType<typeof setInterval> | undefined;
@@ -54,7 +54,7 @@ export class ChestGuide {
     await this.tryShowChest();
   }
   onAreaEntered(areaID: number): void {
-    if (this.passedOver.has(areaID) && this.hasChestHere) void this.tryShowChest();
+    if (this.areasToRetry.has(areaID) && this.hasChestHere) void this.tryShowChest();
   }
   async tryShowChest(): Promise<void> {
     if (this.arrowTimer || this.check || !this.view.isValid) return;
@@ -77,16 +77,16 @@ export class ChestGuide {
     }
     this.startArrow();
   }
-  /** Waits a while. False if the map is gone by then. */
+  /** Waits `PAUSE` seconds. Returns false if the map has been left by then. */
   private async pause(): Promise<boolean> {
     await Utility.waitSeconds(PAUSE);
     return this.view.isValid;
   }
 
   private placeChest(): void {
-    const { map, passedOver } = this;
+    const { map, areasToRetry } = this;
     const module = FunctionChestModule.Instance;
-    passedOver.clear();
+    areasToRetry.clear();
     const chest = module.Data.mapAreaChestMap.get(map.MapID)?.get(map.MapPlaceID);
     if (!chest || chest.chestID <= 0 || this.areaChests.has(chest.chestID) || map.isChestExist(chest.chestID)) return;
     const points = this.pointsByPlace.get(map.MapPlaceID);
@@ -94,7 +94,7 @@ export class ChestGuide {
     const free = points?.filter(({ pointID = '' }) => !module.isChestPointUsed(map.MapID, pointID)) ?? [];
     const loaded = free.filter(({ areaID }) => map.isAreaShowing(areaID));
     if (!loaded.length) {
-      for (const { areaID } of free) passedOver.add(areaID);
+      for (const { areaID } of free) areasToRetry.add(areaID);
       return;
     }
     const point = loaded[Utility.rand(0, loaded.length - 1)];
@@ -119,7 +119,7 @@ export class ChestGuide {
     this.hideArrow();
     this.nearest = undefined;
   }
-  /** Finds the nearest chest in the team's place. */
+  /** Sets `nearest` to the nearest chest in the team's place. */
   private findNearest(): void {
     const { map, view } = this;
     const team = view.getTeamUnitPos();
@@ -139,7 +139,7 @@ export class ChestGuide {
 
   // --- the arrow
 
-  /** Shows the arrow while the chest is off screen. */
+  /** Shows the arrow while the nearest chest is off screen. */
   update(): void {
     if (!this.nearest || this.check) return;
     const isSeen = this.nearest.isInScreen();

@@ -42,13 +42,13 @@ import { type StruckDownRecords, WorldSyncManager } from './sync/WorldSyncManage
 import { TeleportModule } from './teleport/TeleportModule';
 import { WorldMapView } from './WorldMapView';
 
-/** Seconds of map time between two regular questions about the areas. */
+/** Seconds of map time between two regular requests for the areas' units. */
 const AREA_CHECK_INTERVAL = 60;
-/** Pixels of the map from a hero's middle to the screen's side: the width of a phone's menu with the hero beside it. */
+/** Map pixels from a hero's middle to the edge of the screen that must stay free: the width of a phone's menu plus the hero. */
 const BESIDE_MENU = 150;
-/** How far above a team that arrives on the quay the camera looks, as a share of the screen's height: the stick lies below the team. */
+/** How far above the team the camera looks at the quay, as a share of the screen's height. The stick covers what lies below the team. */
 const QUAY_OUTLOOK = { upright: 0.22, wide: 0.29 };
-/** How far above the team the camera looks in the town, as a share of the screen's height: the shortcuts lie below the team. */
+/** How far above the team the camera looks in the town, as a share of the screen's height. The shortcuts cover what lies below the team. */
 const TOWN_OUTLOOK = { upright: 0.18, wide: 0.13 };
 /** Monsters that haunt the village until its mist is cleared. */
 export const VILLAGE_MONSTERS: readonly number[] = [
@@ -57,15 +57,15 @@ export const VILLAGE_MONSTERS: readonly number[] = [
   MainConst.VILLAGE_MONSTER_3_UNITID,
 ];
 
-/** Where the tutorial's monsters stood when they were hidden, by index id. */
+/** For each hidden monster of the tutorial, its former position by index id. */
 export type NovicePositions = Map<number, readonly [x: number, y: number]>;
 
-/** The manager of all world maps. It lives from the login on; its view, units and areas only while one of them is shown. */
+/** The manager of all world maps. Created at login and reused; its view, units and areas exist only while a world map is shown. */
 export class WorldMapManager extends BaseMapManager {
   /** The start point that was chosen last. */
   static Currentpoint = '';
 
-  /** False after the guild's town, which plays the same music. */
+  /** False on the way back from the guild's town, where the same music plays. */
   NeedChangeBGM = true;
   declare protected _mapView: WorldMapView | null;
   protected override readonly _areaManager: WorldAreaManager = new WorldAreaManager(this);
@@ -77,7 +77,7 @@ export class WorldMapManager extends BaseMapManager {
   private readonly privileges = new WorldMapPrivilegeManager();
   private readonly serverUnits: ServerUnits = new ServerUnits(this, this._areaManager);
   private onShown: (() => void) | null = null;
-  /** The map that the remembered start position belongs to. */
+  /** The map to which the stored start position belongs. */
   private leftMapID = 0;
   private areaTimer: number | null = null;
 
@@ -94,7 +94,7 @@ export class WorldMapManager extends BaseMapManager {
     this._mapID = info?.CurrentMapID || this._mapID || 1;
     this.onInitFunctionData(info?.FunctionUnitInfos);
   }
-  /** Takes the place of `onInitWorldInfo` when the server doesn't answer. */
+  /** Restores the unlocked units of the map from an earlier visit. Used in place of `onInitWorldInfo` if the server doesn't reply. */
   recallWorldInfo(mapID: number): void {
     this._functionManager.recall(mapID);
   }
@@ -118,7 +118,7 @@ export class WorldMapManager extends BaseMapManager {
   get isVillageFree(): boolean {
     return this.isFunctionUnlock(pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY, MainConst.VILLAGE_MISTY_UNITID);
   }
-  /** After coming home the camera looks up, so that the player sees the town and not the sea behind the team. */
+  /** Moves the camera up when the team has just arrived at home, so that the town is visible. */
   override get outlook(): number {
     const { PlaceType } = this.getMapPlaceData(this.MapPlaceID) ?? {};
     const isOnQuay = this._mapID === HOME_MAP && this.MapPlaceID === QUAY_PLACE_ID;
@@ -135,7 +135,7 @@ export class WorldMapManager extends BaseMapManager {
     return WorldMapManager.Currentpoint;
   }
   override onInitData(mapID: number, startPoint?: string | null, teleportUnitID = 0, startPos?: Readonly<Point> | null): void {
-    // The position where the team left the world holds for that map alone, and only if no other start is given.
+    // The stored position is only valid on the map that the team left, and if no other start is given.
     if (mapID !== this.leftMapID || startPoint || teleportUnitID) this._startPos = null;
     super.onInitData(mapID, startPoint, teleportUnitID, startPos);
   }
@@ -158,7 +158,7 @@ export class WorldMapManager extends BaseMapManager {
     this.tryReqMapAreaInfo(MapAreaInfoReqTimingType.LOAD_NEW_MAP);
     this.areaTimer = mapLoopCall(() => this.tryReqMapAreaInfo(MapAreaInfoReqTimingType.REGULAR_CHECK), AREA_CHECK_INTERVAL);
   }
-  /** Called once, when the next world map has been uncovered. */
+  /** Sets a callback for the next time that a world map becomes visible. It is called once. */
   setCompletedShowCallback(callback: () => void): void {
     this.onShown = callback;
   }
@@ -209,7 +209,7 @@ export class WorldMapManager extends BaseMapManager {
 
   getWorldMonsterUnitConfig(mapID: number, areaID: number): readonly AreaUnitConfig[] | undefined {
     const rows = this.config.getWorldMonsterUnitConfig(mapID, areaID);
-    // Clearing the mist removes the monsters for that visit only. They must not be back in the village at the next login.
+    // Clearing the mist only removes the monsters from the current visit. They must not return at the next login.
     return this.isVillageFree ? rows?.filter(({ UnitID }) => !VILLAGE_MONSTERS.includes(UnitID)) : rows;
   }
   getWorldMaterialUnitConfig(mapID: number, areaID: number): readonly AreaUnitConfig[] | undefined {
@@ -298,7 +298,7 @@ export class WorldMapManager extends BaseMapManager {
       if (unit.isExpired()) return;
       this.serverUnits.markGone(unit.Category, unit.UnitID, guid);
     }
-    // This kill is not counted yet.
+    // This kill hasn't been counted yet.
     const killIndex = this._syncManager.getStruckCount(unit) + 1;
     addServerLoot(unit, this._areaManager.getSrvCtrlUnitLootData(unit.Category, unit.UnitID, killIndex));
   }
@@ -307,16 +307,16 @@ export class WorldMapManager extends BaseMapManager {
     this._areaManager.getAreaData(areaID)?.removeRandomUnitByIndex(indexID);
   }
 
-  /** Where a boss or an elite has fallen, the heroes cheer, and a timer says when it comes back. */
+  /** Handles the death of a monster: updates the tasks, and for a famous one lets the heroes cheer and starts the revive timer. */
   override onReceiveBattleResult(result: BattleResult): void {
     super.onReceiveBattleResult(result);
     const unit = result.TargetUnit;
     if (!result.IsStruckDown || !unit?.isMonster() || unit.isSummonMonster()) return;
     const row = unit.isChief() ? this.getMonsterAttrConfig(unit.UnitID) : undefined;
     const isFamed = !!row?.IsSrvRefresh && !!row.IsShowReviveTime;
-    // The heroes cheer first: a feature that the kill opens waits for the end of it.
+    // The heroes must start to cheer first, since a feature that the kill unlocks waits for the end of it.
     if (isFamed) celebrate(this, unit.UnitID);
-    // Kills count for tasks only here, since the server counts none on other maps.
+    // Only kills on world maps count for tasks, as on the server.
     TaskCenterModule.Instance.updateKillUnitTask(unit);
     if (!isFamed) return;
     const now = GameTime.getGameTime();
@@ -327,7 +327,7 @@ export class WorldMapManager extends BaseMapManager {
 
   // --- chests
 
-  /** Puts a chest on the point, which says which unit it is. */
+  /** Adds a chest at a point of the map. The point's `unitID` determines the kind of chest. */
   addFunctionChestUnit(chestID: number, point: MapObject): void {
     const record = this.serverUnits.areaOf(point.areaID)?.addFunctionChest(chestID, point);
     if (record) this.serverUnits.spawn(record, ['unit is null, chestID:', chestID, 'tmxObject:', point], popUp);
@@ -344,7 +344,7 @@ export class WorldMapManager extends BaseMapManager {
   isChestExist(chestID: number): boolean {
     return this._areaManager.isChestExist(chestID);
   }
-  /** Both -1 when there is no such chest. */
+  /** Returns -1 for both if there is no such chest. */
   getChestAndMonsterIDByIndex(indexID: number): [chestID: number, monsterUnitID: number] {
     const record = this._areaManager.getUnitSavedDataByIndex(indexID);
     return [record?.ChestID ?? -1, record?.FormMonsterUnitID ?? -1];

@@ -12,20 +12,17 @@ import { MapAreaInfoReqTimingType } from './areas/MapAreaInfoReqTimingType';
 import { ChestGuide } from './ChestGuide';
 import type { WorldMapManager } from './WorldMapManager';
 
-/**
- * Degrees at which one of the eight directions ends and the next begins. The first ends direction 3, which lies on both sides of the half
- * turn.
- */
+/** The borders between the eight directions, in degrees. Direction 3 lies on both sides of 180°. */
 const sectorEnds = [-158, -113, -68, -23, 23, 68, 113, 158];
 
-/** One of eight directions: 0 is up and to the right, the others follow counter-clockwise. */
+/** Converts an angle to one of eight directions. 0 is up and to the right, the others follow counter-clockwise. */
 export const directionOf = (degrees: number): number => (degrees === -180 ? 0 : (3 + sectorEnds.filter(end => degrees > end).length) % 8);
 
-/** The view of a world map: it knows the points for chests and for the server's units, and leads the player to chests. */
+/** The view of a world map. Holds the map's points for chests and for units placed by the server, and guides the player to chests. */
 export class WorldMapView extends BaseMapView {
   declare protected _mapManager: WorldMapManager | null;
   private chests: ChestGuide | null = null;
-  /** The points of the server's units, by area and number. */
+  /** The points for units placed by the server, by area and number. */
   private readonly serverPoints = new Map<number, Map<number, MapObject>>();
 
   override getTiledMapResPath(): string {
@@ -94,14 +91,14 @@ export class WorldMapView extends BaseMapView {
     const monsters = this.getUnitList().filter(unit => unit.isMonster());
     return monsters.filter(({ UnitID, AreaPointID }) => UnitID === unitID && AreaPointID === pointID);
   }
-  /** 0 if the building isn't on the map. */
+  /** Returns the direction of the arrow to a building, or 0 if the building isn't on the map. */
   getArrowDirByBuildType(type: pb.FUNCTION_BUILDING_TYPE): number {
     return directionOf(this.angleTo(this.getFunctionBuildingPos(type)) ?? -180);
   }
   getArrowDirByUnitPoint(name: string): number {
     return directionOf(this.angleTo(this.getTileObjectPosByName(name)) ?? -180);
   }
-  /** The direction from the team to the target in degrees: 0 is to the right. */
+  /** The angle from the team to the target in degrees. 0 is to the right. */
   angleTo(target: Readonly<Point> | undefined): number | undefined {
     const team = this.getTeamUnitPos();
     return target && team && (Math.atan2(target.y - team.y, target.x - team.x) * 180) / Math.PI;

@@ -8,21 +8,21 @@ import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
-/** Seconds between two looks at the fight: the helpers of the slain may fight on. */
-const LOOK = 0.5;
-/** The number of looks until the heroes cheer all the same. */
-const LOOKS = 20;
-/** Seconds in which the last blow is finished. */
-const BLOW = 0.5;
-/** Milliseconds in which a victory is read and cheered. */
-const JOY = 3500;
+/** Seconds between two checks whether the fight is over. A dead boss's helpers may still be fighting. */
+const CHECK_INTERVAL = 0.5;
+/** The most checks. If the fight lasts longer, the heroes don't cheer. */
+const MAX_CHECKS = 20;
+/** Seconds to wait until the last blow's animation has ended. */
+const BLOW_TIME = 0.5;
+/** Milliseconds after a victory within which an open message is taken for the victory's. */
+const MESSAGE_TIME = 3500;
 let wonAt = Number.NEGATIVE_INFINITY;
 
-/** Whether the player still reads of a victory. The views that wait are called when that line closes. */
+/** Whether the message about a victory is still visible. */
 export const isVictoryTold = (): boolean =>
-  MapRunningTime - wonAt < JOY && GameUIManager.Instance.isViewShowing(ViewForms.FunctionTipsView);
+  MapRunningTime - wonAt < MESSAGE_TIME && GameUIManager.Instance.isViewShowing(ViewForms.FunctionTipsView);
 
-/** Has each hero cheer as soon as he is at rest. */
+/** Lets each hero cheer as soon as the fight is over and he is idle. */
 export function cheerAfterFight(heroes: readonly HeroUnit[]): void {
   const toCheer = new Set(heroes);
   const look = (): void => {
@@ -34,34 +34,34 @@ export function cheerAfterFight(heroes: readonly HeroUnit[]): void {
     }
   };
   look();
-  mapLoopCall(look, LOOK, LOOKS);
+  mapLoopCall(look, CHECK_INTERVAL, MAX_CHECKS);
 }
 
-/** Has the heroes cheer on a map that has been stopped for good, where nobody comes to rest by himself. */
+/** Lets the heroes cheer on a paused map, where they don't become idle by themselves. */
 export async function cheerWhereMapStands(heroes: readonly HeroUnit[]): Promise<void> {
-  await waitSeconds(BLOW);
+  await waitSeconds(BLOW_TIME);
   for (const hero of heroes) {
     if (hero.isRelease || hero.isDeathState()) continue;
     hero.setUnitState(UnitState.IDLE);
     const controller = hero.getUnitController();
-    // His last words are about the fight.
+    // The hero's current bubble is still about the fight.
     controller.hideBubble();
     void controller.cheer();
   }
 }
 
-/** A monster of fame has been slain: the heroes cheer, and the player reads whom he has beaten. */
+/** Celebrates the death of a famous monster: the heroes cheer, and a message names the monster. */
 export function celebrate(map: BaseMapManager, monsterID: number): void {
   wonAt = MapRunningTime;
   cheerAfterFight(map.getAllHeroUnitList());
-  let isTold = false;
+  let isShown = false;
   const tell = (): void => {
     const team = map.getTeamUnit();
-    // The name of a place stands there or soon will, so the line waits.
-    if (isTold || !team || team.isNamingPlace) return;
-    isTold = true;
+    // A place's name is or will soon be shown at the same position.
+    if (isShown || !team || team.isNamingPlace) return;
+    isShown = true;
     void GameViewCtrl.Instance.showFunctionTipsView({ tip: languages[`monster_slain_${monsterID}`], duration: 2 });
   };
   tell();
-  mapLoopCall(tell, LOOK, LOOKS);
+  mapLoopCall(tell, CHECK_INTERVAL, MAX_CHECKS);
 }

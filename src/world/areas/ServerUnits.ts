@@ -14,19 +14,19 @@ import type { WorldAreaManager } from './WorldAreaManager';
 import type { WorldSrvCtrlUnitData } from './WorldSrvCtrlUnitData';
 
 const { UNIT_CATEGORY_MONSTER: MONSTER, UNIT_CATEGORY_MATERIAL: MATERIAL } = pb.UNIT_CATEGORY;
-/** Seconds after a death within which its timer pops up and doesn't fade in. */
+/** A revive timer rises from the ground if the monster died less than this many seconds ago. Otherwise it fades in. */
 const FRESH_DEATH = 5;
 
 const logger = new Logger('WorldMapManager');
 
 type Death = Pick<pb.RichStruckDownInfo, 'AreaID' | 'PointID' | 'DeathTime'>;
 
-/** Puts on the map what the server has decided: its random monsters and materials, and timers where bosses will come back. */
+/** Adds the units to the map that the server has placed: random monsters, materials, and timers for the return of bosses. */
 export class ServerUnits {
   private readonly world: WorldMapManager;
   private readonly areas: WorldAreaManager;
-  /** Units that were killed or gathered since the login. The server may go on listing them until it has heard. */
-  private readonly gone = new Set<string>();
+  /** Units that were killed or gathered since the login. The server may still list them until it has received the report. */
+  private readonly removedUnits = new Set<string>();
 
   constructor(world: WorldMapManager, areas: WorldAreaManager) {
     this.world = world;
@@ -34,21 +34,21 @@ export class ServerUnits {
   }
 
   markGone(category: pb.UNIT_CATEGORY, unitID: number, guid: number): void {
-    this.gone.add(this.keyOf(category, unitID, guid));
+    this.removedUnits.add(this.keyOf(category, unitID, guid));
   }
   private keyOf(category: pb.UNIT_CATEGORY, unitID: number, guid: number): string {
     return `${this.world.MapID}_${category}_${unitID}_${guid}`;
   }
 
-  /** The area's records, with a warning where there are none. */
+  /** The area's records. Logs a warning if there are none. */
   areaOf(areaID: number): WorldAreaData | undefined {
     const area = this.areas.getAreaData(areaID);
     if (!area) logger.warn("can't find area data:", areaID);
     return area;
   }
   /**
-   * Makes the unit of a record that came during play, and shows it. In an area without live units the record waits for the others.
-   * `about` is logged when no unit comes of it; `prepare` sees the unit before the view does.
+   * Creates the unit for a record and shows it. In an area that isn't loaded, the record waits until the area is. `about` is logged if the
+   * unit can't be created. `prepare` is called before the unit is added to the view.
    */
   spawn(record: BaseUnitSaveData, about: readonly unknown[], prepare?: (unit: BaseUnit) => void): BaseUnit | undefined {
     const { world } = this;
@@ -77,32 +77,32 @@ export class ServerUnits {
 
   // --- random units
 
-  /** Adds and removes random units until the area has exactly those that the server lists. */
+  /** Adds and removes random units, so that the area has exactly those that the server lists. */
   refreshRandomUnit(areaID: number): void {
     const objects = this.world.MapView?.getAreaRandomUnitObject(areaID);
     const area = this.areas.getAreaData(areaID);
     if (!objects || !area) return;
     const kept = new Set<BaseUnitSaveData>();
     for (const category of [MONSTER, MATERIAL])
-      for (const told of this.areas.getRandomUnitDataAry(areaID, category))
-        for (const { PointID, UnitGUIDs } of told.getUnitPointInfoAry(areaID)) {
+      for (const unitData of this.areas.getRandomUnitDataAry(areaID, category))
+        for (const { PointID, UnitGUIDs } of unitData.getUnitPointInfoAry(areaID)) {
           const object = objects.get(PointID);
-          const left = UnitGUIDs.filter(guid => !this.gone.has(this.keyOf(category, told.UnitID, guid)));
-          // A point of materials is used up once the first is gathered.
+          const left = UnitGUIDs.filter(guid => !this.removedUnits.has(this.keyOf(category, unitData.UnitID, guid)));
+          // At a point with several materials, gathering one uses up the point.
           if (!object || (category === MATERIAL && left.length < UnitGUIDs.length)) continue;
-          for (const guid of left) kept.add(this.place(area, category, told, { ...object, areaPointID: PointID }, guid));
+          for (const guid of left) kept.add(this.place(area, category, unitData, { ...object, areaPointID: PointID }, guid));
         }
     for (const record of [...area.randomUnitAry].reverse()) if (!kept.has(record)) this.remove(record);
   }
   private place(
     area: WorldAreaData,
     category: pb.UNIT_CATEGORY,
-    told: WorldSrvCtrlUnitData,
+    unitData: WorldSrvCtrlUnitData,
     point: MapObject,
     guid: number,
   ): BaseUnitSaveData {
     const { world } = this;
-    const { UnitID, ExpireTime } = told;
+    const { UnitID, ExpireTime } = unitData;
     const isHere = (one: BaseUnitSaveData | BaseUnit): boolean => one.UnitID === UnitID && one.AreaPointID === point.areaPointID;
     const known = area.randomUnitAry.find(record => isHere(record) && record.Guid === guid);
     if (known) {
@@ -127,7 +127,7 @@ export class ServerUnits {
 
   // --- revive timers
 
-  /** Puts a timer on each point where the monster died. One that is there already only gets the new time. */
+  /** Adds a timer at each point where the monster has died. An existing timer only gets the new end. */
   refreshReviveTimerUnit(UnitID: number, deaths: readonly Death[], respawnTime: number, isServerPoint: boolean): void {
     const row = this.world.getMonsterAttrConfig(UnitID);
     const now = GameTime.getGameTime();

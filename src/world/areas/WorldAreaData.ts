@@ -7,7 +7,7 @@ import { WorldUnitSavedData } from './WorldUnitSavedData';
 
 const { UNIT_CATEGORY_FUNCTION } = pb.UNIT_CATEGORY;
 
-/** An area of the world also holds what comes and goes: chests, units that the server places, revive timers. */
+/** An area of a world map. In addition to the fixed units, it holds chests, units placed by the server and revive timers. */
 export class WorldAreaData extends BaseAreaData {
   readonly randomUnitAry: WorldUnitSavedData[] = [];
   readonly infoDisplayUnitAry: WorldUnitSavedData[] = [];
@@ -16,14 +16,14 @@ export class WorldAreaData extends BaseAreaData {
   protected override newSaveData(): WorldUnitSavedData {
     return new WorldUnitSavedData(this.mapID, this.mapType);
   }
-  /** Adds a record that the server is not asked about. */
+  /** Creates a record in `list`. These units aren't part of the requests about the area. */
   private addTo(list: WorldUnitSavedData[]): WorldUnitSavedData {
     const record = this.newSaveData();
     list.push(record);
     this.allData.push(record);
     return record;
   }
-  /** Compares the records themselves: one from which no unit could be made has no index. */
+  /** Removes a record from all lists. Compares by identity, since a record whose unit couldn't be created has no index. */
   removeRecord(record: BaseUnitSaveData | undefined): void {
     for (const list of [this.chests, this.randomUnitAry, this.infoDisplayUnitAry, this.allData]) removeWhere(list, held => held === record);
   }
@@ -48,7 +48,7 @@ export class WorldAreaData extends BaseAreaData {
   hasChest(chestID: number): boolean {
     return this.chests.some(record => record.ChestID === chestID);
   }
-  /** The record of a chest. */
+  /** Returns the record of a chest. */
   getUnitSavedDataByIndex(indexID: number): WorldUnitSavedData | undefined {
     return this.chests.find(record => record.IndexID === indexID);
   }

@@ -13,28 +13,28 @@ import type { WorldSrvCtrlUnitData } from './WorldSrvCtrlUnitData';
 import type { WorldUnitSavedData } from './WorldUnitSavedData';
 
 const { UNIT_CATEGORY_MONSTER: MONSTER, UNIT_CATEGORY_MATERIAL: MATERIAL } = pb.UNIT_CATEGORY;
-/** The death time of a monster that stays dead until the server says when it comes back. */
-const UNTIL_TOLD = Number.MAX_VALUE;
-/** Seconds before an area is asked about again. */
-const GAP = 10;
+/** The death time of a monster whose return the server hasn't announced yet. It stays dead. */
+const UNTIL_ANNOUNCED = Number.MAX_VALUE;
+/** Seconds before the next request for the same area. */
+const REQUEST_GAP = 10;
 const DEFAULT_KILL_LIMIT_GAP = 5;
 const urgent: readonly Timing[] = [Timing.LOAD_NEW_MAP, Timing.KILL_RANDOM_BOSS, Timing.BOSS_REFRESH];
 
-/** What is known and being asked during one visit of a map. A reply that comes after its visit finds another, and is dropped. */
+/** The data of one visit to a map. A reply that comes after the visit is ignored. */
 class Visit {
   asking: Timing = Timing.NONE;
-  /** When each area was last asked about, in game seconds. */
+  /** Game time of the last request for each area, in seconds. */
   readonly askedAt = new Map<number, number>();
-  /** Areas in which some unit id has used up its loot. */
+  /** Areas in which the loot for some unit id is used up. */
   outOfLoot = new Set<number>();
-  /** What the server has said, by category and unit id. */
-  readonly told = new Map<pb.UNIT_CATEGORY, Map<number, WorldSrvCtrlUnitData>>([
+  /** The server's data on units, by category and unit id. */
+  readonly unitData = new Map<pb.UNIT_CATEGORY, Map<number, WorldSrvCtrlUnitData>>([
     [MONSTER, new Map()],
     [MATERIAL, new Map()],
   ]);
 }
 
-/** The world's areas, and what the server has to say about their units. */
+/** The areas of the current world map, with the server's data on their units. */
 export class WorldAreaManager extends BaseAreaManager<WorldAreaData> {
   private readonly world: WorldMapManager;
   private visit = new Visit();
@@ -56,55 +56,57 @@ export class WorldAreaManager extends BaseAreaManager<WorldAreaData> {
     }
     return area;
   }
-  /** The death time with which the monster comes back exactly when the server says. */
+  /** The death time from which the monster's respawn time leads to the return that the server has announced. */
   private deathTimeOf({ UnitID }: BaseUnitSaveData): number {
-    const told = this.toldOf(MONSTER, UnitID);
-    if (!told) return UNTIL_TOLD;
-    return told.RespawnTime > GameTime.getGameTime() ? told.RespawnTime - (this.world.getMonsterAttrConfig(UnitID)?.RespawnCD ?? 0) : -1;
+    const unitData = this.unitDataOf(MONSTER, UnitID);
+    if (!unitData) return UNTIL_ANNOUNCED;
+    return unitData.RespawnTime > GameTime.getGameTime()
+      ? unitData.RespawnTime - (this.world.getMonsterAttrConfig(UnitID)?.RespawnCD ?? 0)
+      : -1;
   }
   override clearAreaData(): void {
-    for (const records of this.visit.told.values())
-      for (const told of records.values()) WorldPoolMgr.Instance.recycleWorldSrvCtrlUnitData(told);
+    for (const records of this.visit.unitData.values())
+      for (const unitData of records.values()) WorldPoolMgr.Instance.recycleWorldSrvCtrlUnitData(unitData);
     this.visit = new Visit();
     super.clearAreaData();
   }
 
   // --- what is known
 
-  private toldOf(category: pb.UNIT_CATEGORY, unitID: number): WorldSrvCtrlUnitData | undefined {
-    return this.visit.told.get(category)?.get(unitID);
+  private unitDataOf(category: pb.UNIT_CATEGORY, unitID: number): WorldSrvCtrlUnitData | undefined {
+    return this.visit.unitData.get(category)?.get(unitID);
   }
   getSrvCtrlUnitLootData(category: pb.UNIT_CATEGORY, unitID: number, killIndex: number): readonly pb.DropLoot[] | undefined {
-    return this.toldOf(category, unitID)?.getLoot(killIndex);
+    return this.unitDataOf(category, unitID)?.getLoot(killIndex);
   }
-  /** The unit ids that the server has placed in the area. */
+  /** The units that the server has placed in the area, one record for each unit id. */
   getRandomUnitDataAry(areaID: number, category: pb.UNIT_CATEGORY): WorldSrvCtrlUnitData[] {
-    return [...(this.visit.told.get(category)?.values() ?? [])].filter(
-      told => told.isRandomUnit() && !told.isExpired() && told.getUnitPointInfoAry(areaID).length,
+    return [...(this.visit.unitData.get(category)?.values() ?? [])].filter(
+      unitData => unitData.isRandomUnit() && !unitData.isExpired() && unitData.getUnitPointInfoAry(areaID).length,
     );
   }
   isChestExist(chestID: number): boolean {
     return [...this._areaDataMap.values()].some(area => area.hasChest(chestID));
   }
-  /** The record of a chest. */
+  /** Returns the record of a chest. */
   getUnitSavedDataByIndex(indexID: number): WorldUnitSavedData | undefined {
     return [...this._areaDataMap.values()].map(area => area.getUnitSavedDataByIndex(indexID)).find(Boolean);
   }
 
   // --- asking
 
-  /** `count` includes the kill just made. */
+  /** Requests new loot if the kill has used the last one. `count` includes this kill. */
   onStruckDownUnit(areaID: number, unitID: number, category: pb.UNIT_CATEGORY, count: number): void {
-    if (!this.toldOf(category, unitID)?.isReachMaxStruckIndex(count)) return;
+    if (!this.unitDataOf(category, unitID)?.isReachMaxStruckIndex(count)) return;
     this.visit.outOfLoot.add(areaID);
     this.tryReqMapAreaInfo(Timing.KILL_LIMIT);
   }
-  /** Asks the server about the areas that are due. Only one request runs at a time: an occasion that comes meanwhile is dropped. */
+  /** Requests the server's data for the areas that are due. While a request is running, further calls are ignored. */
   tryReqMapAreaInfo(timing: Timing): void {
     const { asking, askedAt, outOfLoot } = this.visit;
     if (asking !== Timing.NONE) return;
     const isForLoot = timing === Timing.KILL_LIMIT;
-    const gap = isForLoot ? killLimitGap() : GAP;
+    const gap = isForLoot ? killLimitGap() : REQUEST_GAP;
     const isDue = (areaID: number): boolean => urgent.includes(timing) || GameTime.getGameTime() - (askedAt.get(areaID) ?? 0) > gap;
     const areaIDs = [...new Set(isForLoot ? outOfLoot : this.getCurRelationAreaIDAry())].filter(isDue);
     if (areaIDs.length) void this._reqMapAreaInfo(areaIDs, timing);
@@ -114,7 +116,7 @@ export class WorldAreaManager extends BaseAreaManager<WorldAreaData> {
     const { visit } = this;
     const request = this.requestFor(areaIDs);
     for (const areaID of areaIDs) visit.askedAt.set(areaID, GameTime.getGameTime());
-    // Areas that run out meanwhile gather in a new list.
+    // Areas whose loot runs out during the request are collected in a new list.
     const served = timing === Timing.KILL_LIMIT ? visit.outOfLoot : null;
     if (served) visit.outOfLoot = new Set();
     visit.asking = timing;
@@ -151,15 +153,15 @@ export class WorldAreaManager extends BaseAreaManager<WorldAreaData> {
   }
   private remember(info: pb.WorldUnitInfo): void {
     const pool = WorldPoolMgr.Instance;
-    const records = this.visit.told.get(info.UnitCategory);
+    const records = this.visit.unitData.get(info.UnitCategory);
     pool.recycleWorldSrvCtrlUnitData(records?.get(info.UnitID));
     records?.set(info.UnitID, pool.getWorldSrvCtrlUnitData().init(info, pool.getWorldSrvCtrlUnitPointData));
   }
   private wakeBosses(areaID: number): void {
     for (const record of this.getAreaData(areaID)?.monsterDataMap ?? []) {
-      if (record.DeathTime !== UNTIL_TOLD) continue;
+      if (record.DeathTime !== UNTIL_ANNOUNCED) continue;
       record.DeathTime = this.deathTimeOf(record);
-      if (record.DeathTime === UNTIL_TOLD) continue;
+      if (record.DeathTime === UNTIL_ANNOUNCED) continue;
       const unit = this.world.getAreaUnitAry(areaID, MONSTER)?.find(({ IndexID }) => IndexID === record.IndexID);
       if (unit?.node && unit.isMonster()) unit.getUnitAi()?.tryStartRespawnTimer(true);
     }

@@ -8,7 +8,7 @@ import type { pb } from '#protocol/pb';
 
 type Row = Pick<pb.WorldMonsterUnitRow, 'MapID' | 'AreaPointID' | 'UnitID'> & { readonly CountRange: { Min: number; Max: number } | null };
 
-/** Who stands where on the world map that is shown: the tables name points, and the map says in which area these lie. */
+/** The monsters and materials of the current world map, by area. The tables name their points, and the map tells the area of each point. */
 export class WorldConfigManager {
   private placed: { readonly monsters: AreaUnitConfigAry; readonly materials: AreaUnitConfigAry } | null = null;
 
@@ -32,7 +32,7 @@ export class WorldConfigManager {
   }
 }
 
-/** A row whose point the map lacks is left out. */
+/** Groups the rows by area. Rows whose point is missing on the map are left out. */
 function byArea(rows: readonly Row[], prefix: string, map: BaseMapManager): AreaUnitConfigAry {
   const areas = new AreaUnitConfigAry(map.MapID);
   for (const { MapID, AreaPointID, UnitID, CountRange } of rows) {

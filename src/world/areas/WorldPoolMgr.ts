@@ -2,7 +2,7 @@ import { MessagePoolMgr } from '#map/sync/MessagePoolMgr';
 import { pb } from '#protocol/pb';
 import { WorldSrvCtrlUnitData, WorldSrvCtrlUnitPointData } from './WorldSrvCtrlUnitData';
 
-/** The requests about the world's areas, and the records of what the server answers. */
+/** Pools the requests about the world's areas, and the records made from the replies. */
 export class WorldPoolMgr extends MessagePoolMgr<WorldPoolMgr>([
   [pb.GetWorldMapAreaInfoReq, 1],
   [pb.WorldUnitItem, 100],
@@ -17,7 +17,7 @@ export class WorldPoolMgr extends MessagePoolMgr<WorldPoolMgr>([
   recycleWorldAreaInfoReq(request: pb.GetWorldMapAreaInfoReq): void {
     this.recycle(request);
   }
-  /** Takes back a record together with its points. */
+  /** Returns a record and its points to the pool. */
   recycleWorldSrvCtrlUnitData(record: WorldSrvCtrlUnitData | undefined): void {
     this.recycle(record);
   }

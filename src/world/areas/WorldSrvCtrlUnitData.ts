@@ -3,7 +3,7 @@ import { pb } from '#protocol/pb';
 
 const Category = pb.UNIT_CATEGORY;
 
-/** A point at which the server has placed units of one id. */
+/** A point at which the server has placed units with the same unit id. */
 export class WorldSrvCtrlUnitPointData {
   AreaID = 0;
   PointID = 0;
@@ -12,15 +12,15 @@ export class WorldSrvCtrlUnitPointData {
 }
 
 /**
- * What the server last said of one unit id: where it stands, when it goes or comes back, and what its next kills drop. It is pooled, and
- * holds only until the next reply.
+ * The server's data on one unit id: its points, when it disappears or comes back, and the loot of its next kills. Pooled, and only valid
+ * until the next reply.
  */
 export class WorldSrvCtrlUnitData {
   UnitID = 0;
   UnitCategory: pb.UNIT_CATEGORY = Category.UNIT_CATEGORY_INIT;
-  /** When the unit comes back, in game seconds. */
+  /** When the unit comes back, in seconds of game time. */
   RespawnTime = 0;
-  /** When the unit goes, in game seconds; 0 for never. */
+  /** When the unit disappears, in seconds of game time; 0 for never. */
   ExpireTime = 0;
   BeforeStruckDownInfos: readonly pb.RichStruckDownInfo[] = [];
   private loot: readonly pb.WorldUnitInfo['UnitStruckDownLoot'][number][] = [];
@@ -41,7 +41,7 @@ export class WorldSrvCtrlUnitData {
   isMaterial(): boolean {
     return this.UnitCategory === Category.UNIT_CATEGORY_MATERIAL;
   }
-  /** Whether the server places the unit. The others stand where the tables say. */
+  /** Whether the server places the unit. Other units stand at the points in the tables. */
   isRandomUnit(): boolean {
     return this.points.length > 0;
   }
@@ -52,7 +52,7 @@ export class WorldSrvCtrlUnitData {
     return this.points.filter(({ AreaID }) => AreaID === areaID);
   }
 
-  /** The loot of the kill with this number. */
+  /** The loot for a kill, by the number of the kill. */
   getLoot(index: number): readonly pb.DropLoot[] | undefined {
     return this.loot.findLast(({ StruckDownIndex }) => StruckDownIndex === index)?.DropLoots;
   }

@@ -5,18 +5,18 @@ import { pb } from '#protocol/pb';
 
 const C = pb.HERO_BUBBLE_CONDITION;
 
-/** Something that heroes may say, and when it fits. */
+/** A remark for heroes, with the conditions for it. */
 export class HeroBubbleItem {
   readonly ID: number;
-  /** Up to two ids that the moment must be about; 0 fits anything. */
+  /** Up to two ids that must match those of the event; 0 matches any. */
   readonly SceneParams: readonly number[];
-  /** Items with a lower number come first. */
+  /** Remarks with a lower number are preferred. */
   readonly Priority: number;
   readonly SkinID: number;
-  /** Milliseconds that the bubble stays. */
+  /** Milliseconds for which the bubble is visible. */
   readonly Duration: number;
   readonly TextIDs: readonly number[];
-  /** The heroes who must say it, as the last check found. If there are none, anybody may. */
+  /** The heroes who must make the remark, as of the last `checkCondition`. If empty, any hero may. */
   HeroUnitIDs: readonly number[] = [];
   private readonly mostSpeakers: number;
   private readonly conditions: readonly pb.HeroBubbleCondition[];
@@ -32,7 +32,7 @@ export class HeroBubbleItem {
     this.conditions = row.Conditions;
   }
 
-  /** How many heroes say it. */
+  /** The number of heroes who make the remark. */
   get Count(): number {
     return this.HeroUnitIDs.length || this.mostSpeakers;
   }

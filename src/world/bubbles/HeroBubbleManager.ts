@@ -20,14 +20,14 @@ declare module '#framework/services' {
 
 const S = pb.HERO_BUBBLE_SCENE;
 
-/** Lets heroes remark on what happens. They keep silent until a task of the story is done. */
+/** Shows remarks of the heroes in speech bubbles. Unlocked by a task of the story. */
 export class HeroBubbleManager extends Singleton<HeroBubbleManager>() {
   readonly SceneMap = new Map<pb.HERO_BUBBLE_SCENE, HeroBubbleScene>();
   private unlockTaskID = 0;
   private isUnlocked = false;
   private hasMoved = false;
 
-  /** Today's date as it is stored: the month counts from 0. */
+  /** Today's date for the storage. The month counts from 0. */
   get TodayDateText(): string {
     const now = GameTime.getGameTimeDate();
     return `${now.getFullYear()}_${now.getMonth()}_${now.getDate()}`;
@@ -57,7 +57,7 @@ export class HeroBubbleManager extends Singleton<HeroBubbleManager>() {
   private scene(scene: pb.HERO_BUBBLE_SCENE): HeroBubbleScene | undefined {
     return this.isUnlocked ? this.SceneMap.get(scene) : undefined;
   }
-  /** Heroes remark on the first move since the login. In a fight nobody chats, so the first move after it counts. */
+  /** Shows a remark on the first move since the login. Moves during a fight don't count. */
   onMoveWithJoyStick(): void {
     if (this.hasMoved || !this.isUnlocked || isFightOn()) return;
     this.hasMoved = true;

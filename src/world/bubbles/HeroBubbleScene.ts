@@ -12,15 +12,15 @@ import { pb } from '#protocol/pb';
 import type { HeroBubbleItem } from './HeroBubbleItem';
 
 const S = pb.HERO_BUBBLE_SCENE;
-/** Scenes in which heroes warn each other, which the dead don't. */
+/** Warnings of an attack. Dead heroes don't give them. */
 const warnings: readonly pb.HERO_BUBBLE_SCENE[] = [S.HERO_BUBBLE_SCENE_MONSTER_SKILL, S.HERO_BUBBLE_SCENE_MONSTER_CHARGE];
-/** Scenes whose lines may name what the moment must be about. */
+/** Events whose remarks can depend on the event's ids. */
 const withParams = [...warnings, S.HERO_BUBBLE_SCENE_BE_KILL, S.HERO_BUBBLE_SCENE_TELEPORT];
 const logger = new Logger('HeroBubbleScene');
 
 const isSilent = (hero: HeroUnit): boolean => !hero.getUnitController().isBubbleActive();
 
-/** A moment at which heroes may speak, and how often they do. */
+/** A kind of event on which heroes can remark, with the limits for it. */
 export class HeroBubbleScene {
   readonly Items: HeroBubbleItem[] = [];
   private readonly row: ConfigRow<'HeroBubbleScene'>;
@@ -28,7 +28,7 @@ export class HeroBubbleScene {
   private sinceLogin = 0;
   private sinceCoolDown = 0;
   private toSkip = 0;
-  /** When heroes may speak again, in milliseconds of game time. */
+  /** Game time in milliseconds at which heroes may speak again. */
   private coolDownEnd = 0;
   private todayTimes: number | undefined;
 
@@ -40,7 +40,7 @@ export class HeroBubbleScene {
   addItem(item: HeroBubbleItem): void {
     this.Items.push(item);
   }
-  /** False once a limit is reached. */
+  /** False if the limit for today or for this login is reached. */
   get isValid(): boolean {
     const { DailyLimit, LoginLimit } = this.row;
     return !(DailyLimit > 0 && this.TodayTimes >= DailyLimit) && !(LoginLimit > 0 && this.sinceLogin >= LoginLimit);
@@ -72,9 +72,7 @@ export class HeroBubbleScene {
 
   // --- speaking
 
-  /**
-   * Lets the speaker say something, or without one any heroes who are silent. `first` and `second` are the ids that the moment is about.
-   */
+  /** Shows remarks on an event. Without a speaker, any heroes without a bubble may speak. `first` and `second` are the event's ids. */
   trigger(speaker?: HeroUnit, first = 0, second = 0): void {
     if (!this.isValid || this.IsInCD() || (speaker && !isSilent(speaker))) return;
     if (this.toSkip > 0) return void this.toSkip--;
@@ -93,7 +91,7 @@ export class HeroBubbleScene {
     if (this.row.Scene === S.HERO_BUBBLE_SCENE_DEFEAT_BACK) return services.BattleSettlement.isAnyStartingHeroKilledBy(own, other);
     return !withParams.includes(this.row.Scene) || ((!own || own === first) && (!other || other === second));
   }
-  /** Shares out the lines among the free heroes. Lines that name their heroes take them first. */
+  /** Distributes the remarks among the free heroes. Remarks for certain heroes go first. */
   private cast(lines: readonly HeroBubbleItem[]): (readonly [HeroUnit, HeroBubbleItem])[] {
     const needsLife = warnings.includes(this.row.Scene);
     const heroes = services.GameMapManager.CurMapView?.getHeroUnitList() ?? [];

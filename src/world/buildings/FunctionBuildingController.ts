@@ -30,21 +30,21 @@ const redDots: ByType<number> = {
   [B.FUNCTION_BUILDING_TYPE_GUILD_HALL]: RedDotEnum.RED_DOT_TYPE_GUILD,
   [B.FUNCTION_BUILDING_TYPE_GUILD]: RedDotEnum.RED_DOT_TYPE_GUILD,
 };
-/** Resource buildings, and how much of their yield the team can hold. */
-const caps: ByType<'MaxMeat' | 'MaxWood' | 'MaxMine'> = {
+/** For each resource building, the name of the team's limit for what it yields. */
+const capFields: ByType<'MaxMeat' | 'MaxWood' | 'MaxMine'> = {
   [B.FUNCTION_BUILDING_TYPE_GOLD_MINE]: 'MaxMeat',
   [B.FUNCTION_BUILDING_TYPE_LOGGING_CAMP]: 'MaxWood',
   [B.FUNCTION_BUILDING_TYPE_MINE]: 'MaxMine',
 };
 
-/** Pixels beyond its picture within which a large building still counts as on screen. */
+/** Pixels around the picture of a large building within which it still counts as on screen. */
 function marginsOf(type: pb.FUNCTION_BUILDING_TYPE): readonly [x: number, y: number] {
   if (type === B.FUNCTION_BUILDING_TYPE_ARENA || type === B.FUNCTION_BUILDING_TYPE_GUILD) return [200, 200];
   if (type === B.FUNCTION_BUILDING_TYPE_GUILD_HALL) return [100, 100];
   return type > B.FUNCTION_BUILDING_TYPE_GUILD_HALL && type <= B.FUNCTION_BUILDING_TYPE_GUILD_RESEARCH ? [150, 100] : [0, 0];
 }
 
-/** Adds to a building its red dot, the bar of what it has yielded, and the one who works there. */
+/** Shows a building with its red dot, its worker, and the bar for its store. */
 export class FunctionBuildingController extends FunctionController {
   declare protected readonly _unit: FunctionBuildingUnit;
   protected override _useBuildingButtonNodePos = true;
@@ -66,7 +66,7 @@ export class FunctionBuildingController extends FunctionController {
   override async onLoadRes(): Promise<void> {
     await super.onLoadRes();
     const { node, _unit: unit } = this;
-    if (caps[unit.BuildType]) {
+    if (capFields[unit.BuildType]) {
       this.output = (await this.addCustomNode('Main/Unit/Prefabs/FunctionBuilding/ProgressNode', node.child('Progress')))?.need(OutputBar);
       this._initProgressView(false);
     }
@@ -75,7 +75,7 @@ export class FunctionBuildingController extends FunctionController {
       void this._initNPC();
     }
   }
-  /** No other unit shares a building's pictures, so an open one can do without those of its ruin. */
+  /** Loads only the needed pictures: an open building never shows its ruin again. */
   override _loadAnimationFrameSet(): Promise<void> {
     return super._loadAnimationFrameSet(-1, this._unit.Unlock ? UnitAnimateName.Idle : undefined);
   }
@@ -137,7 +137,7 @@ export class FunctionBuildingController extends FunctionController {
     if (this._unit.Unlock) void this.output?.follow(this._unit.UnitID, askAnew, () => this.poseNPC());
   }
   protected override _tryClaimReward(): void {
-    const cap = caps[this._unit.BuildType];
+    const cap = capFields[this._unit.BuildType];
     if (cap) void this.output?.claim(services.TeamModule.Data[cap], this.getSpriteCenterWorldPos());
   }
 
@@ -151,7 +151,7 @@ export class FunctionBuildingController extends FunctionController {
     await this.npc.loadAnimationAssetWithResID(unit.npcResID, pb.UNIT_CATEGORY.UNIT_CATEGORY_STATIC);
     this.poseNPC();
   }
-  /** The worker is busy while there is room in the store. */
+  /** Shows the worker as busy while there is room in the store. */
   private poseNPC(): void {
     if (!this._unit.isRelease) this.npc?.playAnimation(UnitAnimateName.Idle, true, this.output?.hasRoom ? 2 : 1);
   }

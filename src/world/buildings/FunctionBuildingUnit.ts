@@ -23,7 +23,7 @@ declare module '#framework/bus/Events' {
 const B = pb.FUNCTION_BUILDING_TYPE;
 const PUB_OPENED_STEP = 2025;
 
-/** Buildings with a shortcut in the town. They may be opened far from the team, so no price flies to them. */
+/** Buildings with a shortcut in the town. They can be unlocked from afar, so the price isn't shown flying to them. */
 const withShortcut: readonly pb.FUNCTION_BUILDING_TYPE[] = [
   B.FUNCTION_BUILDING_TYPE_GUILD,
   B.FUNCTION_BUILDING_TYPE_SUMMON_PORTAL,
@@ -41,18 +41,18 @@ const lessons: Readonly<Partial<Record<pb.FUNCTION_BUILDING_TYPE, () => unknown>
   [B.FUNCTION_BUILDING_TYPE_GUARDIAN]: () => services.NoviceModule.startShouhulingNovice(),
 };
 
-/** The door to a feature. It stands in ruins until it is unlocked. */
+/** A building that opens a feature. It is shown as a ruin until it is unlocked. */
 export class FunctionBuildingUnit extends FunctionUnit {
   protected override _unitType: number = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING;
 
-  /** Read from the tables, like the next two: they are known before the building has been seen. */
+  /** The building's type. It comes from the tables, so it is known even before the building has loaded. */
   get BuildType(): pb.FUNCTION_BUILDING_TYPE {
     return this.row?.BuildingType ?? B.FUNCTION_BUILDING_TYPE_INIT;
   }
   get npcResID(): number {
     return this.row?.NPCResID ?? 0;
   }
-  /** Whether the worker is there also while the building is locked. */
+  /** Whether the worker is also shown while the building is locked. */
   get isNpcShow(): boolean {
     return this.row?.IsNPCShow ?? false;
   }
@@ -71,7 +71,7 @@ export class FunctionBuildingUnit extends FunctionUnit {
     if (this.BuildType === B.FUNCTION_BUILDING_TYPE_DRAGON_NEST) return services.DragonNestModule.OpenDay - today;
     return (this.BuildType === B.FUNCTION_BUILDING_TYPE_GUILD ? services.GuildModule.OpenDay : 0) - today;
   }
-  /** The level that a guild's building waits for; 0 when it doesn't. */
+  /** The guild level that is needed to unlock the building; 0 if it is reached or none is needed. */
   private get missingGuildLevel(): number {
     if (this.BuildType < B.FUNCTION_BUILDING_TYPE_GUILD_HALL || this.BuildType > B.FUNCTION_BUILDING_TYPE_GUILD_RESEARCH) return 0;
     const guild = services.GuildModule;
@@ -123,7 +123,7 @@ export class FunctionBuildingUnit extends FunctionUnit {
       void this._unlockBuilding(true);
     } else this._playUnlockAnimation(() => void this._unlockBuilding(this.BuildType === B.FUNCTION_BUILDING_TYPE_DRAGON_NEST));
   }
-  /** Asks the server and shows the opening. A refusal gets the same show, and then the locked button again. */
+  /** Sends the request and plays the opening. After a refusal the opening plays, too, and then the locked button returns. */
   private async _unlockBuilding(isQuick: boolean): Promise<void> {
     const reply = await this.askUnlock();
     try {
@@ -147,7 +147,7 @@ export class FunctionBuildingUnit extends FunctionUnit {
   private async _afterUnlock(isQuick: boolean): Promise<void> {
     if (!this._unlock) {
       this._controller.setAnimationFrame();
-      // The button is made anew, since its price has run down to nothing.
+      // The button's price has been counted down, so the button is created anew.
       this.dismissButton(true);
       this.showButton();
       return;

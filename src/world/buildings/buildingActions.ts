@@ -15,7 +15,7 @@ const expedition = { mapID: 104030101, point: `${UnitObjectPointPrefix.Teleporta
 const views = () => GameViewCtrl.Instance;
 const showResources = (unitID: number) => views().showResourceBuildingView(unitID);
 
-/** What a tap on an open building does. Those that are missing do nothing. */
+/** For each building type, what a tap on the open building does. Buildings without an entry do nothing. */
 export const buildingActions: Readonly<Partial<Record<pb.FUNCTION_BUILDING_TYPE, (unitID: number) => unknown>>> = {
   [B.FUNCTION_BUILDING_TYPE_PUB]: () => views().showPubMainView(),
   [B.FUNCTION_BUILDING_TYPE_TRAINING]: () => views().showTrainingGroundView(),
@@ -51,7 +51,7 @@ async function openDragonNest(): Promise<void> {
   else tell(languages.activity_not_open);
 }
 
-/** Takes the player to the guild's town, or to the search for a guild if he has none. */
+/** Opens the guild's town, or the search for a guild if the player has none. */
 export async function goToGuild(): Promise<void> {
   const guild = services.GuildModule;
   if (!guild.IsOpen) return tell(languages.common_tip_coming_soon);

@@ -18,7 +18,7 @@ import { teleportsOnMap, UnlockOutpostPlainUtils } from '../teleport/UnlockOutpo
 
 const home = { mapID: HOME_MAP, teleportID: 1 };
 
-/** The menu's way out of the town, and from anywhere else the way home. In the town it also has the shortcuts shown. */
+/** The menu's button that leads out of the town, or back home from elsewhere. In the town, it also opens the shortcuts. */
 export class BackHomeMenuIconView extends ConstMenuIconView {
   private static IsBack = true;
   txt!: Part<Label>;
@@ -30,7 +30,7 @@ export class BackHomeMenuIconView extends ConstMenuIconView {
 
   override onInit(item: MenuItemData): void {
     super.onInit(item);
-    // The login makes the menu before any map is shown.
+    // At login the menu is created before any map is shown.
     const map = GameMapManager.Instance.CurMapManager ?? GameMapManager.Instance.WorldMapManager;
     const isOnIsland = map?.MapType === pb.MAP_TYPE.MAP_TYPE_WORLD && map.MapID === NOVICE_MAP_ID && services.NoviceModule.checkIsNovice();
     this.setSelfActive(!isOnIsland);
@@ -39,7 +39,7 @@ export class BackHomeMenuIconView extends ConstMenuIconView {
       return;
     }
     void UnlockOutpostPlainUtils.UnlockAllTeleport();
-    // A team that has no place yet may wake up before the town: the town's shortcuts, and their lessons, wait until it is inside.
+    // A team without a place yet counts as away. The town's shortcuts and their lessons open once it is in the town.
     this.IsCallBack(map?.MapType === pb.MAP_TYPE.MAP_TYPE_WORLD && !services.TeamModule.getIsVillage());
   }
   IsCallBack(isAway: boolean): void {

@@ -26,14 +26,14 @@ declare module '#ui/lists/ViewFacade' {
 
 const B = pb.FUNCTION_BUILDING_TYPE;
 const TRAINING_TASK_ID = 1015;
-/** The row of the features' table that names the guild's team level. */
+/** The row in the features' table with the team level needed for the guild. */
 const GUILD_FEATURE_TASK_ID = 50;
 
 interface Shortcut {
   readonly type: pb.FUNCTION_BUILDING_TYPE;
-  /** The building's unit id, by which others ask for the button's place. */
+  /** The building's unit id, as passed to `GetUIPos`. */
   readonly unitID?: number;
-  /** What a tap opens, if that isn't what the building opens. */
+  /** What a tap opens, if it differs from the building's own action. */
   readonly open?: () => unknown;
 }
 const shortcuts = {
@@ -65,7 +65,7 @@ function isOpen(name: ButtonName): boolean {
   return isBuilt && (name !== 'gonghuibtn' || services.GuildModule.IsOpen);
 }
 
-/** The town's shortcuts: a button for each of its main buildings, while the team is in the town. Each has a child "lock". */
+/** The town's shortcuts, with a button for each main building. Each button has its lock as the child "lock". */
 export class MainCityView extends BaseUIComponent implements NoviceTarget {
   gonghuibtn?: Part<Node>;
   fubenbtn?: Part<Node>;
@@ -76,10 +76,10 @@ export class MainCityView extends BaseUIComponent implements NoviceTarget {
   jingjichangbtn?: Part<Node>;
   lunhuitabtn?: Part<Node>;
   fumobtn?: Part<Node>;
-  /** The training's red dot. It lights once for each showing. */
+  /** The red dot of the training. It lights at most once each time the view is shown. */
   tianfured!: Part<Node>;
   private istianfuclick = false;
-  /** The animation of the lock whose building was last asked to open. */
+  /** The lock's animation for the building that the player last tried to unlock. */
   private selectsuoanimation: ClipAnimation | null = null;
 
   override onLoad(): void {
@@ -107,7 +107,7 @@ export class MainCityView extends BaseUIComponent implements NoviceTarget {
     for (const name of buttonNames) {
       const lock = this[name]?.child('lock');
       if (lock) lock.active = !isOpen(name);
-      // An opening may have been refused after the lock sprang.
+      // The lock's animation may have played for a request that was refused.
       lock?.getComponent(ClipAnimation)?.rewind();
     }
   }
@@ -129,7 +129,7 @@ export class MainCityView extends BaseUIComponent implements NoviceTarget {
     if (name === 'tianfubtn' || (name === 'fubenbtn' && isOpen(name))) this.tianfured.active = false;
     releaseClickBlocker();
   }
-  /** Whether the team's level is too low for the guild. If so, the player is told. */
+  /** Whether the team's level is too low for the guild. If so, shows the reason. */
   private isTooWeakForGuild(): boolean {
     const features = services.FeatureUnlockModule;
     if (services.TeamModule.Data.TeamLevel.Value >= (features.getFeatureUnlockData(GUILD_FEATURE_TASK_ID)?.TaskValue ?? 0)) return false;
@@ -137,19 +137,22 @@ export class MainCityView extends BaseUIComponent implements NoviceTarget {
     if (tip) tell(tip);
     return true;
   }
-  /** Does what a tap on the building would do: the building decides whether it opens. */
+  /** Acts like a tap on the building itself, which checks whether it can be unlocked. */
   private tryUnlockBuilding(name: ButtonName): void {
     const view = GameMapManager.Instance.CurMapView;
     const buildings = view?.getUnitList().filter(unit => unit instanceof FunctionBuildingUnit);
     const building = buildings?.find(({ BuildType }) => BuildType === shortcuts[name].type);
     if (!building) return void this.logger.warn('the building is not on the map:', name);
-    // The building may never have been on screen.
+    // A building that has never been on screen isn't loaded yet.
     if (!building.isLoad()) view?.forceLoadUnit(building);
     this.selectsuoanimation = this[name]?.child('lock')?.getComponent(ClipAnimation) ?? null;
     void building.unitButtonOnClick();
   }
 
-  /** The place of a building's button, or with 0 of the one that leads out of town. Counted from the screen's middle, unless `world`. */
+  /**
+   * The position of a building's button, or of the way out of town for id 0. Relative to the middle of the screen, or with `world` a world
+   * position.
+   */
   GetUIPos(id: number, world = false): Point | undefined {
     const name = buttonNames.find(one => shortcutOf(one).unitID === id);
     const wayOut = MenuViewManager.Instance.getMenuViewCtrlWithPageEnum()?.getMenuIconView(MenuIDEnum.CONST_BACK_HOME)?.node;

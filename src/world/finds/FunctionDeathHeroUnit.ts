@@ -16,7 +16,7 @@ import { announce, behindWhite } from '../functions/ceremony';
 import { FunctionController } from '../functions/FunctionController';
 import { FunctionUnit, takeQuietly, type UnlockReply } from '../functions/FunctionUnit';
 
-/** A wounded hero, who joins the team when he is fed. */
+/** A wounded hero, who joins the team when the player feeds him. */
 export class FunctionDeathHeroUnit extends FunctionUnit {
   protected override _unitType: number = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_DEATH_HERO;
   private _heroUnitID = 0;
@@ -40,11 +40,11 @@ export class FunctionDeathHeroUnit extends FunctionUnit {
     this._isGoNext = true;
     this.advanceTutorial();
   }
-  /** Rescues the hero if the player can pay, wherever the team is and whatever it does. */
+  /** Rescues the hero if the player can pay. Doesn't check where the team is or whether it is fighting. */
   unlockHeroInNovice(): void {
     if (!this._isUnlocking && this.unlockIfAffordable()) this.dismissButton(true);
   }
-  /** A hero who was rescued offers no button any more. */
+  /** Shows the button, unless the hero has been rescued. */
   override showButton(onShown?: () => void): boolean {
     return !this._unlock && super.showButton(onShown);
   }
@@ -60,14 +60,14 @@ export class FunctionDeathHeroUnit extends FunctionUnit {
     this.markUnlocked();
     const welcome = (): void => this.welcome(rewards);
     const reveal = isNew && GameViewCtrl.Instance.showPubNewHeroView([this._heroUnitID], welcome, () => this.advanceTutorial());
-    // Only now: the pop-up of a feature that the rescue opens must wait until the hero has been seen.
+    // Called last: a feature that this unlocks must not show its pop-up before the hero's.
     TaskCenterModule.Instance.updateHelpHero(this._unitID);
     if (!reveal) takeQuietly(rewards);
     else if (!(await reveal)) welcome();
     this._removeFromWorld();
     this.resumeMap();
   }
-  /** Whether the hero is new to the player. The tutorial's two always are, since it counts on their reveal. */
+  /** Whether the hero is new to the player. Always true for the tutorial's two heroes, since the tutorial relies on their reveal. */
   private checkIsNewHero(id: number): boolean {
     return services.TeamModule.addRewardHero(id) || id === NOVICE_FIRST_HELP_HERO_UNITID || id === NOVICE_SECOND_HELP_HERO_UNITID;
   }

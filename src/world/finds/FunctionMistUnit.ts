@@ -20,13 +20,13 @@ import { ClipController, VanishingUnit } from './VanishingUnit';
 /** Seconds into the clip at which the lamp catches fire. */
 const IGNITION = 44 / 60;
 
-/** The lamp at the edge of a mist. Once it is lit, the mist goes. */
+/** The lamp at the edge of a mist. Lighting the lamp clears the mist. */
 export class FunctionMistUnit extends VanishingUnit {
   protected override _unitType: number = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY;
   declare protected _controller: FunctionMistController;
   private _suppressUnlockTips = false;
 
-  /** With `suppress`, the next clearing goes without the white screen and the banner. */
+  /** Turns off the white screen and the message for the next mist that is cleared. */
   setSuppressUnlockTips(suppress: boolean): void {
     this._suppressUnlockTips = suppress;
   }
@@ -50,10 +50,7 @@ export class FunctionMistUnit extends VanishingUnit {
     this.resumeMap();
   }
 
-  /**
-   * Drives the monsters out of the village, or begins the tutorial's chase. No lesson follows on the village's mist: the one about mists
-   * asks for one to be cleared.
-   */
+  /** Removes the monsters from the village, or starts the tutorial's chase, depending on the mist. */
   private _checkUnlockVillage(): void {
     const { map, AreaID } = this;
     if (this._unitID === MainConst.VILLAGE_MISTY_UNITID) {

@@ -14,7 +14,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-/** A material that the server places. Once gathered it comes back only when the server lists it again. */
+/** A material placed by the server. Once gathered, it only comes back when the server lists it again. */
 export class SpecialMaterialUnit extends MaterialUnit {
   declare protected _ai: SpecialMaterialAI;
   declare protected _attribute: SpecialMaterialAttribute;
@@ -28,7 +28,7 @@ export class SpecialMaterialUnit extends MaterialUnit {
     this._guid = record.Guid;
     this._expireTime = record.ExpireTime;
   }
-  /** Game time at which it was gathered, or 0. */
+  /** Game time at which the material was gathered, or 0. */
   getKilledTime(): number {
     return this._killedTime;
   }
@@ -51,7 +51,7 @@ export class SpecialMaterialAttribute extends MaterialAttribute {
   setDeathTime(time: number): void {
     this._deathTime = time;
   }
-  /** Without a saved death the material is back at once. If its waiting time has passed already, it waits all of it anew. */
+  /** Without a saved death, the material comes back at once. If its waiting time has already passed, the full time starts again. */
   override resetDiffRespawnCD(): void {
     this._deathTime = this._savedData?.DeathTime ?? 0;
     if (this._deathTime > 0 && this.isTimeToRespawn()) this._diffRespawnCD = 0;

@@ -8,10 +8,10 @@ import { untilEvent } from '#ui/helpers/animationWaits';
 import { FunctionController } from '../functions/FunctionController';
 import { FunctionUnit, type UnlockReply } from '../functions/FunctionUnit';
 
-/** Pixels of the map from the unit's foot up to where the price lands. */
+/** Map pixels from the unit's foot up to the point where the price lands. */
 const THROW_HEIGHT = 49;
 
-/** A mist or a deposit: it plays a clip while it is paid for, and goes for good once both that and the reply are there. */
+/** A mist or a deposit. Its clip plays while the player pays; it disappears once the clip has ended and the server has accepted. */
 export abstract class VanishingUnit extends FunctionUnit {
   private unlockClip: Promise<void> | undefined;
 
@@ -35,17 +35,17 @@ export abstract class VanishingUnit extends FunctionUnit {
     this.dismissButton(true);
     void this.unlockClip?.then(() => this.vanish(Rewards));
   }
-  /** A unit that is about to vanish offers no button. */
+  /** Shows the button, unless the unit is about to disappear. */
   override showButton(onShown?: () => void): boolean {
     return !this._unlock && super.showButton(onShown);
   }
-  /** The map learns of the unlock only when the unit goes, so it isn't asked before. */
+  /** Skipped after the unlock, since the map isn't updated until the unit disappears. */
   override checkUnlock(): void {
     if (!this._unlock) super.checkUnlock();
   }
 }
 
-/** Shows a prefab with clips in place of the unit's own pictures. */
+/** Shows a prefab with animation clips instead of the unit's own pictures. */
 export abstract class ClipController extends FunctionController {
   protected override _useBuildingButtonNodePos = true;
   private clips: ClipAnimation | undefined;
@@ -72,7 +72,7 @@ export abstract class ClipController extends FunctionController {
   protected loop(clip: string): void {
     if (!this._unit.isRelease) this.clips?.play(clip);
   }
-  /** Settles when the clip has ended, in whatever way. */
+  /** Plays a clip. Resolves when it ends or is interrupted. */
   protected async playClip(clip: string): Promise<void> {
     this.loop(clip);
     await untilEvent(this.clips);

@@ -39,20 +39,20 @@ export class FunctionChestData extends BaseData {
 }
 
 const TRIES = 5;
-/** Chests a day, until the server has said how many. */
+/** Chests per day, as assumed until the first reply. */
 const USUAL_DAILY_COUNT = 20;
-/** Reply codes after which the chest is gone, also if it gave nothing. */
+/** Reply codes that mean that the chest is gone, even if it gave nothing. */
 const openedCodes: readonly number[] = [0, pb.ERR_CODE.ERR_CODE_AD_REWARD_NOT_CONDITION, pb.ERR_CODE.ERR_CODE_CHEST_ClAIMED];
 
-/** The chests of the world map: how many are left today, which stands where, and when a place gets its next. */
+/** The chests on the world maps: how many are left today, where they are, and when the next one appears. */
 export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
   readonly Data = new FunctionChestData();
   maxChestCount = USUAL_DAILY_COUNT;
   leftChestCount = USUAL_DAILY_COUNT;
-  /** The game time from which a place may be asked about again, by map and place. */
+  /** For each map and place, the game time from which the next chest can be requested. */
   private readonly nextRequestTimes = new Map<number, Map<number, number>>();
   private readonly usedPoints = new UsedChestPoints();
-  /** One timer for all places. */
+  /** Requests the next chest. One timer serves all places, so a later call replaces it. */
   private refreshTimer: ReturnType<typeof setTimeout> | undefined;
 
   onLoginSuccess(): void {
@@ -113,7 +113,7 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
     }
     if (reply.NextFreshTime > 0) this._setNextRequestTimer(reply.NextFreshTime, mapID, placeID);
   }
-  /** Opens a place's chest. Undefined if it is still there. */
+  /** Opens the chest of a place. Undefined if that failed and the chest is still there. */
   async openChest(placeID: number, ChestID: number, IsAD: boolean): Promise<OpenedChest | undefined> {
     const mapID = GameMapManager.Instance.CurMapManager?.MapID ?? 0;
     const answer = await this.sendReq(new pb.OpenFunctionChestUnitReq({ ChestID, IsAD }), { tries: TRIES });
@@ -126,9 +126,9 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
     GameTime.delayCall(() => FeedGameSubscribeUtils.showSubscribeView(scene), 2);
     return reply;
   }
-  /** After a lost reply, asks whether the place's chest is gone. What was in it has come with the stock by then. */
+  /** After a lost reply, checks whether the place's chest is gone. Its contents are already among the player's items then. */
   private async findOpened(WorldID: number, AreaID: number, chestID: number): Promise<pb.OpenFunctionChestUnitRsp | null> {
-    // On a closed line the request was never sent.
+    // Without a connection, the request wasn't sent.
     if (!GameNetService.Instance.isOpen()) return null;
     const place = await this.ask(new pb.GetFunctionChestUnitInfoReq({ WorldID, AreaID }));
     if (!place || place.ChestUnitInfo?.ChestID === chestID) return null;

@@ -32,19 +32,19 @@ const { ACTIVITY_TYPE_PERMANENT_CARD } = pb.ACTIVITY_TYPE;
 const { PRIVILEGE_TYPE_NO_AD } = pb.PRIVILEGE_TYPE;
 const MOST_IN_ROW = 3;
 const MOST_IN_FLIGHT = 5;
-/** Seconds that the goods fly out of the chest. */
+/** Seconds for which the rewards fly out of the chest. */
 const FLIGHT = 0.35;
-/** Pixels above the chest at which the goods come to rest. */
+/** Pixels above the chest at which the rewards stop. */
 const RISE = 150;
-/** How many times faster the chest opens than those of draws, since it comes many times a day. */
-const QUICK = 1.5;
+/** Speed of the opening animation. It is faster than for other chests, since the player sees it many times a day. */
+const OPENING_SPEED = 1.5;
 
-/** What a chest holds. The player opens it plainly, or for twice as much with a video. */
+/** Shows the contents of a chest. The player can open it at once, or watch a video for twice the rewards. */
 export class FunctionChestPreviewView extends BaseUIComponent {
-  /** Holds the goods if there are more than fit into `hLayout`. */
+  /** Shows the contents if there are too many for `hLayout`. */
   content!: Part<RewardStrip>;
   hLayout!: Part<RewardStrip>;
-  /** Stands alone. If there is a video to watch, `btnDirectClaim` and `btnWatchAd` take its place. */
+  /** Shown if there is no video. Otherwise `btnDirectClaim` and `btnWatchAd` take its place. */
   btnClaim!: Part<Button>;
   btnDirectClaim!: Part<Button>;
   btnWatchAd!: Part<Button>;
@@ -54,7 +54,7 @@ export class FunctionChestPreviewView extends BaseUIComponent {
   spine!: Part<SkeletonPlayer>;
   title!: Part<Label>;
   card!: Part<Node>;
-  /** The goods that come out of the open chest. */
+  /** The rewards that fly out of the opened chest. */
   prizes!: Part<RewardStrip>;
   flight!: Part<Node>;
   private chest!: ChestInfo;
@@ -70,7 +70,7 @@ export class FunctionChestPreviewView extends BaseUIComponent {
   }
   override onShow(chest: ChestInfo, onOpened?: () => void): void {
     const { leftChestCount, maxChestCount } = FunctionChestModule.Instance;
-    // The title stands where the task's card lies, and what is won flies to the counters.
+    // The title needs the space of the task's card. The counters stay visible, since the rewards fly to them.
     liftTopBar(this, { hideMenu: true, keepButtons: true });
     this.chest = chest;
     this.onOpened = onOpened;
@@ -127,31 +127,31 @@ export class FunctionChestPreviewView extends BaseUIComponent {
     }
     return reply;
   }
-  /** Some kinds of chests have motions of their own. */
+  /** The name of an animation. Some kinds of chests have their own. */
   private motion(name: 'idle' | 'open'): string {
     const own = name + this.chest.unitID;
     return this.spine.skeleton?.animations[own] ? own : name;
   }
-  private async letOut(): Promise<void> {
+  private async flyOut(): Promise<void> {
     const { flight, prizes } = this;
     Object.assign(flight, { y: 0, scale: 0.2 });
     prizes.show(this.chest.loots.slice(0, MOST_IN_FLIGHT), { disableCountNum: true });
     tween(flight).to(FLIGHT, { y: RISE, scale: 1 }, 'backOut').start();
     await Utility.waitSeconds(FLIGHT + 0.3);
   }
-  /** Shows the opening and then the rewards. They come also if the view is gone by then. */
+  /** Plays the opening, then shows the rewards. If the view is closed by then, shows only the rewards. */
   private async showOpened(reply: OpenedChest | undefined): Promise<void> {
     if (reply && this.isValid && (reply.Rewards.length || reply.ADRewards.length)) {
-      this.spine.setAnimation(0, this.motion('open')).timeScale = QUICK;
+      this.spine.setAnimation(0, this.motion('open')).timeScale = OPENING_SPEED;
       for (const node of [this.title.node, this.card]) tween(node).to(0.2, { opacity: 0 }).start();
-      if (await untilEvent(this.spine, 'burst')) await this.letOut();
+      if (await untilEvent(this.spine, 'burst')) await this.flyOut();
     }
     if (this.isValid) this.close();
     if (reply) showRewards(reply);
   }
 }
 
-/** Shows the video's rewards first. All are booked at once, in the order in which the server gave them. */
+/** Books all rewards at once. Then shows those for the video first, and the chest's own after them. */
 function showRewards({ Rewards, ADRewards }: OpenedChest): void {
   const rewards = RewardManager.Instance;
   rewards.onProcessRewards([...Rewards, ...ADRewards], { banDisplayView: true });

@@ -11,10 +11,10 @@ import { FunctionController } from '../functions/FunctionController';
 import { FunctionUnit } from '../functions/FunctionUnit';
 import { FunctionChestModule } from './FunctionChestModule';
 
-/** A chest of a place, or one that a monster has dropped. */
+/** A chest of a place, or a chest dropped by a monster. */
 export class FunctionChestUnit extends FunctionUnit {
   protected override _unitType: number = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_CHEST;
-  /** 0 for a monster's chest until it is first touched. */
+  /** 0 for a monster's chest until the player first taps it. */
   chestID = 0;
   monsterID = 0;
   needPlayAppearAnimation = false;
@@ -24,7 +24,7 @@ export class FunctionChestUnit extends FunctionUnit {
     this.chestID = record.ChestID;
     this.monsterID = record.FormMonsterUnitID;
   }
-  /** Has the chest drop in when it has loaded. */
+  /** Makes the chest drop onto the map once it has loaded. */
   playAppearAnimation(): void {
     this.needPlayAppearAnimation = true;
   }
@@ -49,11 +49,11 @@ export class FunctionChestUnit extends FunctionUnit {
   }
 }
 
-/** A chest offers its button as long as it is on screen, however far the team is. */
+/** Shows a chest. Its button is visible whenever the chest is on screen, regardless of the team's distance. */
 export class FunctionChestController extends FunctionController {
   declare protected readonly _unit: FunctionChestUnit;
   protected override _useBuildingButtonNodePos = true;
-  /** True once the chest stands on the ground. */
+  /** True once the chest has landed. */
   private _canShowBtn = false;
 
   override onLoad(): void {

@@ -5,7 +5,7 @@ import { entryOf } from '#map/lists';
 
 const today = (): string => GameTime.getGameTimeDate().toDateString();
 
-/** Where chests have stood today, by map. Stored as "Sun Dec 20 2026|1&chest3&chest7*2&chest1". */
+/** The points at which chests have appeared today, by map. Stored as "Sun Dec 20 2026|1&chest3&chest7*2&chest1". */
 export class UsedChestPoints {
   private readonly byMap = new Map<number, Set<string>>();
 

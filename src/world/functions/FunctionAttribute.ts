@@ -6,7 +6,7 @@ import type { BaseUnitSaveData } from '#map/areas/BaseUnitSaveData';
 
 export type FunctionRow = ConfigRow<'FunctionUnit'>;
 
-/** The terms on which a function unit opens. */
+/** The conditions for unlocking a function unit. */
 export class FunctionAttribute extends UnitAttribute {
   PropCostList: readonly BasePropData[] = [];
   UnlockTeamLevel = 0;

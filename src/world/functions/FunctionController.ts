@@ -22,20 +22,20 @@ const NOVICE_SHOW_DISTANCE = 200;
 /** Pixels between the picture and the button above it. */
 const HEAD_ROOM = 15;
 
-/** Shows a function unit locked or open, and has it offer its button while the team is near. */
+/** Shows a function unit as locked or open, and shows its button while the team is near. */
 export class FunctionController extends UnitController {
   declare protected readonly _unit: FunctionUnit;
   protected override _animatorNamePrefix: FigureKind = 'Function';
-  /** True if buttons stand at the children "BuildingButton" and "LockButton", not above the picture. */
+  /** True if the buttons are placed at the children "BuildingButton" and "LockButton" instead of above the picture. */
   protected _useBuildingButtonNodePos = false;
   /**
-   * True from the offer of the button until the team goes away. If the unit puts the button away meanwhile, it doesn't offer it to the same
-   * team again.
+   * True from when the button is shown until the team leaves, even if the unit removes the button earlier. The button thus isn't shown
+   * twice.
    */
   protected _isShowingBtn = false;
   private showDistance = SHOW_DISTANCE;
   private _triggerNode: Node | undefined;
-  /** Nodes that were added below the pooled node, and go with the unit. */
+  /** Nodes that were added to the pooled node. They are destroyed with the unit. */
   private readonly customNodes: Node[] = [];
 
   get isShowingBtn(): boolean {
@@ -78,7 +78,7 @@ export class FunctionController extends UnitController {
     this.showNameSprite();
   }
 
-  /** Adds a prefab that goes with the unit. Undefined if the unit was released meanwhile. */
+  /** Adds a prefab to the unit, and destroys it with the unit. Undefined if the unit was released in the meantime. */
   protected async addCustomNode(path: string, parent: Node | undefined): Promise<Node | undefined> {
     const prefab = await ResManager.loadAssetByPath<Prefab>(path);
     if (this._unit.isRelease || !parent) return undefined;
@@ -118,7 +118,7 @@ export class FunctionController extends UnitController {
     this._loadPrefabConfig(box);
     this._updateTiledUserData(box);
   }
-  /** Called when the unit has just been opened. */
+  /** Called when the unit has just been unlocked. */
   unlockSuccHandle(): void {}
 
   private async setFunctionNameSprite(): Promise<void> {
@@ -159,19 +159,22 @@ export class FunctionController extends UnitController {
   getFunctionUnitCollisionPos(): Point {
     return this.getSpriteCenterWorldPos();
   }
-  /** Where the price flies to. */
+  /** The point to which the price flies. */
   getLootThrowPos(): Point {
     return { ...this.getBlockCenter() };
   }
 
-  // --- the team comes and goes
+  // --- distance to the team
 
   triggerFunctionButton(): void {
-    // A teleport takes all buttons away without telling their units.
+    // A teleport removes all buttons without notifying their units.
     this._isShowingBtn &&= !!currentMap().MapButtonView?.hasButton(this._unit);
     this.teamNodeTilePosChanged();
   }
-  /** Runs for every loaded unit at every third of a tile that the team walks, so it allocates nothing. */
+  /**
+   * Shows or removes the button, depending on the team's distance. Called very often while the team walks, so it must not allocate
+   * anything.
+   */
   teamNodeTilePosChanged(): void {
     const { _unit: unit, _triggerNode: trigger, node } = this;
     const team = unit.getTeamUnit()?.node;
@@ -185,7 +188,7 @@ export class FunctionController extends UnitController {
     if (this._isShowingBtn) this.onButtonOffered();
     if (dx < CLAIM_REWARD_DISTANCE_X && dy < CLAIM_REWARD_DISTANCE_Y) this._tryClaimReward();
   }
-  /** Called when the team has come near and the button is offered. */
+  /** Called when the button has been shown because the team is near. */
   protected onButtonOffered(): void {}
   protected _tryClaimReward(): void {}
 }

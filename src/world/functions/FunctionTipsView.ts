@@ -18,9 +18,8 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 /**
- * `aside`: leaves the top to somebody's head. The line stands at the foot of a phone, and on wide screens beside the mode's display, or
- * beside the stick if the display is in the corners. `feet`: below the feet of the one whom it names. `land`: large, on free ground before
- * the team that arrives.
+ * `aside`: below the stick on phones, and at the left on wide screens, so that it covers nobody at the top. `feet`: below the feet of the
+ * unit that the text names. `land`: the large name of a land, at a free place near the arriving team.
  */
 type TipPlace = 'aside' | 'feet' | 'land';
 
@@ -28,25 +27,25 @@ export interface FunctionTip {
   readonly tip: string;
   readonly subTip?: string;
   readonly subTipColor?: number;
-  /** Seconds for which it stays. */
+  /** Seconds for which the text is visible. */
   readonly duration?: number;
-  /** Without one, the line stands between the top bar and the icons, or below a mode's display. */
+  /** By default, the text is between the top bar and the icons, or below a mode's display. */
   readonly place?: TipPlace;
 }
 
 interface LandSpot extends Spot {
-  /** How many times its own size the name is shown. */
+  /** Scale of the name. */
   readonly times: number;
-  /** The width of the dusk behind the name. */
+  /** Width of the dark background behind the name. */
   readonly width: number;
 }
-/** Half the size of the part of a land's name that must not cover anything. */
-const LAND = { width: 130, height: 46 };
-/** Pixels from the screen's lower edge up to a land's name at the stick. */
-const STICK = 290;
+/** Half the size of the area in which a land's name must not cover anything. */
+const LAND_HALF_SIZE = { width: 130, height: 46 };
+/** Pixels from the screen's lower edge to a land's name near the stick. */
+const LAND_AT_STICK = 290;
 /**
- * Places for a land's name, the best first: above the team on a wide screen; on a phone below the task's card, or beside it where heroes
- * stand higher, or else at the stick.
+ * Positions for a land's name, the preferred first. On wide screens: above the team. On phones: below the task's card, beside it, or near
+ * the stick.
  */
 const landSpots = (): readonly LandSpot[] =>
   screen.width > screen.height
@@ -54,59 +53,59 @@ const landSpots = (): readonly LandSpot[] =>
     : [
         { top: 432, x: 0, times: 1, width: 480 },
         { top: 322, x: 142, times: 0.76, width: 300 },
-        { top: screen.height - topInset() - STICK, x: 0, times: 1, width: 480 },
+        { top: screen.height - topInset() - LAND_AT_STICK, x: 0, times: 1, width: 480 },
       ];
-const isFree = (spot: LandSpot): boolean => isFreeSpot(spot, LAND.width * spot.times, LAND.height * spot.times);
+const isFree = (spot: LandSpot): boolean => isFreeSpot(spot, LAND_HALF_SIZE.width * spot.times, LAND_HALF_SIZE.height * spot.times);
 
 const RISE = 100;
-/** Seconds between two looks at whether a call covers a chief. */
-const LOOK = 0.1;
-/** Half the height of a phone's band, whose middle lies on its place. */
+/** Seconds between two checks whether a chief's call covers the chief. */
+const CHECK_INTERVAL = 0.1;
+/** Half the height in pixels of the band behind the text. */
 const HALF_HEIGHT = 24;
-/** Pixels from the screen's lower edge up to a line below the stick. */
-const FOOT = 190;
-/** Pixels from a mode's display down to a line at somebody's feet: he stands between them. */
-const FEET = 76;
-/** Pixels from the screen's upper edge down to a line between what a mode shows in the corners. */
-const TOP = 66;
-/** Pixels from the screen's upper edge down to a line beside the display. */
+/** Pixels from the screen's lower edge to a text below the stick. */
+const BELOW_STICK = 190;
+/** Pixels from a mode's display down to a text at a unit's feet. The unit stands in between. */
+const AT_FEET = 76;
+/** Pixels from the screen's upper edge to a text between a mode's displays in the corners. */
+const BETWEEN_CORNERS = 66;
+/** Pixels from the screen's upper edge to a text beside a mode's display. */
 const BESIDE_TOP = 52;
-/** Pixels from the screen's middle to a line beside the display. */
+/** Pixels from the middle of the screen to a text beside a mode's display. */
 const BESIDE = 574;
-/** Pixels from a wide screen's lower edge up to a line beside the stick. */
+/** Pixels from a wide screen's lower edge to a text beside the stick. */
 const BESIDE_STICK_FOOT = 150;
-/** Pixels from the screen's middle to a line beside the stick. */
+/** Pixels from the middle of the screen to a text beside the stick. */
 const BESIDE_STICK = 430;
 
-/** A line that rises over the map and goes by itself: the name of a place, or what was unlocked. */
+/** A short text that rises over the map and disappears by itself, like the name of a place or of an unlocked feature. */
 export class FunctionTipsView extends BaseUIComponent {
   tipLabel!: Part<Label>;
   subTipLabel!: Part<Label>;
   band!: Part<Node>;
-  /** Shown in place of the band, for the name of a land. */
+  /** The background for the name of a land, shown instead of `band`. */
   land!: Part<Node>;
   landLabel!: Part<Label>;
   landCover!: Part<Node>;
   /** The part that fades and rises. */
   tipOpacity!: Part<Node>;
-  /** Holds `tipOpacity` as far below its place as it rises, and as large as windows are. */
+  /** Parent of `tipOpacity`. It sits as far below the final position as the text rises, and has the scale of the windows. */
   rise!: Part<Node>;
-  /** The place where the text comes to rest. */
+  /** The final position of the text. */
   line!: Part<Node>;
-  /** True while a chief calls the team: the line tells his name. */
+  /** True while a chief's call is shown. */
   private isCall = false;
 
   override onLoad(): void {
-    // Where the name comes to rest: who speaks there gives way from the first moment on.
+    // Placed where the name stops, so that speech bubbles there give way from the start.
     this.landCover.y = RISE;
-    this.schedule(() => this.giveWay(), LOOK);
+    this.schedule(() => this.giveWay(), CHECK_INTERVAL);
   }
   override onShow({ tip, subTip = '', subTipColor = 0xffffff, duration = 0, place }: FunctionTip): void {
     const moving = this.tipOpacity;
-    // The name of the last land must not count as something in the way.
+    // Otherwise the previous land's name would count as covered space.
     this.landCover.active = false;
     const spot = place === 'land' ? landSpots().find(isFree) : undefined;
-    // Beside a display there is no room for a larger line.
+    // There is no room for a larger text beside a display.
     const isBeside = place === 'aside' && !MapCover.isMiddleFree;
     const times = spot?.times ?? (isBeside ? 1 : largestWindow());
     this.rise.scale = times;
@@ -131,7 +130,7 @@ export class FunctionTipsView extends BaseUIComponent {
       .call(() => this.close())
       .start();
   }
-  /** A chief's call goes as soon as it would cover the chief himself. */
+  /** Closes a chief's call as soon as it would cover the chief. */
   private giveWay(): void {
     if (!this.isCall || this.tipOpacity.opacity < 255 || !MapCover.hidesChief(areaOf(this.band))) return;
     this.isCall = false;
@@ -144,11 +143,11 @@ export class FunctionTipsView extends BaseUIComponent {
 
   private placeOf(place?: TipPlace): PinEdges {
     if (place === 'aside') {
-      if (screen.height > screen.width) return { bottom: FOOT };
+      if (screen.height > screen.width) return { bottom: BELOW_STICK };
       return MapCover.isMiddleFree ? { bottom: BESIDE_STICK_FOOT, x: -BESIDE_STICK } : { top: BESIDE_TOP, x: -BESIDE };
     }
-    if (MapCover.isMiddleFree && place !== 'feet') return { top: TOP };
-    // Between the top bar and the icons, or below the display of a mode: nobody fights there.
-    return { top: MapCover.topHeight + (place === 'feet' ? FEET : 2) + HALF_HEIGHT * (largestWindow() - 1) };
+    if (MapCover.isMiddleFree && place !== 'feet') return { top: BETWEEN_CORNERS };
+    // Nobody fights in this part of the screen.
+    return { top: MapCover.topHeight + (place === 'feet' ? AT_FEET : 2) + HALF_HEIGHT * (largestWindow() - 1) };
   }
 }

@@ -26,8 +26,8 @@ import { throwPrice } from './payment';
 
 const HERO_REACH = 250;
 const MONSTER_REACH = 400;
-/** Seconds after which a button counts as shown although something has taken it away. */
-const BUTTON_PATIENCE = 1;
+/** Seconds after which `buttonShown` resolves, even if the button has been removed before it appeared. */
+const BUTTON_TIMEOUT = 1;
 
 export type UnlockReply = pb.ExploreFunctionUnitRsp;
 
@@ -35,8 +35,8 @@ export const takeQuietly = (rewards: Rewards): boolean => RewardManager.Instance
 const isDone = (taskID: number): boolean => taskID <= 0 || services.MainTaskModule.isCompleteTaskId(taskID);
 
 /**
- * Something on the map that the team walks up to and opens for a price: a building, a mist, a teleport. Its controller says when the
- * team is near; it shows a button then. From the payment until the reply is dealt with, the map stands still.
+ * A unit on the map that the player unlocks or uses by a button, like a building, a mist or a teleport. The button is visible while the
+ * team is near. The map is paused from the payment until the reply has been handled.
  */
 export class FunctionUnit extends BaseUnit {
   protected override _category: pb.UNIT_CATEGORY = pb.UNIT_CATEGORY.UNIT_CATEGORY_FUNCTION;
@@ -44,9 +44,9 @@ export class FunctionUnit extends BaseUnit {
   declare protected _controller: FunctionController;
   protected _unlock = false;
   protected _canUnlock = false;
-  /** True from the payment until a refusal. After a success it stays so. */
+  /** Set at the payment, so that no second unlock can start. Cleared if the server refuses. */
   protected _isUnlocking = false;
-  /** The unit's own map, also when a reply comes after the team has left it. */
+  /** The map on which the unit was created. A reply may come after the team has left it. */
   protected map!: BaseMapManager;
   private view: BaseMapView | null = null;
   private _mapID = 0;
@@ -72,7 +72,7 @@ export class FunctionUnit extends BaseUnit {
     this._attribute.initAttributeData(record, row);
     this.checkUnlock();
   }
-  /** Called before the attribute is filled. */
+  /** Called before the attributes are initialised. */
   protected initCustomConfig(): void {}
   initActiviyBuilding(): void {
     this._teamUnit = this.map.getTeamUnit();
@@ -132,10 +132,10 @@ export class FunctionUnit extends BaseUnit {
     services.NoviceModule.reportNovice();
     return this.map.addMapButton(this, onShown);
   }
-  /** Shows the button. Settles when it has appeared, and also if it never will. */
+  /** Shows the button. Resolves when the button has appeared, or if it can't be shown. */
   protected buttonShown(): Promise<void> {
     return new Promise(shown => {
-      if (this.showButton(shown)) setTimeout(shown, BUTTON_PATIENCE * 1000);
+      if (this.showButton(shown)) setTimeout(shown, BUTTON_TIMEOUT * 1000);
       else shown();
     });
   }
@@ -193,7 +193,7 @@ export class FunctionUnit extends BaseUnit {
   onCheckNearestHero(): boolean {
     return !!UnitCollisionManager.instance?.getNearestHero(HERO_REACH);
   }
-  /** Whether the team is at rest. If it is fighting, the player is told so. */
+  /** Whether the team is idle. During a fight, also shows a message. */
   protected isTeamAtLeisure(state = this.onCheckCombatState()): boolean {
     if (state === UnitState.COMBAT) tell(languages.feature_unlock_failed_with_combat);
     return state === UnitState.IDLE;
@@ -201,7 +201,7 @@ export class FunctionUnit extends BaseUnit {
 
   // --- unlocking
 
-  /** Begins to unlock the unit, if the team may and can pay. Returns whether it has begun. */
+  /** Starts to unlock the unit if its conditions are met and the player can pay. Returns whether the unlock has started. */
   tryUnlockFunction(): boolean {
     if (this._isUnlocking) return false;
     const state = this.onCheckCombatState();
@@ -235,7 +235,7 @@ export class FunctionUnit extends BaseUnit {
   protected _playUnlockAnimation(done: () => void): void {
     throwPrice(this, this.getPropCostList(), seconds => this.map.MapButtonView?.tweenCount(this, seconds), done);
   }
-  /** Asks the server. The map stands still meanwhile, but goes on if the answer is late. */
+  /** Requests the unlock. The map, paused until then, resumes early if the reply is late. */
   protected async askUnlock(): Promise<UnlockReply | null> {
     const goOn = (): void => this.resumeMap();
     EventManager.Instance.on(EventEnum.ANSWER_LATE, goOn);
@@ -264,7 +264,7 @@ export class FunctionUnit extends BaseUnit {
     this.showButton();
     this._controller.setAnimationFrame();
   }
-  /** False on the next world map, where the same id is another unit. */
+  /** False if the team is on another world map by now, where the unit id means another unit. */
   protected get isOnItsMap(): boolean {
     return this.map.MapID === this._mapID;
   }

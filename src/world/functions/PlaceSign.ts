@@ -3,10 +3,10 @@ import { areaOf } from '#ui/helpers/areaOf';
 import { GivesWay } from '#ui/helpers/GivesWay';
 import { MapCover } from '#ui/helpers/MapCover';
 
-/** Half the width of the part that the menu must not cover, as a share of the plate's width. */
-const ASIDE = 0.3;
-/** Half the height of the part that the menu must not cover, as a share of the plate's height. */
-const RISE = 0.35;
+/** Half the width of the area that the menu must not cover, as a share of the sign's width. */
+const HALF_WIDTH = 0.3;
+/** Half the height of the area that the menu must not cover, as a share of the sign's height. */
+const HALF_HEIGHT = 0.35;
 
 /** A building's name or mark on the map. It hides while the menu would cover it. */
 export class PlaceSign extends GivesWay<boolean> {
@@ -14,8 +14,8 @@ export class PlaceSign extends GivesWay<boolean> {
 
   protected choose(): boolean {
     const { width, height } = this.node;
-    const half = ASIDE * width;
-    const rise = RISE * height;
+    const half = HALF_WIDTH * width;
+    const rise = HALF_HEIGHT * height;
     return MapCover.liesOver(areaOf(this.node, { left: -half, right: half, bottom: -rise, top: rise }));
   }
   protected show(isCovered: boolean): void {

@@ -9,11 +9,11 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { FunctionUnit } from './FunctionUnit';
 
-/** How function units show that they open. */
+/** Animations for the unlock of function units. */
 
 const logger = new Logger('FunctionUnit');
 
-/** Plays the light of an opening. Settles when it hides the building, or if that moment will never come. */
+/** Plays the light effect of an unlock. Resolves when the light covers the building, or at once if the effect can't be played. */
 export async function lightUp(unit: FunctionUnit, layer: MapElementView | null): Promise<void> {
   if (unit.isRelease) return;
   try {
@@ -29,9 +29,9 @@ export function takeOpenLook(unit: FunctionUnit): void {
   controller.unlockSuccHandle();
 }
 
-/** The unit shrinks, takes its open look, and after `rest` seconds springs back. */
+/** Shrinks the unit, shows it as open, and enlarges it again after `rest` seconds. */
 export function bounceOpen(unit: FunctionUnit, rest = 0): Promise<void> {
-  // A part that faces right is mirrored by its scale, whose sign must stay.
+  // A part that faces right has a negative scale, whose sign must be kept.
   const parts = unit.node.children.filter(({ active }) => active).map(part => ({ part, facing: Math.sign(part.scaleX) }));
   const size = { scale: 1 };
   const onStep = (): void => {
@@ -53,13 +53,13 @@ export function bounceOpen(unit: FunctionUnit, rest = 0): Promise<void> {
   );
 }
 
-/** Shows a line above the white that may hide the map, so that there is something to read. */
+/** Shows a text above the white screen of an unlock. */
 export function announce(tip: string): void {
   const { FunctionTipsView: line, WhiteView: white } = ViewForms;
   void GameViewCtrl.Instance.showFunctionTipsView({ tip, duration: 2 }).then(() => GameUIManager.Instance.setViewLayer(line, white.layer));
 }
 
-/** Whitens the screen. Settles while it is all white, or at once if it can't be whitened. */
+/** Fades the screen to white. Resolves when it is completely white, or at once if that fails. */
 export function behindWhite(delay = 0): Promise<void> {
   return new Promise(white => void GameViewCtrl.Instance.showWhiteView(white, undefined, delay).then(view => view ?? white()));
 }

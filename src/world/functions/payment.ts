@@ -6,12 +6,12 @@ import { AudioNames } from '#framework/lists/AudioNames';
 import type { BasePropData } from '#items/records/BasePropData';
 
 const PIECES_PER_COST = 15;
-/** Seconds from one piece to the next. */
-const PACE = 0.05;
+/** Seconds between two pieces. */
+const PIECE_INTERVAL = 0.05;
 
 /**
- * Shows how the price flies from the heroes into the unit; nothing is paid by it. `countDown` is called when the first piece lands, with
- * the seconds to go.
+ * Animates the price flying from the heroes to the unit; doesn't book anything. `countDown` is called when the first piece lands, with the
+ * remaining seconds.
  */
 export function throwPrice(unit: BaseUnit, costs: readonly BasePropData[], countDown: (seconds: number) => void, done: () => void): void {
   const streams = costs.map(cost => piecesOf(unit, cost));
@@ -19,13 +19,13 @@ export function throwPrice(unit: BaseUnit, costs: readonly BasePropData[], count
   let landed = 0;
   const land = (): void => {
     if (landed++ === 0) {
-      countDown(PACE * (total - 5));
+      countDown(PIECE_INTERVAL * (total - 5));
       AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_ITEM_COLLECT_01);
     }
     if (landed === total) done();
   };
   if (total === 0) done();
-  for (const stream of streams) for (const [i, piece] of stream.entries()) piece.startThrowAction(PACE * i, land);
+  for (const stream of streams) for (const [i, piece] of stream.entries()) piece.startThrowAction(PIECE_INTERVAL * i, land);
 }
 
 function piecesOf(unit: BaseUnit, cost: BasePropData) {

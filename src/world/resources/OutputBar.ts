@@ -13,7 +13,7 @@ import { onePress } from '#ui/helpers/onePress';
 import { ResourceBuildingModule } from './ResourceBuildingModule';
 import type { ResourceBuildUpgradeData } from './ResourceBuildUpgradeData';
 
-/** Shows how full the store of a resource building is. Hidden until it follows one. */
+/** Shows how full the store of a resource building is. Hidden until `follow` is called. */
 export class OutputBar extends BaseComponent {
   /** Shown while the building is being upgraded. */
   clock!: Part<Node>;
@@ -50,7 +50,9 @@ export class OutputBar extends BaseComponent {
     this.onChange?.();
   }
 
-  /** Empties the store, unless the team holds `cap` already. The yield flies up `from` a point of the map. */
+  /**
+   * Claims the contents of the store, unless the team has reached the limit `cap`. `from` is the point on the map where the rewards appear.
+   */
   readonly claim = onePress(async (cap: number, from: Point) => {
     const { building } = this;
     if (!building || building.getOutputCount()[0] <= 0) return;
@@ -60,7 +62,7 @@ export class OutputBar extends BaseComponent {
     building.setResourceBuildInfo(reply.ResourceBuildingInfo);
     this.showStore();
     const rewards = RewardManager.Instance;
-    // The team may have gone to another map meanwhile, where that point is somewhere else.
+    // On another map, `from` would be the wrong place.
     if (this.isValid) rewards.onPlayRewardAniWithRewardList(reply.Rewards, from);
     else rewards.updatePropModuleWithRewardList(reply.Rewards);
   });

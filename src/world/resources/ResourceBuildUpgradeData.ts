@@ -25,13 +25,13 @@ export const ResourceBuildingRedDotType: ReadonlyMap<number, number> = new Map([
   [4000008, RedDotEnum.RED_DOT_TYPE_MINE],
 ]);
 
-/** One resource building. Its timers run by the wall clock, also while the map is paused. */
+/** The state of a resource building. Its timers run in real time, even while the map is paused. */
 export class ResourceBuildUpgradeData {
   readonly buildingID: number;
   /** The table's rows, by level. */
   readonly configs: ReadonlyMap<number, LevelRow>;
   readonly maxLevel: number;
-  /** 0 until the server has told. */
+  /** 0 until the first reply. */
   level = 0;
   /** Game time at which the store is full. */
   outputMaxTime = 0;

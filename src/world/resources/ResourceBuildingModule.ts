@@ -32,7 +32,7 @@ export class ResourceBuildingData extends BaseData {
   }
 }
 
-/** Knows the state of the ranch, the logging camp and the mine. Replies are returned whatever their code. */
+/** The ranch, the logging camp and the mine. Their requests return the reply whatever its code. */
 export class ResourceBuildingModule extends BaseModule<ResourceBuildingModule>() {
   readonly Data = new ResourceBuildingData();
 
@@ -51,7 +51,7 @@ export class ResourceBuildingModule extends BaseModule<ResourceBuildingModule>()
     if (prop.getPropType() === pb.PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY) this.Data.updateRedDots();
   }
 
-  /** Brings the records up to the server's state. False if that failed. */
+  /** Fetches the state of the buildings. Returns false if that failed. */
   async refresh(ids: number[]): Promise<boolean> {
     const reply = await this.requestResourceBuildingInfo(ids);
     if (!this.isValidRsp(reply)) return false;

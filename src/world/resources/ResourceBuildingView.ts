@@ -33,7 +33,7 @@ declare module '#ui/lists/ViewFacade' {
 type Cost = { readonly PropID: number; readonly Value: number };
 type Reply = pb.UpgradeResourceBuildingRsp | pb.SpeedUpResourceBuildingUpgradeRsp | null;
 
-/** A resource building's level, yield and store; its upgrade, and how to hurry that. */
+/** Shows a resource building's level, yield and store. The player can upgrade it, and speed up the upgrade. */
 export class ResourceBuildingView extends BaseUIComponent {
   title!: Part<Label>;
   buildingIcon!: Part<Sprite>;
@@ -75,14 +75,14 @@ export class ResourceBuildingView extends BaseUIComponent {
     this.schedule(this.onSecond, 1);
     this.onSecond();
   }
-  /** Asks for the building's state, which another device or a lost answer may have changed. */
+  /** Fetches the building's state, which may have changed on another device or through a lost reply. */
   override ask(): unknown {
     return this._updateBuildingInfo();
   }
   override onClose(): void {
     this.unschedule(this.onSecond);
   }
-  /** Buildings differ in shape, so the picture is given its own proportions. */
+  /** Restores the proportions of the building's picture, which differ from building to building. */
   private fitPicture(): void {
     const { frame, node } = this.buildingIcon;
     if (frame && this.isValid) node.scaleX = frame.width / frame.height / (node.width / node.height);
@@ -91,7 +91,7 @@ export class ResourceBuildingView extends BaseUIComponent {
   private get isUpgrading(): boolean {
     return this.building.levelUpEndTime > 0;
   }
-  /** The costs of the button that shows. */
+  /** The costs for the visible button. */
   private get costs(): readonly Cost[] {
     if (!this.isUpgrading) return this.building.next?.UpgradeCost ?? [];
     const terms = ConfigModule.getConfigObj('BuildingConst');

@@ -1,4 +1,4 @@
-/** The sums of a resource building, on which client and server must agree. Times are seconds. */
+/** Formulas for resource buildings. They must match the server's. Times are in seconds. */
 
 interface Yield {
   readonly OutputTime: number;
@@ -6,7 +6,7 @@ interface Yield {
   readonly OutputLimit: number;
 }
 
-/** What lies in a store that is full at `fullAt`. */
+/** The amount in a store that will be full at `fullAt`. */
 export const storedAt = (now: number, fullAt: number, { OutputTime, OutputNum, OutputLimit }: Yield): number =>
   Math.max(0, OutputLimit - Math.ceil((Math.max(0, fullAt - now) / OutputTime) * OutputNum));
 

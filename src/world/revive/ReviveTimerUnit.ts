@@ -11,10 +11,10 @@ import { languages } from '#framework/text/languages';
 import { mapDelayCall, stopMapTimer } from '#map/MapGameTime';
 import { CDTimerView } from '#ui/widgets/CDTimerView';
 
-/** Seconds of map time in which the fallen monster fades. */
+/** Seconds of map time before the timer appears. The dead monster fades meanwhile. */
 const APPEAR_DELAY = 1;
 
-/** Marks where a monster of the server's has fallen, and counts down to its return. */
+/** Marks the place where a boss or elite monster has died, and counts down to its return. */
 export class ReviveTimerUnit extends InformationDisplayUnit {
   declare protected _attribute: ReviveTimerAttribute;
   declare protected _controller: ReviveTimerController;
@@ -22,7 +22,7 @@ export class ReviveTimerUnit extends InformationDisplayUnit {
   override get Attribute(): ReviveTimerAttribute {
     return this._attribute;
   }
-  /** Called when the record has got another end. */
+  /** Called when the end time in the record has changed. */
   updateDisplay(): void {
     this._controller?.updateDisplay();
   }
@@ -48,7 +48,7 @@ export class ReviveTimerController extends InformationDisplayController {
     this._unit.setActive(false);
     super.onLoad();
   }
-  /** `getPlayAppearAnimation` says here that the monster has only just fallen. */
+  /** Shows the timer. It rises from the ground if the monster has just died, as `getPlayAppearAnimation` tells. */
   protected override _onLoadFinish(): void {
     if (this.getPlayAppearAnimation()) this.appearTimer = mapDelayCall(() => this.rise(), APPEAR_DELAY);
     else this.fadeIn();

@@ -1,6 +1,6 @@
 import type { pb } from '#protocol/pb';
 
-/** The levels of the world's buildings, by unit id. One that has a level is built. */
+/** The levels of the world's buildings, by unit id. A building with a level is unlocked. */
 export class WorldBuildingManager {
   private readonly levels = new Map<number, number>();
 

@@ -2,7 +2,9 @@ import { BaseFunctionManager } from '#map/areas/BaseFunctionManager';
 import { pb } from '#protocol/pb';
 import { TeleportModule } from '../teleport/TeleportModule';
 
-/** Remembers what was open on each world map, for a return at which the server doesn't answer. */
+/**
+ * The unlocked units of the current world map. Remembers those of earlier visits, in case the server doesn't reply when the team returns.
+ */
 export class WorldFunctionManager extends BaseFunctionManager {
   private readonly ofEarlierVisits = new Map<number, typeof this.unlocked>();
 

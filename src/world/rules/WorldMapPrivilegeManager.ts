@@ -5,12 +5,12 @@ import { pb } from '#protocol/pb';
 
 const { PRIVILEGE_TYPE_WORLD_DROP_BONUS: DROP_BONUS, PRIVILEGE_TYPE_WORLD_BUFF: WORLD_BUFF } = pb.PRIVILEGE_TYPE;
 
-/** The two privileges that act on the world map: more drops, and buffs for the heroes. */
+/** The two privileges with an effect on world maps: additional drops, and buffs for the heroes. */
 export class WorldMapPrivilegeManager {
-  /** The indexes of the buffs that each hero was given. They go with the unit. */
+  /** For each hero, the indices of the buffs from the privilege. */
   private readonly buffs = new WeakMap<HeroUnit, number[]>();
 
-  /** How many more of the prop drop. They are taken from the privilege's allowance. */
+  /** The additional number of a dropped prop. It is deducted from the privilege's allowance. */
   getPrivilegeBonus(prop: BasePropData | null | undefined): number {
     const privileges = services.PrivilegeModule;
     const id = prop?.getPropID() ?? 0;

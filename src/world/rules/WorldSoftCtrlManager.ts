@@ -5,10 +5,10 @@ import { pb } from '#protocol/pb';
 
 type Info = pb.WorldSoftCtrlInfo | null | undefined;
 
-/** Seconds that the server is given to begin its new period. */
-const GRACE = 2;
+/** Seconds to wait after the end of a period, so that the server has begun the next one. */
+const REFRESH_DELAY = 2;
 
-/** How many of each prop the world may still drop in this period. Drops use the numbers up; the server sets them anew. */
+/** Limits how many of each prop the world may drop in a period. Drops reduce the remaining numbers; the server resets them. */
 export class WorldSoftCtrlManager {
   private isOn = false;
   private readonly byType = new Map<pb.PROP_TYPE, pb.WorldSoftCtrPropTypeInfo>();
@@ -23,7 +23,7 @@ export class WorldSoftCtrlManager {
     this.byID.clear();
     this.updateSoftCtrlInfo(info);
   }
-  /** Takes over the entries of `info`. Others stay as they are. */
+  /** Updates the limits that `info` has, and keeps the others. */
   updateSoftCtrlInfo(info: Info): void {
     if (!info) return;
     this.timer = GameTime.stopTimer(this.timer);
@@ -36,7 +36,7 @@ export class WorldSoftCtrlManager {
     this.timer = GameTime.loopCall(() => {
       if (GameTime.getGameTime() < info.NextRefreshTime) return;
       this.timer = GameTime.stopTimer(this.timer);
-      GameTime.delayCall(() => void this.refresh(), GRACE);
+      GameTime.delayCall(() => void this.refresh(), REFRESH_DELAY);
     }, 1);
   }
   private async refresh(): Promise<void> {

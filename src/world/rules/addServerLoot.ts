@@ -3,14 +3,14 @@ import { RewardManager } from '#items/rewards/RewardManager';
 import type { MaterialUnit, MonsterUnit } from '#map/contracts';
 import type { pb } from '#protocol/pb';
 
-/** The server's way of saying that a kill drops nothing more. */
-const BLANK = -1;
+/** The prop id that means "no drop". */
+const NO_DROP_ID = -1;
 
-/** Adds what the server has drawn for this kill to the unit's own loot. */
+/** Adds the loot that the server has determined for this kill. */
 export function addServerLoot({ Attribute }: MonsterUnit | MaterialUnit, entries: readonly pb.DropLoot[] = []): void {
   const rewards = RewardManager.Instance;
   for (const { Loot, PreviewReward } of Attribute ? entries : []) {
-    if (!Loot || Loot.PropID === BLANK) continue;
+    if (!Loot || Loot.PropID === NO_DROP_ID) continue;
     const isEquipment = Utils.isEquipment(Loot.PropType);
     const isPiece = isEquipment || Utils.isRune(Loot.PropType);
     const prop = isPiece ? PreviewReward && rewards.getPropDataListWithReward(PreviewReward)[0] : rewards.getPropDataByLoot(Loot);

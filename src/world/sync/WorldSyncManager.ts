@@ -24,8 +24,8 @@ export type StruckDownRecords = Map<number, WorldSyncStruckDownData>;
 const keyOf = ({ Category, UnitID }: BaseUnit): string => `${Category}_${UnitID}`;
 
 /**
- * Tells the server of the kills on the world map, which the client settles itself, counting their drops at once. It does so regularly,
- * after a valuable kill, and before any request that depends on them. It lives from the login on, also while another map is shown.
+ * Reports kills on world maps to the server. The client settles them itself and books their drops at once. Reports are sent regularly,
+ * after a valuable kill, and before requests that depend on them. Created at login; also works while another map is shown.
  */
 export class WorldSyncManager extends BaseSyncManager implements WorldSynchronisation {
   private map: WorldMapManager | null = null;
@@ -35,9 +35,9 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
   private hasSucceeded = false;
   private sendsStatistics = false;
   private readonly pending: StruckDownRecords = new Map();
-  /** Kills made while the pending ones are on their way. */
+  /** Kills made while a report is being sent. */
   private readonly meanwhile: StruckDownRecords = new Map();
-  /** The number of kills of each kind of unit since the login. */
+  /** The number of kills since the login, by category and unit id. */
   private readonly struckCounts = new Map<string, number>();
 
   constructor() {
@@ -115,8 +115,8 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
   }
 
   /**
-   * The request that reports all kills so far; `completeSyncWorldInfo` must follow. Null while one is on its way, and when there is nothing
-   * to tell.
+   * Creates the request that reports all kills so far. The caller must call `completeSyncWorldInfo` after the reply. Null if a report is
+   * already running or there is nothing to report.
    */
   getSyncWorldInfoReq(): pb.SyncWorldInfoReq | null {
     if (this.getSyncStatus() !== WorldSyncStatus.ENABLE) return null;
@@ -142,7 +142,7 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
     for (const record of this.meanwhile.values()) recordOf(this.pending, record.UnitID, record.UnitCategory).mergeStruckDownData(record);
     this.meanwhile.clear();
     this.isSyncing = false;
-    // After a failure the next tick, kill or flush tries again. Trying at once would go round without end on a closed socket.
+    // After a failure, the next tick, kill or flush tries again. An immediate retry would loop endlessly on a closed socket.
     if (!ok || !reply) return;
     if (reply.TeamLevel) services.TeamModule.syncTeamLevel(reply.TeamLevel);
     this.map?.updateSoftCtrlInfo(reply.ChangeSoftInfo);
@@ -154,7 +154,7 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
 const recordOf = (records: StruckDownRecords, unitID: number, category: pb.UNIT_CATEGORY): WorldSyncStruckDownData =>
   entryOf(records, unitID, () => new WorldSyncStruckDownData(unitID, category));
 
-/** Sums up the loot in one scratch record for each prop, since a bonus or a cut is an entry of its own. */
+/** Sums up the loot by prop, in pooled records. Bonuses and reductions are separate entries in the loot. */
 function summed(loot: readonly BasePropData[]): BasePropData[] {
   const sums: BasePropData[] = [];
   for (const prop of loot) {

@@ -21,14 +21,14 @@ function isPrecious(prop: BasePropData): boolean {
   return type === PROP_TYPE.PROP_TYPE_CONSUME_DAEMON_SUMMON_TICKET || type === PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP;
 }
 
-/** The kills of one unit id on the world map that the server hasn't accepted yet. */
+/** The kills of one unit id that the server hasn't accepted yet. */
 export class WorldSyncStruckDownData extends BaseSyncStruckDownData {
-  /** The number of its latest kill, counted since the login. By it the server knows what it has booked already. */
+  /** The number of the latest kill since the login. The server uses it to recognise kills that it has already booked. */
   StruckDownIndex = 0;
   /** True if the latest kill is too valuable to wait for the next regular sync. */
   isUrgent = false;
 
-  /** `drops`: one record for each prop. */
+  /** `drops` has one record for each prop. */
   addWorldStruck(unit: BaseUnit, firstHitTime: number, index: number, drops: readonly BasePropData[]): void {
     this.addStruck(unit, firstHitTime);
     this.StruckDownIndex = index;

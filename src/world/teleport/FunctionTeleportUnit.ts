@@ -10,14 +10,14 @@ import { FunctionController } from '../functions/FunctionController';
 import { FunctionUnit, takeQuietly } from '../functions/FunctionUnit';
 import { changeToWorldMap } from './travel';
 
-/** A teleport. Once built, it leads to every other that is built, or out of a side map to where the team came in. */
+/** A teleport. Once unlocked, it leads to all other unlocked teleports. On a side map, it leads back to the entrance. */
 export class FunctionTeleportUnit extends FunctionUnit {
   protected override _unitType: number = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_TELEPORTATION;
 
   override unitButtonOnClick(): unknown {
     return this._unlock ? this.use() : this.tryUnlockFunction();
   }
-  /** Open also during a fight, as a way to flee. */
+  /** Uses the teleport. Allowed during a fight, so that the team can flee. */
   private readonly use = onePress(async () => {
     const state = this.onCheckCombatState();
     if (state === UnitState.CONTROLLED || state === UnitState.DEATH) return;
@@ -29,7 +29,7 @@ export class FunctionTeleportUnit extends FunctionUnit {
   protected override _unlockFunction(): void {
     this._playUnlockAnimation(() => void this._unlockTeleport());
   }
-  /** Asks the server and shows the opening. A refusal gets the same show, and then the locked button again. */
+  /** Sends the request and plays the opening. After a refusal the opening plays, too, and then the locked button returns. */
   private async _unlockTeleport(): Promise<void> {
     const reply = await this.askUnlock();
     this._isUnlocking = false;
@@ -53,7 +53,7 @@ export class FunctionTeleportUnit extends FunctionUnit {
     TaskCenterModule.Instance.updateBuildTelePortation(this._unitID);
   }
 
-  /** Called when the teleport was opened from afar. False if it is locked after all. */
+  /** Called when the teleport was unlocked from afar. Returns false if it is still locked. */
   applyRemoteUnlock(showTip = false): boolean {
     this.checkUnlock();
     this.dismissButton();

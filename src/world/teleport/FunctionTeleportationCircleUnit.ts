@@ -20,11 +20,11 @@ import { noteLeftIsland } from './leftIsland';
 import { changeToWorldMap, coverScreen } from './travel';
 import { UnlockOutpostPlainUtils } from './UnlockOutpostPlainUtils';
 
-/** Circles that lead into side maps, whose teleports lead back here. */
+/** Circles that lead to side maps. The teleports there lead back to the circle. */
 const HiddenEntranceID: readonly number[] = idsFrom(10, 26);
 const logger = new Logger('FunctionTeleportationCircleUnit');
 
-/** Carries the team to one fixed point, on its own map or on another. */
+/** A circle that takes the team to a fixed point on the same or another map. */
 export class FunctionTeleportationCircleUnit extends FunctionUnit {
   protected override _unitType: number = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE;
 
@@ -37,7 +37,7 @@ export class FunctionTeleportationCircleUnit extends FunctionUnit {
   }
 
   private readonly ride = onePress(async () => {
-    // Asked inside `onePress`, so that another tap during the journey isn't told that the team is busy.
+    // Checked inside `onePress`, so that a second tap during the teleport shows no message.
     if (!this.isTeamAtLeisure()) return;
     const { map, MapID } = this;
     const row = UnitConfigManager.Instance.getFunctionTeleportationCircleConfig(this._unitID, MapID);
@@ -79,7 +79,7 @@ function arriveOnMainland(): void {
 export class FunctionTeleportationCircleController extends FunctionController {
   protected override _useBuildingButtonNodePos = true;
 
-  /** The chase over the island ends at this circle. */
+  /** Ends the tutorial's chase when the team reaches the circle on the island. */
   protected override onButtonOffered(): void {
     if (this._unit.UnitID !== NOVICE_TRANS_FUNCTION_UNITID || this._unit.MapID !== NOVICE_MAP_ID) return;
     currentMap().forceEndOperationTouch();

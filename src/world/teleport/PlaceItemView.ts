@@ -10,14 +10,14 @@ import { MapPlaceSetNameMap } from '#map/MapConst';
 import type { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
 import { showTeam } from './showTeam';
 
-/** Sets of places from this id on lie beyond the homeland, on the list's second page. */
+/** Sets of places from this id on are on the second page of the list. */
 const FIRST_FAR_SET = 100;
 
-/** The view that shows the list. */
+/** The view that contains the list. */
 export interface PlaceChooser {
   getPlaceTeleports(page: 0 | 1, placeSetID: number): readonly { readonly BgSpritePath: string }[] | undefined;
   placeItemSelected(placeSetID: number): void;
-  /** The set of places in which the team is. */
+  /** The set of places where the team is. */
   readonly teamSet: number;
 }
 

@@ -12,7 +12,7 @@ const { FUNCTION_UNIT_TYPE_TELEPORTATION: TELEPORT, FUNCTION_UNIT_TYPE_TELEPORTA
 export class TeleportData extends BaseData {
   readonly MapID: number;
   readonly UnitID: number;
-  /** The power that is advised there. */
+  /** The recommended power. */
   readonly PowerValue: number;
   readonly PlaceSetID: number;
   readonly BgSpritePath: string;
@@ -28,7 +28,7 @@ export class TeleportData extends BaseData {
     this.BgSpritePath = `${ResourceConst.TELEPORT_VIEW_PATH}${MapID}/fog_map_${String(UnitID).padStart(2, '0')}`;
   }
 
-  /** Names the teleport from which the list was opened. */
+  /** Sets the teleport from which the list was opened. */
   setCurrentID(unitID: number, mapID: number): void {
     this.isOpener = unitID !== 0 && unitID === this.UnitID && mapID === this.MapID;
   }
@@ -37,7 +37,7 @@ export class TeleportData extends BaseData {
   }
 }
 
-/** Which teleports and circles of all world maps are open. */
+/** The teleports and circles of all world maps, with their state. */
 export class TeleportModule extends BaseModule<TeleportModule>() {
   /** The teleports of all world maps, by map and unit id. */
   readonly teleportDataMap = new Map<number, ReadonlyMap<number, TeleportData>>();
@@ -48,7 +48,7 @@ export class TeleportModule extends BaseModule<TeleportModule>() {
       this.teleportDataMap.set(mapID, new Map([...rows].map(([unitID, row]) => [unitID, new TeleportData(row)])));
     void this.initFunctionInfos();
   }
-  /** Asks the server which are open. A teleport that is open never closes again. */
+  /** Fetches which teleports and circles are open. Teleports are never locked again. */
   async initFunctionInfos(): Promise<void> {
     const reply = await this.ask(new pb.GetExploreFunctionInfoReq({ FunctionUnitTypes: [TELEPORT, CIRCLE] }));
     if (!reply) return;

@@ -17,29 +17,29 @@ import { travelTo } from './travel';
 
 const dragonRidge = { MapID: 1, UnitID: 14 };
 
-/** The anchor's height. The farther up an entry is on the chart, the lower it hangs: the tabs lie above, the screen's end below. */
+/** The vertical anchor for an entry. Entries near the top of the chart hang lower, so that the tabs don't cover them. */
 const anchorAt = (y: number): number => 0.58 + y / 3000;
 
-/** One teleport to choose. */
+/** A teleport in the list. */
 export class TeleportSelectItemView extends BaseComponent implements ListRow<TeleportData> {
   sight!: Part<Sprite>;
   picture!: Part<Sprite>;
   nameLabel!: Part<Label>;
   powerLabel!: Part<Label>;
   tipLabel!: Part<Label>;
-  /** Holds the team's head. */
+  /** Parent of the team's head. */
   currentMark!: Part<Node>;
   currentHead!: Part<CommonHeadIcon>;
-  /** The veil and the lock. */
+  /** Darkens the entry and shows a lock. */
   lockedMark!: Part<Node>;
-  /** Set by whoever makes the entries. */
+  /** The view that contains the list. Set when the entry is created. */
   parentView: { itemSelected(): void } | null = null;
   private teleport!: TeleportData;
 
   override onLoad(): void {
     this.addButtonEvent(this.node, this.onClick);
   }
-  /** The teleport's place on the chart. Those beyond the homeland have none. */
+  /** The teleport's position on the chart. Undefined on the second page, which has no chart. */
   get place(): { readonly x: number; readonly y: number } | undefined {
     return MapTeleportPoint.get(this.teleport.MapID)?.get(this.teleport.UnitID);
   }
@@ -67,7 +67,7 @@ export class TeleportSelectItemView extends BaseComponent implements ListRow<Tel
     const isInSeason = await services.DragonNestModule.dragonNestIsStart();
     if (isInSeason && this.isValid && this.teleport === teleport) this.tipLabel.string = languages.dragon_nest_tip;
   }
-  /** Whether the team stands at this teleport. In the town the list is opened from afar. */
+  /** Whether the team is at this teleport. Always false in the town, where the list is opened from afar. */
   private get isTeamHere(): boolean {
     return BackHomeMenuIconView.getIsBack() && this.teleport.isCurrent();
   }

@@ -39,28 +39,26 @@ const pages = [
     isOpen: () => TeleportModule.Instance.isTeleportationCircleUnlock(2, 1),
   },
 ];
-/** The size for which the teleports' places on the chart are given. */
+/** The size of the chart to which the teleports' positions refer. */
 const chart = { width: 720, height: 1280 };
 const SCALE_ON_CHART = 0.8;
-/**
- * Pixels from the chart's middle to the town on its left, where a phone has the team's head. On a wide chart the head moves with the town.
- */
+/** Pixels from the middle of the chart to the town at its left. On wide charts, the team's head moves to the left with the town. */
 const TOWN_ASIDE = 72;
 const FIRST_TELEPORT_STEP = 11;
 
-/** The teleports to travel to, by sets of places: those of the homeland on a chart, the far ones in rows. */
+/** Lists the teleports by sets of places. The first page shows them on a chart, the second in rows. */
 export class TeleportSelectView extends BaseUIComponent implements PlaceChooser, NoviceTarget {
   tabButtons!: Part<TabPageButton[]>;
-  /** For each page, the list of its places. */
+  /** The list of places on each page. */
   placeLists!: Part<ListView<number>[]>;
-  /** For each page, the list of its teleports. */
+  /** The list of teleports on each page. */
   teleportLists!: Part<Node[]>;
   teleportItem!: Part<RowTemplate>;
   placeBg!: Part<Sprite>;
   farBg!: Part<Sprite>;
-  /** The team's head on the tab of each page. */
+  /** The team's head on the tab of each page. Shown if the team is on the other page. */
   tabHeads!: Part<CommonHeadIcon[]>;
-  /** The team's head in the town, which has no entry. */
+  /** Shows that the team is in the town, which isn't in the list. */
   townHead!: Part<CommonHeadIcon>;
   teamSet = -1;
   private setOnChart = 0;
@@ -115,7 +113,7 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
     this.page = page;
     for (const [i, tab] of this.tabButtons.entries()) {
       tab.setStatus(i === page);
-      // The open page marks the place itself.
+      // The open page shows the team's head in the list itself.
       showTeam(this.tabHeads[i], i !== page && this.groups[i].has(this.teamSet));
       this.placeLists[i].node.active = this.teleportLists[i].active = i === page;
     }
@@ -158,7 +156,7 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
   placeItemSelected(placeSetID: number): void {
     this.showTeleports(this.page, this.groups[this.page].get(placeSetID) ?? []);
   }
-  /** Called when the player has chosen a teleport and the team is on its way. */
+  /** Called when the player has chosen a teleport. */
   itemSelected(): void {
     holdInput(this);
     if (this.unit.isLoad()) this.unit.dismissButton(true);

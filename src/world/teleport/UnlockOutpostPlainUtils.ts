@@ -12,19 +12,19 @@ import { FunctionTeleportUnit } from './FunctionTeleportUnit';
 import { type TeleportData, TeleportModule } from './TeleportModule';
 
 const { FUNCTION_UNIT_TYPE_TELEPORTATION: TELEPORT } = pb.FUNCTION_UNIT_TYPE;
-/** The outpost that opens by itself. Outposts are the teleports of the first set of places. */
+/** The outpost that is unlocked automatically. Outposts are the teleports of the first set of places. */
 const outpost = { PlaceSetID: 1, UnitID: 2 };
 const MAX_UNLOCK_RETRY = 10;
 const logger = new Logger('UnlockOutpostPlainUtils');
 
 type Progress = (done: number, total: number, what: string) => void;
 
-/** Opens the first outpost for a player who has left the island, without asking and without a show. */
+/** Unlocks the first outpost for players who have left the tutorial's island. Shows no question and no animation. */
 export class UnlockOutpostPlainUtils {
-  /** How many outposts are still to be opened. Once it is 0, nothing is tried any more. */
+  /** The number of outposts that are still locked. At 0, no more requests are sent. */
   static islockAllTeleports = 1;
 
-  /** Tries again and again. However often it is called, one loop runs. */
+  /** Tries to unlock the outposts, up to `MAX_UNLOCK_RETRY` times. Calls during a running loop are ignored. */
   static readonly UnlockAllTeleport = onePress(async () => {
     for (let runs = 0; UnlockOutpostPlainUtils.islockAllTeleports !== 0; runs++) {
       if (runs === MAX_UNLOCK_RETRY) return logger.warn('the outposts stay locked');
@@ -34,7 +34,7 @@ export class UnlockOutpostPlainUtils {
     }
   });
 
-  /** One try. It acts only on an outpost's own map: on another the same id is another teleport. */
+  /** Tries once to unlock the outposts on the current map. */
   static async unlockAllTeleports(progress?: Progress): Promise<void> {
     if (UnlockOutpostPlainUtils.islockAllTeleports === 0) return;
     const world = GameMapManager.Instance.WorldMapManager;
@@ -51,7 +51,7 @@ export class UnlockOutpostPlainUtils {
     }
   }
 
-  /** Has the teleport on the map take its open look. False if its unit hasn't been seen yet: it will find itself open. */
+  /** Shows a teleport on the map as open. Returns false if it hasn't loaded yet; it is then shown as open when it loads. */
   static refreshTeleportUnitOnScene(unitID: number, showTip = false): boolean {
     const unit = teleportsOnMap().find(one => one.UnitID === unitID && one.isLoad());
     return !!unit?.applyRemoteUnlock(showTip);

@@ -2,7 +2,7 @@ import { StorageKey } from '#framework/lists/StorageKey';
 import { services } from '#framework/services';
 import { StorageManager } from '#framework/storage/StorageManager';
 
-/** The storage key, with the account's id. On hosts without QuickSDK there is only the game's own id. */
+/** The storage key with the player's account id. Hosts without QuickSDK only have the game's own id. */
 const key = (): string => `${StorageKey.Is_Leave_Novice}${services.PayModule.quickData?.uid ?? services.PlayerModule.Data.UID}`;
 
 /** Whether the player has taken the circle off the tutorial's island. */

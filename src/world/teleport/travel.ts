@@ -8,10 +8,10 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { HeroBubbleManager } from '../bubbles/HeroBubbleManager';
 
 const { MAP_TYPE_WORLD } = pb.MAP_TYPE;
-/** Tasks for which the story's panel points the way after a teleport. */
+/** Story tasks for which the task panel shows the way again after a teleport. */
 const guidedTasks = [9909, 9910, ...idsFrom(1010, 1013), ...idsFrom(1016, 1027), 1031, ...idsFrom(1033, 1038)];
 
-/** Takes the team to a world map. `arrival` is what `onChangeMapView` takes after the heroes. */
+/** Takes the team to a world map. `arrival` has the remaining arguments of `onChangeMapView`. */
 export function changeToWorldMap(
   mapID: number,
   ...arrival: Parameters<GameMapManager['onChangeMapView']> extends [unknown, unknown, unknown, ...infer Rest] ? Rest : never
@@ -19,14 +19,14 @@ export function changeToWorldMap(
   return GameMapManager.Instance.onChangeMapView(mapID, MAP_TYPE_WORLD, services.TeamModule.getCurTeamHeroAry(), ...arrival);
 }
 
-/** Covers the screen, and returns the function that uncovers it. */
+/** Covers the screen. Returns a function that uncovers it. */
 export async function coverScreen(): Promise<() => Promise<void>> {
   const cover = await GameViewCtrl.Instance.showMapTransitionView();
   await cover?.onShowTransitionAnimation();
   return () => new Promise(done => (cover?.isValid ? cover.onHideTransitionAnimation(done) : done()));
 }
 
-/** Takes the team to a teleport of the map that is shown. The screen is uncovered before the heroes appear, and also if they can't go. */
+/** Takes the team to a teleport on the current map. The screen is covered meanwhile, and uncovered even if the team can't be moved. */
 export async function teleportUnderCover(mapID: number, unitID: number, onArrival: () => void): Promise<void> {
   const maps = GameMapManager.Instance;
   const uncover = await coverScreen();
