@@ -9,7 +9,7 @@ const numberOf = (hex: string) => Number.parseInt(hex.slice(1, 7), 16);
 export function mix(from: string, to: string, share: number): string {
   const start = numberOf(from);
   const end = numberOf(to);
-  // The leading 1 keeps zeros behind it, and is cut off at the end.
+  // The leading 1 keeps the zeros behind it; `slice` cuts it off at the end.
   let mixed = 1;
   for (let shift = 16; shift >= 0; shift -= 8) {
     const channel = (start >> shift) & 255;

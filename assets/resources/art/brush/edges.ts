@@ -4,8 +4,8 @@ import type { Ctx } from '#engine/picture';
 const everywhere = 2000;
 
 /**
- * Gives a function that paints a shape's edge at one side: what the shape leaves bare when it is moved by (x, y). The canvas must be
- * clipped to the shape.
+ * Returns a function that paints one edge of a shape: the part that the shape no longer covers when it is moved by (x, y). The canvas must
+ * be clipped to the shape.
  */
 export function edgesOf(c: Ctx, path: Path2D): (x: number, y: number, colour: string) => void {
   const outside = new Path2D();

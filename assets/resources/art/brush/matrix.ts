@@ -30,6 +30,6 @@ export function cornersOf({ left, top, right, bottom }: Box, to: Way, foot = 0):
   const b = to(right, top);
   const c = to(right, bottom);
   const d = to(left, bottom);
-  // Written out, since tens of thousands of these lists are kept, and one that grew by pushing would take twice the memory.
+  // A literal, since tens of thousands of these lists are kept, and a list that grows by `push` takes twice the memory.
   return [a[0], foot - a[1], b[0], foot - b[1], c[0], foot - c[1], d[0], foot - d[1]];
 }

@@ -19,7 +19,10 @@ export function isOnCanvas(c: Ctx, { left, top, right, bottom }: Box, spare = 2,
   );
 }
 
-/** Tells which boxes lie on the band that is being painted. It keeps the canvas's transform, since each question makes a new object. */
+/**
+ * Tells which boxes lie on the band that is being painted. The canvas's transform is cached, since `getTransform` returns a new object each
+ * time.
+ */
 export class Band {
   private readonly c: Ctx;
   private placed: DOMMatrix | null = null;
@@ -30,7 +33,7 @@ export class Band {
   shows(box: Box, spare?: number): boolean {
     return isOnCanvas(this.c, box, spare, (this.placed ??= this.c.getTransform()));
   }
-  /** Calls `draw` after the canvas was moved, and takes up the old transform afterwards. */
+  /** Calls `draw` with the transform of a canvas that was moved, and restores the cached transform afterwards. */
   moved(draw: () => void): void {
     const { placed } = this;
     this.placed = null;

@@ -12,7 +12,7 @@ export const inkWidth = 1.9;
 /** Shapes with less shade than this, such as buckles and rivets, are too small for more tones. */
 const smallestMoulded = 2;
 
-/** Paints solid shapes, and leaves out whatever lies on them or shines. */
+/** Base class of painters that need only the solid shapes. Marks, lines and light do nothing here. */
 abstract class ShapePainter implements Brush {
   protected readonly c: Ctx;
 
@@ -59,7 +59,7 @@ export class InkPainter extends ShapePainter {
   }
 }
 
-/** Paints the colours on top. */
+/** Paints the colours over the ink. */
 export class Painter implements Brush {
   protected readonly c: Ctx;
   private readonly isLarge: boolean;

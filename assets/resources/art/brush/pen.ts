@@ -93,7 +93,7 @@ export function stroke(c: Ctx, points: readonly number[], colour: Fill, width: n
   c.stroke();
 }
 
-/** Whatever `draw` fills throws a soft shadow downwards. */
+/** Calls `draw` so that everything it fills throws a soft shadow downwards. */
 export function withShadow(c: Ctx, { blur, drop, alpha }: { blur: number; drop: number; alpha: number }, draw: () => void): void {
   // Canvas shadows ignore the scale of the picture.
   const { a, b } = c.getTransform();

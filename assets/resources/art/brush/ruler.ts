@@ -9,7 +9,7 @@ export interface Box {
   readonly bottom: number;
 }
 
-/** Paints nothing and finds out how much room a drawing takes; needs no canvas. */
+/** Measures a drawing without painting it, and so without a canvas. */
 class Ruler implements Brush {
   left = Infinity;
   top = Infinity;

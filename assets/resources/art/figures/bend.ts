@@ -4,7 +4,7 @@ type Point = readonly [number, number];
 
 const distance = (a: Point, b: Point) => Math.hypot(b[0] - a[0], b[1] - a[1]);
 
-/** Directions of the curve at each joint: those from the neighbour before to the neighbour after. */
+/** Direction of the curve at each joint: from the previous joint to the next one. */
 function directions(joints: readonly Point[]): Point[] {
   return joints.map((_, i) => {
     const before = joints[Math.max(0, i - 1)];

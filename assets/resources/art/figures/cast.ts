@@ -12,7 +12,7 @@ export const members: Readonly<Record<string, Member>> = { ...heroes, ...monster
 const puppets = new Map<string, Puppet | undefined>(Object.entries(members));
 const figures = new Map<Puppet, Figure>();
 
-/** The figure that shows a puppet. One figure serves all who look alike. */
+/** Returns the figure of a puppet. All units with the same puppet share it. */
 export function figureOf(puppet: Puppet): Figure {
   let figure = figures.get(puppet);
   if (!figure) {
@@ -40,5 +40,5 @@ export const pictureOf = (puppet: Puppet, clip: string, time: number) => ({
 /** The quads of a figure for pictures that don't move. */
 export const standing = (puppet: Puppet) => figureOf(puppet).quads(standingClip(puppet), 0);
 
-/** The path by which the game finds a member of the cast at one moment of a clip. */
+/** Path of the picture that shows a member of the cast at one moment of a clip. */
 export const picturePath = (name: string, clip: string, time: number): string => `Cast/${name}/${clip}/${time}`;

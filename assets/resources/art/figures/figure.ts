@@ -7,14 +7,14 @@ import { bend } from './bend';
 import { poseAt } from './pose';
 import type { Clip, Piece, Pose, Puppet } from './puppet';
 
-/** Pixels for one unit from which a figure is painted with all its details. A hero is then some 200 pixels high. */
+/** Pixels per unit from which a figure is painted with all details. A hero is then some 200 pixels high. */
 const largeFrom = 2.1;
 /**
- * The scale that a figure needs for its details, however fine the screen is. A map's ordinary fighters are smaller: there are too many of
- * them.
+ * Least scale of a figure with all details, even on a fine screen. Ordinary fighters on a map are smaller, since there are too many of them
+ * for details.
  */
 const largerThanFighters = 1.6;
-/** Pixels for one unit from which a boss is painted with all his details. On a phone's map he has them, on an icon not. */
+/** Pixels per unit from which a boss is painted with all details: on a phone's map, but not on an icon. */
 const grandFrom = 0.9;
 /** The thickness of the ink in a detailed picture, as a share of the usual one. */
 const largeInk = 0.75;

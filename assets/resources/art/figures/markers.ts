@@ -1,6 +1,6 @@
 import { box, oval, polygon, soft } from '../brush/shapes';
 import { appear } from './clips/common';
-import { cycle, sized, stay, swarm } from './effects/effect';
+import { cycle, envelope, sized, swarm } from './effects/effect';
 import { elements } from './effects/elements';
 import { beast, type Member } from './member';
 import { type Piece, shadow } from './puppet';
@@ -25,7 +25,7 @@ const grave = (): Piece[] => [
   ...swarm(
     3,
     elements.dark.mote,
-    (t, { turn }) => ({ x: (turn - 0.33) * 110, y: -20 - 60 * cycle(t, turn), ...sized(stay(cycle(t, turn), 0, 0.3, 0.6, 1)) }),
+    (t, { turn }) => ({ x: (turn - 0.33) * 110, y: -20 - 60 * cycle(t, turn), ...sized(envelope(cycle(t, turn), 0, 0.3, 0.6, 1)) }),
     { on: 'root' },
   ),
 ];

@@ -16,7 +16,7 @@ import { houndClips } from './clips/hound';
 import { slimeClips } from './clips/slime';
 import { beast, type Member, someone } from './member';
 import type { PersonLook } from './people/look';
-import { known, regalia } from './regalia';
+import { regalia, withRegalia } from './regalia';
 import { boss, elite } from './variants';
 
 const dragonKind = (colours: DragonColours, form?: Parameters<typeof dragon>[1]): Member => ({
@@ -146,12 +146,15 @@ export const monsters = {
     3.2,
     regalia.titan,
   ),
-  dragon: known(dragonKind({ hide: '#cf3f33', belly: '#f4c777', web: '#f08a3c', horn: '#f6e9cb', eyes: '#ffd93c' }), regalia.fireDragon),
-  'dragon-frost': known(
+  dragon: withRegalia(
+    dragonKind({ hide: '#cf3f33', belly: '#f4c777', web: '#f08a3c', horn: '#f6e9cb', eyes: '#ffd93c' }),
+    regalia.fireDragon,
+  ),
+  'dragon-frost': withRegalia(
     dragonKind({ hide: '#3f7fc4', belly: '#e4f2fb', web: '#7fc4ee', horn: '#f2f8ff', eyes: '#d8f6ff' }, 'bladed'),
     regalia.frostDragon,
   ),
-  'dragon-venom': known(
+  'dragon-venom': withRegalia(
     dragonKind({ hide: '#4f8a3a', belly: '#e6dc8a', web: '#a5c43a', horn: '#e9e2c0', eyes: '#ffe14a' }, 'stinging'),
     regalia.venomDragon,
   ),

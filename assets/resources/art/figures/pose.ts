@@ -13,7 +13,7 @@ function sample(keys: Keys, time: number): number | string {
 type Track = readonly [piece: string, channel: string, keys: Keys];
 const tracksOf = new WeakMap<Clip, readonly Track[]>();
 
-/** The names of the tracks are read once for each clip. */
+/** Returns a clip's tracks. Their names are parsed only once for each clip. */
 function tracks(clip: Clip): readonly Track[] {
   let found = tracksOf.get(clip);
   if (!found) {

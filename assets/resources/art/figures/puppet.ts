@@ -50,7 +50,7 @@ export interface Clip {
   readonly hit?: number;
   /** The frame at which the blow is wound up, where a charge waits. By default it is shortly before the hit. */
   readonly ready?: number;
-  /** Two frames that look alike: what lies between them can go on and on. */
+  /** Two frames that look alike. The frames between them can repeat any number of times. */
   readonly repeat?: readonly [from: number, to: number];
 }
 export type Clips = Readonly<Record<string, Clip>>;

@@ -19,7 +19,7 @@ export const withMore = (pieces: readonly Piece[], { more = [] }: Regalia): Piec
   pieces.flatMap(piece => [...more.filter(([before]) => before === piece.name).map(([, added]) => added), piece]);
 
 /** Adds the further pieces to a figure that keeps its own brow and back. */
-export const known = (member: Member, regalia: Regalia): Member => ({ ...member, pieces: () => withMore(member.pieces(), regalia) });
+export const withRegalia = (member: Member, regalia: Regalia): Member => ({ ...member, pieces: () => withMore(member.pieces(), regalia) });
 
 const flame =
   (width: number, height: number): Draw =>

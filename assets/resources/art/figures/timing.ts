@@ -6,7 +6,7 @@ export const pictureTime = ({ loop, frames }: Clip): number => (loop && frames >
 export const lastFrame = (clip: Clip): number => (clip.loop ? clip.frames - 1 : clip.frames);
 export const pictureCount = (clip: Clip): number => Math.floor(lastFrame(clip) / pictureTime(clip)) + 1;
 
-/** The frame whose picture is on show at `frame`. */
+/** The frame whose picture is visible at `frame`. */
 export const shownAt = (clip: Clip, frame: number): number => frame - (frame % pictureTime(clip));
 
 export const framesBetween = (first: number, last: number): number[] => Array.from({ length: last - first + 1 }, (_, i) => first + i);

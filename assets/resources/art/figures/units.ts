@@ -33,7 +33,7 @@ const names = new Map<string, string>([
 
 const among = <T>(list: readonly T[], id: number) => list[id % list.length];
 
-/** Who plays a unit that the sample world doesn't know. */
+/** Figures for units that the sample world doesn't know. */
 const others: Record<UnitKind, (id: number) => Puppet> = {
   Hero: anyPerson,
   Monster: anyBeast,

@@ -3,7 +3,7 @@ import { mix } from '../brush/colours';
 import { starPoints } from '../brush/pen';
 import { oval, polygon, soft } from '../brush/shapes';
 import { runes } from './effects/blasts';
-import { around, cycle, flat, glow, sized, stay, swarm, wave } from './effects/effect';
+import { around, cycle, envelope, flat, glow, sized, swarm, wave } from './effects/effect';
 import { type Element, type ElementName, elements } from './effects/elements';
 import type { Member } from './member';
 import type { Piece } from './puppet';
@@ -39,7 +39,7 @@ const embers = (e: Element, count: number, radius: number, height: number, size:
     e.mote,
     (t, { i, turn }) => {
       const age = cycle(t, i * 0.382);
-      return { x: (turn * 2 - 1 + 1 / count) * radius * 1.2, y: -8 - height * age, ...sized(size * stay(age, 0, 0.2, 0.5, 1)) };
+      return { x: (turn * 2 - 1 + 1 / count) * radius * 1.2, y: -8 - height * age, ...sized(size * envelope(age, 0, 0.2, 0.5, 1)) };
     },
     { on: 'might' },
   );
@@ -118,7 +118,7 @@ export function graded(member: Member, grade: 'purple' | 'gold' | 'red', element
   ];
   const circling = (t: number, turn: number) => {
     const { x, y } = around(turn + t, 36, 0.3);
-    // The bit of light goes out where it would pass behind him.
+    // The light fades out where it passes behind the hero.
     return { x, y: y - 24, a: Math.min(1, 1.2 + y / 6), ...sized(0.5) };
   };
   return grown(member, 1, pieces => [

@@ -50,7 +50,7 @@ const kinds: readonly (readonly [word: string, ...Look])[] = [
   ['QIXI_LOTTERY', 'lantern', pink],
   ['', 'ticket'],
 ];
-/** Where an item belongs, by words in the same name: the colour and the sign of kinds that have none of their own. */
+/** Colours and signs by feature, found by words in an item's name. They serve the kinds that have no colour or sign of their own. */
 const homes: readonly (readonly [word: RegExp, colour: string, sign?: IconName])[] = [
   [/POISON/, green, 'poison-bottle'],
   [/BLEED|BLOOD/, red, 'heart-drop'],

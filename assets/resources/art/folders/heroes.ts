@@ -158,5 +158,5 @@ byName('System/TrainingGround/Textures', {
   train_londing_bg_02: () => plaque('red', INK, 6),
   train_londing_bg_04: () => plaque('buttonGold', INK, 6),
 });
-// A name tells the function of an advanced node, and behind a "_" its attribute.
+// Names are "function" or "function_attribute". Without an attribute the icon is that of the team's size.
 registerPictures('System/FuncIcon', name => attributeIcon(name.split('_')[1] ?? String(pb.ATTR_TYPE.ATTR_TYPE_TEAM_MEMBER)));

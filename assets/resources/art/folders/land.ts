@@ -42,5 +42,5 @@ registerPictures('Main/Map/TestTiledImageSet', sceneryPicture);
 registerPictures('Main/Unit/Textures/Function', functionPicture);
 registerPictures('Main/Unit/Textures/Common/y1-2', () => clouds[0].drawing);
 registerPictures('Main/Unit/Textures/Common/y1-3', () => clouds[1].drawing);
-// The story's panel also asks for rewards here: they get a chest.
+// The story's panel also requests pictures of rewards here, which are chests.
 registerPictures('System/BuildingIcon', name => fitted(landmarkPicture(numberIn(name) ?? 0) ?? things.chestGold));

@@ -10,8 +10,8 @@ import { on, words } from './compose';
 import { inTurn } from './members';
 
 /**
- * Pictures for all other paths. Where none is known it is guessed from the path, so that a player never meets a hole; played tests fail on
- * a guess.
+ * Pictures for all other paths. An unknown path gets a picture that is guessed from its words, so that no place stays empty; played tests
+ * fail on a guess.
  */
 
 const emblems: readonly IconName[] = [

@@ -14,7 +14,7 @@ const room = 24;
 const outlines = new Map<string, string>(Object.entries(common));
 const paths = new Map<string, Path2D>();
 
-/** Items, skills and menus bring their outlines along when they are loaded. */
+/** Adds outlines to those that exist from the start. Items, skills and menus load theirs later. */
 export function addOutlines(more: Readonly<Record<string, string>>): void {
   for (const [name, outline] of Object.entries(more)) outlines.set(name, outline);
 }

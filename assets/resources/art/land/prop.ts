@@ -71,7 +71,7 @@ export interface Placing {
   wide?: number;
   /** In degrees. */
   turn?: number;
-  /** Flattens it after turning, for what lies on the ground. */
+  /** Flattens the prop after the rotation, for things that lie on the ground. */
   squash?: number;
   alpha?: number;
   light?: boolean;

@@ -20,7 +20,7 @@ function clipToBox(c: Ctx, left: number, top: number, right: number, bottom: num
   c.clip();
 }
 
-/** How many times more a picture may be stretched in width than in height until its lines no longer grow. */
+/** Ratio of a picture's horizontal to its vertical stretch above which lines no longer grow. */
 const mostStretch = 2;
 
 /** A drawing that is composed for the box in which it is shown, whatever its shape, so that nothing in it is squeezed. */
@@ -82,7 +82,7 @@ interface Spot {
   readonly x: number;
   readonly foot: number;
   readonly tall: number;
-  /** Where words may end: a large thing keeps to the right of that. */
+  /** X up to which texts may reach. A large thing stays to the right of it. */
   readonly left?: number;
 }
 /** Paints the figure in its light, with its things around it. */

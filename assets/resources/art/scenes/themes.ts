@@ -14,9 +14,9 @@ export interface Theme {
   /** #rrggbb: sky, cloth and glow turn towards it. */
   readonly tone: string;
   readonly figure: FigureName | null;
-  /** The first one lies beside the words; null leaves them its room. */
+  /** Things at the figure's feet. The first stands beside the text; null leaves its room to the text. */
   readonly props: readonly (ThingName | null)[];
-  /** On banners: the colour of the hour, and how far to the side one looks. */
+  /** For banners: the colour of the light, and how far the view is moved to the side. */
   readonly moment?: { readonly hour: string; readonly aside: number };
 }
 
@@ -27,7 +27,10 @@ export const theme = (scenery: SceneryName, tone: string, figure: FigureName | n
   props,
 });
 
-/** The themes of features, one line each. One that only a single prefab uses may stay there: `theme(…)` is taken wherever a name is. */
+/**
+ * The themes of features, one line each. A theme that only one prefab uses may stay in the prefab, since `theme(…)` is accepted wherever a
+ * name is.
+ */
 export const themes = {
   heroes: theme('hall', '#3c64c8', 'knight', 'flag', 'book'),
   training: theme('arena', '#3c8cc8', 'militia', 'flag', 'anvil'),

@@ -3,7 +3,7 @@ import { type Shade, shade } from '#kit/theme';
 import { INK } from '../brush/colours';
 import { circle, clipped, down, finish, polygon, roundBox, starPoints, stroke, within, withShadow } from '../brush/pen';
 
-/** Says that something waits behind a button. */
+/** The red dot, which marks a button with something new behind it. */
 const dot: Drawing = {
   width: 22,
   height: 22,
@@ -19,7 +19,7 @@ const tag = (body: Shade | readonly string[], line: string): Drawing => ({
   draw: (c, width, height) => within(c, width, height, 1, 9, { fill: down(c, body, 0, height), line, width: 1.6 }),
 });
 
-/** Holds a currency with its icon at the left. */
+/** A dark pill, mostly the ground of counters. */
 const pill: Drawing = {
   width: 64,
   height: 40,
@@ -61,7 +61,7 @@ const star = (body: Shade | readonly string[], line: string): Drawing => ({
   },
 });
 
-/** Hangs from the upper edge of a card. */
+/** A pennant that hangs from the upper edge of a card. */
 const pennant = (body: Shade): Drawing => ({
   width: 44,
   height: 56,

@@ -48,7 +48,7 @@ export const buttons = {
   buttonBlue: cushion('buttonBlue', sides.Blue, 18, 5.5),
   buttonGreen: cushion('buttonGreen', sides.Green, 18, 5.5),
   buttonRed: cushion('buttonRed', sides.Red, 18, 5.5),
-  /** For every kind of button that can't be pressed now. */
+  /** The look of any disabled button. */
   buttonGrey: cushion('buttonGrey', sides.Grey, 18, 5.5),
   smallGold: cushion('buttonGold', sides.Gold, 11, 4),
   smallBlue: cushion('buttonBlue', sides.Blue, 11, 4),

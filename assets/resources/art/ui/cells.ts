@@ -47,7 +47,7 @@ const slotNight: Drawing = {
   },
 };
 
-/** Invites to add something. */
+/** An empty place with a plus sign, where the player can add something. */
 const slotAdd: Drawing = {
   ...slotNight,
   inset: undefined,

@@ -5,7 +5,7 @@ import { circle, down, roundBox, stroke, within, withShadow } from '../brush/pen
 
 const tabBottom = 10;
 
-/** The open tab grows out of the page below it. */
+/** The selected tab, which joins the page below it. */
 const tabOn: Drawing = {
   width: 64,
   height: 60,
@@ -45,7 +45,7 @@ const choice = (body: Shade, line: string, rim: string): Drawing => ({
   },
 });
 
-/** Where something is typed in or chosen. */
+/** A field whose content the player types or chooses. */
 const input: Drawing = {
   width: 56,
   height: 48,
@@ -84,7 +84,7 @@ const radio = (chosen: boolean): Drawing => ({
   },
 });
 
-/** A knob is a picture of its own: it slides. */
+/** A knob is a separate picture, so that it can slide. */
 const knob: Drawing = {
   width: 40,
   height: 40,

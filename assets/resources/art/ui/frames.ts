@@ -88,7 +88,7 @@ export function panel(body: Shade | readonly string[], line: string, corner = 12
   };
 }
 
-/** Sunk into what it lies on: lit from below, dark at the upper edge. */
+/** A sunken area: dark at the upper edge, lit at the lower one. */
 const well: Drawing = {
   width: 56,
   height: 56,

@@ -19,7 +19,7 @@ function drawWing(brush: Brush, fur: string, skin: string): void {
   for (const bone of bones) brush.line(bone, mix(fur, '#ffffff', 0.12), 2);
 }
 
-/** Head and body are one ball. */
+/** Draws head and body, which are one ball. */
 function drawBall(brush: Brush, fur: string, mood: Mood): void {
   for (const side of [-1, 1]) {
     brush.at(side * 11.5, -15, side * 20, 1, () => {

@@ -40,10 +40,9 @@ function drawLeg(brush: Brush, { rock }: GolemColours): void {
   crack(brush, rock, [-5, 3, -1, 8]);
 }
 
-/** What grows on the shoulder. */
+/** Draws the crystals on the shoulder, or chimneys if the golem is made of lava. */
 function drawCrystals(brush: Brush, { rock, magic, kind }: GolemColours): void {
   if (kind === 'lava') {
-    // Chimneys that glow inside.
     for (const [x, turn, size] of [
       [-8, -10, 0.95],
       [12, 24, 0.75],

@@ -48,7 +48,7 @@ function drawFace(brush: Brush, bark: string, eyes: string, mood: Mood): void {
   brush.reach(2, 28, 22);
 }
 
-/** Built like a golem, so that it moves like one. */
+/** A treant. It is built like a golem, since both use the same clips. */
 export function treant(bark: string, leaf: string, eyes: string): Piece[] {
   const arm = (brush: Brush) => drawArm(brush, bark, leaf);
   const root = (brush: Brush) =>

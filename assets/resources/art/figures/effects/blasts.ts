@@ -8,19 +8,19 @@ import {
   around,
   billows,
   type EffectShape,
+  easeOut,
   effect,
+  envelope,
   flat,
   glow,
   layered,
   layeredLine,
   onPlane,
-  out,
   plane,
   sized,
   slant,
   solid,
   span,
-  stay,
   swarm,
   tongue,
 } from './effect';
@@ -40,13 +40,13 @@ const hoop =
 function shock(e: Element, from: number, to = 1): Piece[] {
   const draw = hoop(e, 100, 11);
   return [
-    glow(100, e.colour, t => ({ a: 0.7 * stay(t, from, from, from + 0.1, to) }), onPlane),
+    glow(100, e.colour, t => ({ a: 0.7 * envelope(t, from, from, from + 0.1, to) }), onPlane),
     ...[0, 0.12].map((late, i) =>
       flat(
         draw,
         t => {
           const age = span(t, from + late * (to - from), to);
-          return { ...sized((0.15 + 0.85 * out(age)) * (1 - i * 0.3)), a: t < from + late * (to - from) ? 0 : 1 - span(age, 0.45, 1) };
+          return { ...sized((0.15 + 0.85 * easeOut(age)) * (1 - i * 0.3)), a: t < from + late * (to - from) ? 0 : 1 - span(age, 0.45, 1) };
         },
         onPlane,
       ),
@@ -58,8 +58,8 @@ function shock(e: Element, from: number, to = 1): Piece[] {
 const fountain = (e: Element, count: number, from: number, height = 90, to = 1, size = 0.85): Piece[] =>
   swarm(count, e.mote, (t, { turn, a, b }) => {
     const age = span(t, from, to);
-    const { x, y } = around(turn, (35 + 65 * a) * out(age), slant);
-    const up = height * (0.5 + b * 0.5) * (e.heavy ? 4 * age * (1 - age) : out(age));
+    const { x, y } = around(turn, (35 + 65 * a) * easeOut(age), slant);
+    const up = height * (0.5 + b * 0.5) * (e.heavy ? 4 * age * (1 - age) : easeOut(age));
     return {
       x,
       y: y - up,
@@ -86,23 +86,23 @@ function explosion(e: Element, from: number): Piece[] {
   return [
     flat(
       brush => brush.glow(0, 0, 76, '#2a1a12', 0.6),
-      t => ({ a: stay(t, from, from, 0.8, 1) }),
+      t => ({ a: envelope(t, from, from, 0.8, 1) }),
       onPlane,
     ),
     ...shock(e, from, from + (1 - from) * 0.7),
     ...billows(e, 9, (t, { turn, a, b }) => {
-      const { x, y } = around(turn, (24 + 30 * a) * out(age(t)), 0.7);
+      const { x, y } = around(turn, (24 + 30 * a) * easeOut(age(t)), 0.7);
       return {
         x,
         y: y - 26 - 46 * b * age(t),
-        ...sized((0.8 + 0.5 * b) * Math.min(out(span(age(t), 0, 0.2)), 1 - span(age(t), 0.3 + a * 0.2, 0.85))),
+        ...sized((0.8 + 0.5 * b) * Math.min(easeOut(span(age(t), 0, 0.2)), 1 - span(age(t), 0.3 + a * 0.2, 0.85))),
       };
     }),
     flat(
       brush => layered(brush, e, k => polygon(starPoints(9, 80 * k ** 0.5, 34 * k))),
-      t => ({ y: -30, ...sized(stay(age(t), 0, 0.08, 0.12, 0.32)) }),
+      t => ({ y: -30, ...sized(envelope(age(t), 0, 0.08, 0.12, 0.32)) }),
     ),
-    glow(110, e.colour, t => ({ y: -30, a: stay(t, from, from, from, from + 0.4) * 0.8 })),
+    glow(110, e.colour, t => ({ y: -30, a: envelope(t, from, from, from, from + 0.4) * 0.8 })),
     ...fountain(e, 10, from, 120),
   ];
 }
@@ -165,7 +165,7 @@ const rising = (e: Element, count: number, height: number): Piece[] =>
   swarm(count, e.mote, (t, { i, turn, a }) => {
     const late = ((i * 0.618) % 1) * 0.4;
     const age = span(t, late, 0.6 + late);
-    return { x: (turn - 0.45) * 90, y: -a * 20 - height * age, ...sized(1.1 * stay(age, 0, 0.2, 0.6, 1)) };
+    return { x: (turn - 0.45) * 90, y: -a * 20 - height * age, ...sized(1.1 * envelope(age, 0, 0.2, 0.6, 1)) };
   });
 
 export const blasts = {
@@ -177,7 +177,7 @@ export const blasts = {
       size: 220,
       pieces: () => [
         plane,
-        flat(cracks(e), t => ({ ...sized(0.5 + 0.5 * span(t, 0, 0.1)), a: stay(t, 0, 0, 0.7, 1) }), onPlane),
+        flat(cracks(e), t => ({ ...sized(0.5 + 0.5 * span(t, 0, 0.1)), a: envelope(t, 0, 0, 0.7, 1) }), onPlane),
         ...shock(e, 0, 0.6),
         ...fountain(e, 12, 0),
       ],
@@ -190,7 +190,7 @@ export const blasts = {
       size: 220,
       pieces: () => [
         plane,
-        flat(cracks(e), t => ({ ...sized(0.5 + 0.5 * span(t, 0, 0.55)), a: stay(t, 0, 0, 0.8, 1) }), onPlane),
+        flat(cracks(e), t => ({ ...sized(0.5 + 0.5 * span(t, 0, 0.55)), a: envelope(t, 0, 0, 0.8, 1) }), onPlane),
         ...[0, 0.25, 0.5].flatMap((from, i) => [...shock(e, from, from + 0.35), ...fountain(e, 7 + i, from, 70, from + 0.5)]),
       ],
     }),
@@ -205,7 +205,7 @@ export const blasts = {
         plane,
         flat(
           brush => brush.at(0, 0, 28, 1, () => layered(brush, e, k => tongue(32 * k, 150 * k))),
-          t => ({ x: 170 * (1 - span(t, 0, 0.26)), y: -320 * (1 - span(t, 0, 0.26)), a: stay(t, 0, 0.06, 0.26, 0.27) }),
+          t => ({ x: 170 * (1 - span(t, 0, 0.26)), y: -320 * (1 - span(t, 0, 0.26)), a: envelope(t, 0, 0.06, 0.26, 0.27) }),
         ),
         ...explosion(e, 0.26),
       ],
@@ -232,13 +232,17 @@ export const blasts = {
           ...shock(e, 0, 0.6),
           ...places.map(([x, y, size], layer) => {
             const from = Math.hypot(x, y) / 500;
-            return flat(draw, t => ({ sx: size * stay(t, from, from, 0.8, 0.95), sy: size * out(stay(t, from, from + 0.12, 0.7, 0.95)) }), {
-              ...solid,
-              x,
-              y,
-              turn: x * 0.36,
-              layer,
-            });
+            return flat(
+              draw,
+              t => ({ sx: size * envelope(t, from, from, 0.8, 0.95), sy: size * easeOut(envelope(t, from, from + 0.12, 0.7, 0.95)) }),
+              {
+                ...solid,
+                x,
+                y,
+                turn: x * 0.36,
+                layer,
+              },
+            );
           }),
           ...fountain(e, 8, 0.05),
         ];
@@ -255,7 +259,7 @@ export const blasts = {
         flat(lightning(e, 1), t => ({ face: Math.floor(t * 7.5) % 2 ? 'other' : '', sx: 1 - span(t, 0.4, 0.75), a: Number(t < 0.72) }), {
           faces: { other: lightning(e, 2) },
         }),
-        glow(80, e.bright, t => ({ y: -16, a: 0.8 * stay(t, 0, 0.1, 0.15, 0.6) })),
+        glow(80, e.bright, t => ({ y: -16, a: 0.8 * envelope(t, 0, 0.1, 0.15, 0.6) })),
         ...fountain(e, 7, 0.1, 70),
       ],
     }),
@@ -267,8 +271,8 @@ export const blasts = {
       pieces: () => [
         plane,
         ...shock(e, 0.1),
-        flat(column(e), t => ({ sx: 0.7 * out(stay(t, 0, 0.18, 0.45, 0.9)) })),
-        glow(70, e.colour, t => ({ y: -70, sy: 2, a: 0.7 * stay(t, 0, 0.15, 0.4, 0.9) })),
+        flat(column(e), t => ({ sx: 0.7 * easeOut(envelope(t, 0, 0.18, 0.45, 0.9)) })),
+        glow(70, e.colour, t => ({ y: -70, sy: 2, a: 0.7 * envelope(t, 0, 0.15, 0.4, 0.9) })),
         ...rising(e, 8, 170),
       ],
     }),
@@ -279,8 +283,8 @@ export const blasts = {
       size: 200,
       pieces: () => [
         plane,
-        glow(100, e.colour, t => ({ a: 0.6 * stay(t, 0, 0.2, 0.7, 1) }), onPlane),
-        flat(runes(e), t => ({ r: 100 * t, ...sized(out(span(t, 0, 0.3))), a: stay(t, 0, 0.1, 0.75, 1) }), onPlane),
+        glow(100, e.colour, t => ({ a: 0.6 * envelope(t, 0, 0.2, 0.7, 1) }), onPlane),
+        flat(runes(e), t => ({ r: 100 * t, ...sized(easeOut(span(t, 0, 0.3))), a: envelope(t, 0, 0.1, 0.75, 1) }), onPlane),
       ],
     }),
   /** Light around somebody, in which bits of the element rise. */
@@ -291,8 +295,8 @@ export const blasts = {
       size: 140,
       pieces: () => [
         plane,
-        flat(hoop(e, 46, 7), t => ({ ...sized(0.4 + 0.7 * out(t)), a: stay(t, 0, 0.1, 0.6, 1) }), onPlane),
-        glow(48, e.colour, t => ({ y: -44, sy: 1.5, a: 0.6 * stay(t, 0, 0.2, 0.5, 1) })),
+        flat(hoop(e, 46, 7), t => ({ ...sized(0.4 + 0.7 * easeOut(t)), a: envelope(t, 0, 0.1, 0.6, 1) }), onPlane),
+        glow(48, e.colour, t => ({ y: -44, sy: 1.5, a: 0.6 * envelope(t, 0, 0.2, 0.5, 1) })),
         ...rising(e, 6, 90),
       ],
     }),
@@ -304,8 +308,8 @@ export const blasts = {
       size: 140,
       pieces: () => [
         plane,
-        glow(52, e.colour, t => ({ a: 0.7 * stay(t, 0, 0.2, 0.5, 1) }), onPlane),
-        glow(50, e.bright, t => ({ y: -46, sy: 1.4, a: 0.6 * stay(t, 0, 0.25, 0.45, 1) })),
+        glow(52, e.colour, t => ({ a: 0.7 * envelope(t, 0, 0.2, 0.5, 1) }), onPlane),
+        glow(50, e.bright, t => ({ y: -46, sy: 1.4, a: 0.6 * envelope(t, 0, 0.25, 0.45, 1) })),
       ],
     }),
   cloud: e =>
@@ -315,8 +319,8 @@ export const blasts = {
       size: 180,
       pieces: () => [
         ...billows(e, 8, (t, { turn, a, b }) => {
-          const { x, y } = around(turn, (26 + 26 * a) * out(t), 0.6);
-          return { x, y: y - 28 - 30 * b * t, ...sized((0.6 + 0.4 * b) * out(stay(t, 0, 0.25, 0.4 + a * 0.2, 1))) };
+          const { x, y } = around(turn, (26 + 26 * a) * easeOut(t), 0.6);
+          return { x, y: y - 28 - 30 * b * t, ...sized((0.6 + 0.4 * b) * easeOut(envelope(t, 0, 0.25, 0.4 + a * 0.2, 1))) };
         }),
         ...rising(e, 5, 80),
       ],

@@ -24,9 +24,9 @@ export type EffectShape = (element: Element) => Puppet;
 /** Grows from 0 to 1 between two moments. */
 export const span = (t: number, from: number, to: number): number => Math.min(1, Math.max(0, (t - from) / (to - from)));
 /** Eases a share: fast at first, then slower. */
-export const out = (share: number): number => 1 - (1 - share) ** 3;
+export const easeOut = (share: number): number => 1 - (1 - share) ** 3;
 /** Grows from 0 to 1 between the first two moments, and falls back to 0 between the last two. */
-export const stay = (t: number, from: number, full: number, last: number, gone: number): number =>
+export const envelope = (t: number, from: number, full: number, last: number, gone: number): number =>
   Math.min(full > from ? span(t, from, full) : Number(t >= from), 1 - span(t, last, gone));
 /** Swings between −1 and 1, `times` times in a clip. */
 export const wave = (t: number, times = 1, phase = 0): number => Math.sin((t * times + phase) * 2 * Math.PI);
@@ -54,18 +54,18 @@ export const flat = (draw: Draw, move?: Move, more?: Partial<Piece>): Piece => (
 export const glow = (radius: number, colour: string, move?: Move, more?: Partial<Piece>): Piece =>
   flat(brush => brush.glow(0, 0, radius, colour, 0.8), move, more);
 
-/** One of many pieces alike: its share of the round in `turn`, and two random numbers from 0 to 1. */
-export interface One {
+/** One of several equal pieces: its index, its share of the whole group in `turn`, and two random numbers from 0 to 1. */
+export interface SwarmPiece {
   readonly i: number;
   readonly turn: number;
   readonly a: number;
   readonly b: number;
 }
-export function swarm(count: number, draw: Draw, move: (t: number, one: One) => Pose, more?: Partial<Piece>): Piece[] {
+export function swarm(count: number, draw: Draw, move: (t: number, piece: SwarmPiece) => Pose, more?: Partial<Piece>): Piece[] {
   const random = chance(count);
   return Array.from({ length: count }, (_, i) => {
-    const one = { i, turn: i / count, a: random(), b: random() };
-    return flat(draw, t => move(t, one), more);
+    const piece = { i, turn: i / count, a: random(), b: random() };
+    return flat(draw, t => move(t, piece), more);
   });
 }
 /** Gives a piece an outline, as solid things have. */
@@ -105,7 +105,7 @@ export const tongue = (width: number, height: number): Shape =>
   );
 
 /** Balls that run together into one cloud, dark at its edge and bright where the light falls. */
-export const billows = (e: Element, count: number, move: (t: number, one: One) => Pose): Piece[] =>
+export const billows = (e: Element, count: number, move: (t: number, piece: SwarmPiece) => Pose): Piece[] =>
   [e.deep, e.colour, mix(e.colour, e.bright, 0.75)].flatMap((colour, i) =>
     swarm(count, brush => brush.mark(oval([0, -1.5, -6][i], [0, -2.5, -8][i], [30, 25, 14][i]), colour), move),
   );

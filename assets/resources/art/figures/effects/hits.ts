@@ -2,7 +2,7 @@ import type { Draw } from '#art/brush/brush';
 import { starPoints } from '#art/brush/pen';
 import { limb, oval, polygon, soft } from '#art/brush/shapes';
 import type { Piece } from '../puppet';
-import { around, type EffectShape, effect, flat, glow, layered, out, sickle, sized, span, stay, swarm } from './effect';
+import { around, type EffectShape, easeOut, effect, envelope, flat, glow, layered, sickle, sized, span, swarm } from './effect';
 import type { Element } from './elements';
 
 /** Flashes where a blow lands, and the traces of blades. Their origin is the middle of a body. */
@@ -11,7 +11,7 @@ import type { Element } from './elements';
 const spray = (e: Element, count: number, reach: number, from = 0, size = 1): Piece[] =>
   swarm(count, e.mote, (t, { turn, a, b }) => {
     const age = span(t, from, 1);
-    const { x, y } = around(turn + a * 0.1, reach * out(age) * (0.65 + b * 0.35));
+    const { x, y } = around(turn + a * 0.1, reach * easeOut(age) * (0.65 + b * 0.35));
     const drift = (e.heavy ? 0.5 : -0.15) * reach * age * age;
     return { x, y: y + drift, r: (a - 0.5) * 120 * age, a: t < from ? 0 : 1, ...sized(size * (0.6 + a * 0.5) * (1 - age ** 2)) };
   });
@@ -25,7 +25,7 @@ const blade =
 const gash = (draw: Draw, from: number, place: Partial<Piece>): Piece =>
   flat(
     draw,
-    t => ({ sx: 0.2 + out(span(t, from, from + 0.3)), sy: 1.3 * (1 - span(t, from + 0.3, from + 0.75)), a: Number(t >= from) }),
+    t => ({ sx: 0.2 + easeOut(span(t, from, from + 0.3)), sy: 1.3 * (1 - span(t, from + 0.3, from + 0.75)), a: Number(t >= from) }),
     place,
   );
 
@@ -50,7 +50,7 @@ export const hits = {
         flash(e, 42),
         flat(
           brush => layered(brush, e, k => polygon(starPoints(7, 34 * k, 11 * k, 0.17))),
-          t => ({ ...sized(0.55 + 0.55 * out(span(t, 0, 0.25)) - 0.9 * span(t, 0.35, 0.7)), r: 20 * t, a: Number(t < 0.7) }),
+          t => ({ ...sized(0.55 + 0.55 * easeOut(span(t, 0, 0.25)) - 0.9 * span(t, 0.35, 0.7)), r: 20 * t, a: Number(t < 0.7) }),
         ),
         ...spray(e, 6, 54, 0, 0.8),
       ],
@@ -82,7 +82,7 @@ export const hits = {
       pieces: () => [
         flash(e, 38),
         ...[-1, 1].map(side =>
-          flat(fangs(e), t => ({ x: side * 3, y: side * (40 - 20 * span(t, 0, 0.2)), sy: -side, a: stay(t, 0, 0, 0.55, 0.85) })),
+          flat(fangs(e), t => ({ x: side * 3, y: side * (40 - 20 * span(t, 0, 0.2)), sy: -side, a: envelope(t, 0, 0, 0.55, 0.85) })),
         ),
         ...spray(e, 5, 50, 0.2, 0.8),
       ],
@@ -99,7 +99,7 @@ export const hits = {
               brush.at(0, 0, i * 53, i % 2 ? 1 : 0.75, () => layered(brush, e, k => limb(0, 0, 0, -30, 3 * k, 8 * k)));
             layered(brush, e, k => oval(0, 0, 17 * k));
           },
-          t => ({ ...sized(0.4 + 0.7 * out(span(t, 0, 0.4))), a: stay(t, 0, 0, 0.35, 0.7) }),
+          t => ({ ...sized(0.4 + 0.7 * easeOut(span(t, 0, 0.4))), a: envelope(t, 0, 0, 0.35, 0.7) }),
         ),
         ...spray(e, 6, 52, 0.1, 0.8),
       ],
@@ -114,13 +114,13 @@ export const hits = {
         ...[0, 1].map(i =>
           flat(
             brush => layered(brush, e, k => sickle(140 - i * 38 - (1 - k) * 8, 190, (48 - i * 28) * k)),
-            t => ({ r: 75 - 120 * out(t), ...sized(0.75 + 0.3 * out(t)), a: stay(t, 0, 0, 0.45, 0.95 - i * 0.2) }),
+            t => ({ r: 75 - 120 * easeOut(t), ...sized(0.75 + 0.3 * easeOut(t)), a: envelope(t, 0, 0, 0.45, 0.95 - i * 0.2) }),
             { on: 'tilt' },
           ),
         ),
         ...swarm(7, e.mote, (t, { turn, a }) => ({
-          ...around(0.32 + turn * 0.42, 100 + 70 * out(t), 0.62),
-          ...sized((0.6 + a * 0.5) * stay(t, 0.1, 0.3, 0.5, 1)),
+          ...around(0.32 + turn * 0.42, 100 + 70 * easeOut(t), 0.62),
+          ...sized((0.6 + a * 0.5) * envelope(t, 0.1, 0.3, 0.5, 1)),
         })),
       ],
     }),
@@ -135,12 +135,12 @@ export const hits = {
             layered(brush, e, k =>
               polygon([0, -5 * k, -150, -20 * k, -140, -34 * k, -170 - 50 * k, 0, -140, 34 * k, -150, 20 * k, 0, 5 * k]),
             ),
-          t => ({ x: -30 - 30 * t, sx: 0.3 + 0.7 * out(span(t, 0, 0.35)), sy: 1 - span(t, 0.35, 1) }),
+          t => ({ x: -30 - 30 * t, sx: 0.3 + 0.7 * easeOut(span(t, 0, 0.35)), sy: 1 - span(t, 0.35, 1) }),
         ),
         ...swarm(8, e.mote, (t, { turn, a, b }) => ({
           x: -50 - 190 * turn - 40 * t,
-          y: (a - 0.5) * 90 * out(t),
-          ...sized((0.6 + b * 0.5) * stay(t, 0.1, 0.3, 0.5, 1)),
+          y: (a - 0.5) * 90 * easeOut(t),
+          ...sized((0.6 + b * 0.5) * envelope(t, 0.1, 0.3, 0.5, 1)),
         })),
       ],
     }),

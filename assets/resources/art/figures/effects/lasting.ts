@@ -10,6 +10,7 @@ import {
   cycle,
   type EffectShape,
   effect,
+  envelope,
   flat,
   glow,
   layered,
@@ -20,7 +21,6 @@ import {
   slant,
   solid,
   span,
-  stay,
   swarm,
   tongue,
   wave,
@@ -110,7 +110,7 @@ export const lasting = {
       ...swarm(14, e.mote, (t, { i, a, b }) => {
         const age = cycle(t, a);
         const { x, y } = spot(i, 14, 88);
-        return { x, y: y - age * 22, ...sized((0.8 + b * 0.7) * stay(age, 0, 0.3, 0.55, 1)) };
+        return { x, y: y - age * 22, ...sized((0.8 + b * 0.7) * envelope(age, 0, 0.3, 0.55, 1)) };
       }),
     ]),
   rain: e =>
@@ -129,12 +129,12 @@ export const lasting = {
         const age = cycle(t, a);
         const { x, y } = spot(i, 14, 86);
         const high = 190 * (1 - span(age, 0, 0.55));
-        return { x: x + high * 0.25, y: y - high - 10, r: 14, sy: 1.6, a: stay(age, 0, 0.1, 0.55, 0.6) };
+        return { x: x + high * 0.25, y: y - high - 10, r: 14, sy: 1.6, a: envelope(age, 0, 0.1, 0.55, 0.6) };
       }),
     ]),
   whirl: e => looping(20, 220, () => blades(e, 1, () => 1)),
   /** A whirl that comes to an end. */
-  cyclone: e => effect({ frames: 90, size: 220, pieces: () => blades(e, 5.5, t => stay(t, 0, 0.06, 0.88, 1)) }),
+  cyclone: e => effect({ frames: 90, size: 220, pieces: () => blades(e, 5.5, t => envelope(t, 0, 0.06, 0.88, 1)) }),
   /** A ball that hovers over its shadow. */
   orb: e =>
     looping(32, 200, () => [
@@ -162,7 +162,7 @@ export const lasting = {
       ...swarm(9, e.mote, (t, { turn, a }) => {
         const age = cycle(t, a);
         const { x, y } = around(turn, 86, slant * 0.8);
-        return { x, y: y - 26 * age, ...sized(0.6 * stay(age, 0, 0.3, 0.6, 1)) };
+        return { x, y: y - 26 * age, ...sized(0.6 * envelope(age, 0, 0.3, 0.6, 1)) };
       }),
     ]),
 
@@ -175,7 +175,7 @@ export const lasting = {
         return {
           x: (turn - 0.4) * 58,
           y: e.heavy ? -14 + 50 * age * age : 26 - a * 16 - 52 * age,
-          ...sized(0.9 * stay(age, 0, 0.2, 0.6, 1)),
+          ...sized(0.9 * envelope(age, 0, 0.2, 0.6, 1)),
         };
       }),
     ]),
@@ -252,7 +252,7 @@ export const lasting = {
             brush.fill(polygon([-9, -48, 9, -48, 4, -16, -4, -16]), e.colour, { shade: 2.5 });
             brush.fill(oval(0, -6, 5.5), e.colour, { shade: 2 });
           },
-          t => ({ x: -58, y: 16, r: 8 * wave(t, 4), ...sized(1.2 * stay(t, 0, 0.1, 0.88, 1)) }),
+          t => ({ x: -58, y: 16, r: 8 * wave(t, 4), ...sized(1.2 * envelope(t, 0, 0.1, 0.88, 1)) }),
           solid,
         ),
       ],

@@ -8,6 +8,7 @@ import {
   cycle,
   type EffectShape,
   effect,
+  envelope,
   flat,
   glow,
   layered,
@@ -15,7 +16,6 @@ import {
   sickle,
   sized,
   solid,
-  stay,
   swarm,
   tongue,
   wave,
@@ -154,7 +154,7 @@ export const projectiles = {
         glow(60, e.colour, () => ({ x: -160, sx: 3.2, sy: 1.3, a: 0.5 })),
         ...billows(e, 30, (t, { turn, a }) => {
           const age = cycle(t, turn);
-          return { x: -300 * age, y: (a - 0.5) * 76 * age, ...sized((0.25 + 1.1 * age) * stay(age, 0, 0, 0.8, 1)) };
+          return { x: -300 * age, y: (a - 0.5) * 76 * age, ...sized((0.25 + 1.1 * age) * envelope(age, 0, 0, 0.8, 1)) };
         }),
         flat(
           brush => brush.at(0, 0, -90, 1, () => brush.mark(tongue(10, 190), e.bright)),

@@ -18,7 +18,7 @@ function drawStump(brush: Brush): void {
 function drawTrunk(brush: Brush): void {
   brush.fill(limb(0, 0, 0, -22, 6, 5), bark, { shade: 3 });
   brush.line([-2, -2, -1.4, -12], '#5d3a20', 1.2);
-  // The woodcutter's notch tells it from the trees that only stand there.
+  // A notch marks trees that can be cut down.
   brush.mark(polygon([-6, -5, 1, -1, -6, 2]), '#f4d8a0');
 }
 
@@ -78,7 +78,7 @@ export function broadleaf(leaf: string, fruit?: string): Piece[] {
   const cloud =
     (rx: number, ry: number, tone: string): Draw =>
     brush => {
-      // Foliage is drawn at the size of the woods around it.
+      // The scale matches the leaves to those of the woods around the tree.
       brush.at(0, -12, 0, 1 / 1.6, () => foliage(brush, 0, 0, rx, ry, tone, chance(rx)));
       if (fruit) for (const x of [-0.3, 0.25]) brush.fill(oval(x * rx, x * 14 - 9, 2.8), fruit, { shade: 1, line: 0.8 });
     };

@@ -164,7 +164,7 @@ function mouth(brush: Brush, look: PersonLook, mood: Mood): void {
   else mouths[look.mouth ?? 'smile'](brush);
 }
 
-/** What a face has beside eyes and mouth, seen from near. */
+/** Draws a face's details besides eyes and mouth, which only large pictures show. */
 function features(brush: Brush, look: PersonLook, face: Shape): void {
   const shade = mix(look.skin, '#8a3a4a', 0.35);
   brush.inside(face, () => {

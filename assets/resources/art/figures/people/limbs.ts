@@ -4,7 +4,7 @@ import { box, limb, oval, soft } from '#art/brush/shapes';
 import { buildOf } from './builds';
 import { gold, leather, type PersonLook, steel } from './look';
 
-/** What covers the arm, and the hand at its end. */
+/** Colours of the arm and the hand, by the clothes on the body. */
 const sleeves: Record<PersonLook['body'], (look: PersonLook) => { arm: string; hand: string }> = {
   plate: ({ metal = steel }) => ({ arm: metal, hand: mix(metal, '#2a2c50', 0.28) }),
   tunic: look => ({ arm: look.cloth, hand: leather }),

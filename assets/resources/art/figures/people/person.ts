@@ -120,7 +120,7 @@ function farHand(look: PersonLook): Piece {
   return { ...place, draw: brush => item(brush, look), ...drawn };
 }
 
-/** Axe and pick are there for whoever gathers, whatever else he holds. */
+/** What the near hand holds: the weapon or, while the person gathers, a hatchet or a pick. */
 function nearHand(look: PersonLook): Piece {
   return {
     name: 'main',
@@ -132,7 +132,7 @@ function nearHand(look: PersonLook): Piece {
   };
 }
 
-/** Where shots and spells leave. */
+/** The point at which shots and spells start. */
 const muzzle = ({ main, off }: PersonLook): Piece =>
   off === 'bow' ? { name: 'muzzle', on: 'off', x: -16 } : { name: 'muzzle', on: 'main', y: isStaff(main) ? -50 : -20 };
 

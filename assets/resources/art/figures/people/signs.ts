@@ -3,7 +3,7 @@ import { oval, polygon } from '#art/brush/shapes';
 import type { DrawLook } from './look';
 import { studs } from './studs';
 
-/** What a face is known by. Drawn on the skin, below the eyes. */
+/** Distinguishing marks of a face, drawn on the skin below the eyes. */
 export const signs = {
   freckles(brush) {
     studs(brush, '#a5602e', 0.8, [-18, -9.5, -15, -8, -17, -6.5, 3, -8.5, 6.5, -9, 5, -6]);

@@ -23,7 +23,7 @@ export interface Region {
   readonly seed: number;
   readonly land: readonly [string, string];
   readonly river: readonly Spot[];
-  /** The places along the road, one after the other. At those without a sight stand the teleports of the list; the others are only seen. */
+  /** The places along the road, in order. Places without a sight hold the teleports of the list; the others are scenery. */
   readonly road: readonly (readonly [...Spot, sight?: Sight, name?: string])[];
   readonly groves: readonly (readonly [growth: readonly SceneryName[], ...Spot])[];
   readonly rock: Rock;
@@ -70,7 +70,7 @@ function coast({ c, spread }: Sheet, seed: number): void {
   }
   c.closePath();
 }
-/** The land stands out of the water: below its beach one sees the bank. */
+/** Paints the land, with a bank between its beach and the water. */
 function island(sheet: Sheet, { seed, land }: Region): void {
   const { c } = sheet;
   for (const [line, width, drop] of [

@@ -190,7 +190,7 @@ export const squareGrounds: readonly string[] = [
   'planks',
   'posts',
 ] satisfies GroundName[];
-/** How many tiles beyond a road's end its bits still lie about, where it goes on as another road. */
+/** Tiles beyond a road's end on which its remains still lie, where the way goes on as another road. */
 export const remains = [1, 2, 3] as const;
 /**
  * The name of a ground. With `~` before it, it is the ground's bare colour, which melts into those around; with `~~`, within a narrow

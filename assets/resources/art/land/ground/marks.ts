@@ -31,7 +31,7 @@ export function haze(colour: string, radius: number, alphas: readonly string[] =
   });
 }
 
-/** The lobes of an edge. `rim` makes them that much larger: laid below the others, they are their outline. */
+/** The lobes of an edge. Lobes that are larger by `rim`, laid below the others, form the outline. */
 export const lobes = (colour: string, radius: number, rim = 0, alpha = 1): Prop[] =>
   forms(3, (_, i) =>
     flat(radius * 1.2 + rim, brush =>

@@ -18,9 +18,14 @@ import type { Motion } from './motion';
 export interface Landmark {
   open: Scenery;
   locked: Scenery;
-  /** For what heroes step onto: how far its back edge lies behind its middle. It is sorted by that edge, so that heroes stand before it. */
+  /**
+   * Distance from a platform's middle to its back edge. The platform is sorted by that edge, so that heroes who step onto it are drawn in
+   * front.
+   */
   platform?: number;
-  /** How far to its right travellers arrive. In its middle heroes would hide it, and its button their faces. */
+  /**
+   * Distance to the right at which travellers arrive. In the middle they would hide the landmark, and its button would hide their faces.
+   */
   arrival?: number;
   /** The icon beside its name. */
   emblem?: IconName;

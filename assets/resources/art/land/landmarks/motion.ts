@@ -12,7 +12,7 @@ export type Motion = (turn: number) => Quad[];
 
 const wave = (turn: number) => Math.sin(turn * Math.PI * 2);
 
-/** Makes something only once for each colour. */
+/** Caches the result of `make` for each colour. */
 function byColour<T>(make: (colour: string) => T): (colour: string) => T {
   const made = new Map<string, T>();
   return colour => made.get(colour) ?? made.set(colour, make(colour)).get(colour)!;

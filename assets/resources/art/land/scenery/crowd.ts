@@ -104,7 +104,7 @@ function sitter(brush: Brush, one: Onlooker, jumps: boolean, random: () => numbe
   one.front(brush, hair);
 }
 
-/** Who sits on each bench, by their places in the list above. Whoever waves a pennant sits where nobody hides it. */
+/** The people on each bench, as indices of `people`. Anyone who waves a pennant sits where nobody hides it. */
 const benches = [
   { sit: [1, 2, 3], jumps: 0 },
   { sit: [0, 4, 1], jumps: 1 },
