@@ -16,11 +16,11 @@ export interface Look {
 export interface Brush {
   /** A solid thing: outline, lit edge, body colour, shade. */
   fill(shape: Shape, colour: string, look?: Look): void;
-  /** A mark on what is already there: it has no outline and doesn't count for the size. */
+  /** A mark on an existing shape. Marks have no outline and don't count for the drawing's size. */
   mark(shape: Shape, colour: string, alpha?: number): void;
   /** Marks that stay inside a shape. */
   inside(shape: Shape, draw: () => void): void;
-  /** A drawn line; three points make a bow unless it is `straight`. */
+  /** A line through the points. Three points make a curve unless the line is `straight`. */
   line(points: Points, colour: string, width: number, straight?: boolean): void;
   /** The shadow on the ground around a foot. */
   ground(x: number, y: number, radius: number): void;
@@ -32,7 +32,7 @@ export interface Brush {
    * Draws details that only a large picture has room for, such as fingers, seams and strands. They lie on shapes that are there already.
    */
   fine(draw: () => void): void;
-  /** Makes room for marks that have no shape under them, since marks don't count for the size. */
+  /** Enlarges the drawing's box for marks that have no shape below them. */
   reach(x: number, y: number, radius: number): void;
   /** Moves, turns (in degrees) and scales what `draw` draws. */
   at(x: number, y: number, turn: number, scale: number | readonly [number, number], draw: () => void): void;

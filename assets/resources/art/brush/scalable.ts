@@ -1,6 +1,6 @@
 import type { Drawing } from '#engine/picture';
 
-/** Makes a drawing that is painted in its own measures and stretched to the size asked for. Sliced drawings stretch by themselves. */
+/** Makes a drawing that keeps its own coordinates and is stretched to the requested size. Sliced drawings stretch by themselves. */
 export function scalable(drawing: Drawing): Drawing {
   if (drawing.inset) return drawing;
   return {

@@ -20,7 +20,7 @@ import type { Strike } from './clips/strikes';
 import { beast, type Member, someone } from './member';
 import type { PersonLook } from './people/look';
 
-/** Invents a figure for every id that nobody was drawn for. The same id always gets the same figure. */
+/** Generates figures for ids without a drawing of their own. The same id always gets the same figure. */
 
 const cloths = ['#c23b3b', '#3d6fc4', '#4f9a47', '#6a4ba3', '#e0892c', '#2f8f8f', '#eef3fb', '#4a4f63'];
 const hairColours = ['#7a4a22', '#f2b63c', '#3a2b52', '#c8541e', '#e8e2da', '#d66a9a', '#2f5a50'];

@@ -31,7 +31,7 @@ export function puppetByName(name: string): Puppet | undefined {
 /** The size of a puppet's sprite. A figure stands on the box's lower edge, an effect lies around its middle. */
 export const boxOf = ({ width, height }: Puppet) => ({ width: Math.round(width), height: Math.round(height) });
 
-/** One moment of a clip, as a sprite frame shows it. */
+/** Returns the picture of a clip at one moment, as a sprite frame needs it. */
 export const pictureOf = (puppet: Puppet, clip: string, time: number) => ({
   ...boxOf(puppet),
   quads: () => figureOf(puppet).quads(clip, time),

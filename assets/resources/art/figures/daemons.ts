@@ -26,7 +26,7 @@ const daemon = (pieces: () => readonly Piece[], clips: Clips, scale: number): Me
   height: DAEMON_BOX,
 });
 
-/** The daemons in the order of their pictures, of which the first is 1. */
+/** The daemons by picture number, which starts at 1. */
 export const daemonFigures: readonly Member[] = [
   daemon(() => slime('#7fe0f0'), slimeClips, 1.3),
   daemon(() => sheep('#fff0f8', '#8a7ab8'), houndClips, 1.2),

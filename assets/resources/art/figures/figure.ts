@@ -50,7 +50,7 @@ interface Placed {
   face: string;
 }
 
-/** A puppet that is ready to be shown: for every frame of every clip a list of quads, made when first asked for. */
+/** Turns the frames of a puppet's clips into lists of quads. Each list is made when it is first requested. */
 export class Figure {
   private readonly puppet: Puppet;
   private readonly bones: Bone[] = [];

@@ -42,7 +42,9 @@ function paintWhole(c: Ctx, { drawing, corners }: Quad): void {
 
 /** The number of uses from which a drawing is painted once and then copied, such as the strips of a bent neck or the trees of a wood. */
 const stampedFrom = 8;
-/** Pixels of a copy for each one that is shown. Copies lie between pixels, and would be blurred without some to spare. */
+/**
+ * Pixels of a copy for each pixel on the canvas. Copies don't align with the canvas's pixels, and would look blurred without extra detail.
+ */
 const stampDetail = 2;
 
 function stampOf(drawing: Drawing, scale: number): Drawing {

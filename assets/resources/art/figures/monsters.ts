@@ -24,7 +24,7 @@ const dragonKind = (colours: DragonColours, form?: Parameters<typeof dragon>[1])
   isGrand: true,
 });
 
-/** Makes a leader tower above the team that fights him, since he would be lost in its melee. His body takes as much ground as before. */
+/** Enlarges the drawing of a leader, so that the player sees it in a melee. The unit's box keeps its size. */
 const leader = (member: Member, times: number): Member => ({ ...member, scale: member.scale * times });
 
 const lavaGolem = beast(() => golem('#6a5450', '#c8461e', '#ffb02e', 'lava'), golemClips, 112, 104, 1.15);

@@ -17,7 +17,7 @@ function eventOf([at, name, ...parameters]: Motion['events'][number]): SkeletonE
   return parameters.length === 1 && typeof first === 'number' ? { time, name, int: first } : { time, name, string: parameters.join(';') };
 }
 
-/** Makes the sprite of that name flip through a motion's pictures. */
+/** Returns a track that flips the sprite through a motion's pictures. */
 export function flipThrough(sprite: string, puppet: Puppet, { clip, frames }: Pick<Motion, 'clip' | 'frames'>) {
   const pictures = new Map<number, SpriteFrame>();
   const keys: TrackKey<SpriteFrame>[] = [];

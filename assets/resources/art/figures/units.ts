@@ -22,7 +22,7 @@ const materialFigures: Record<keyof typeof worldMaterials, keyof typeof nature> 
 };
 
 const names = new Map<string, string>([
-  // A task to rescue a hero looks for his face among the monsters.
+  // Tasks to rescue a hero request the hero's face as that of a monster.
   ...Object.values(worldHeroes).flatMap(({ id, figure }) => [[`Hero${id}`, figure] as const, [`Monster${id}`, figure] as const]),
   ...Object.values(worldMonsters).map(({ resId, figure }) => [`Monster${resId}`, figure] as const),
   ...Object.values(bullets).map(({ id, picture }) => [`Bullet${id}`, picture] as const),

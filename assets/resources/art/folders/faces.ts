@@ -29,7 +29,7 @@ function within(width: number, height: number, member: Member, { left, top, righ
 /** Somebody from head to foot, for cards. */
 const standingFigure = (member: Member): Drawing => within(320, 400, member, reach(member));
 
-/** A large portrait. All are of one height with the body in the middle, since views come so near that only the face is left. */
+/** A large portrait. All have the same height and are centred on the body, since views zoom in until only the face is visible. */
 function largePortrait(member: Member): Drawing {
   const { left, top, right, bottom } = reach(member);
   const half = Math.max(-left, right);

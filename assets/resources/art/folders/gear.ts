@@ -3,13 +3,16 @@ import { pb } from '#protocol/pb';
 import { gearPicture, relicPicture } from '../scenes/armoury';
 import { numberIn } from './members';
 
-/** The thousands tell the family and the hundreds the position (1 weapon … 9 emblem); any other number gets some piece. */
+/**
+ * The picture of a piece by its number: thousands for the family, hundreds for the position (1 weapon … 9 emblem). Other numbers get any
+ * piece.
+ */
 function equipment(name: string): Drawing {
   const number = numberIn(name) ?? 0;
   return gearPicture(Math.floor(number / 100) % 10 || number % 9, Math.floor(number / 1000) || Math.floor(number / 9));
 }
 
-/** A piece of which only quality and type are known, written "quality/type". It is a hero's, as fine as the quality. */
+/** The picture for "quality/type", where nothing else is known of a piece. It shows a hero's piece, which is finer for higher qualities. */
 function someEquipment(name: string): Drawing {
   const [grade, type = grade] = name.split('/').map(part => numberIn(part) ?? 0);
   return gearPicture(type - pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT, Math.min(3, Math.max(1, grade - 2)));

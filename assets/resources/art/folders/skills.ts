@@ -75,7 +75,7 @@ const ofHeroes = new Map(
   }),
 );
 
-/** The icon of a skill. Where it is no hero's, skills with neighbouring numbers belong to the same school. */
+/** The icon of a skill. For skills that belong to no hero, neighbouring numbers share a school. */
 function skill(name: string): Drawing {
   const number = numberIn(name) ?? 0;
   const known = ofHeroes.get(number);

@@ -89,7 +89,7 @@ const offers = [
   topic('ACT', 'balloons', 'amber'),
 ];
 
-/** What a name of the protocol speaks of: an event, an offer, or both, as in "dragon boat" and "sign-in". */
+/** Returns the topic of a name in the protocol: an event, an offer, or both, as in "dragon boat" and "sign-in". */
 export function topicOf(name: string): Topic | undefined {
   const event = events.find(({ keys: [key] }) => name.includes(key));
   const rest = event ? name.replace(event.keys[0], '') : name;

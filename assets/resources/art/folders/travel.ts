@@ -57,7 +57,7 @@ const sea: Drawing = {
   },
 };
 
-/** White, to be tinted: hills with firs that go on where they end, for a land that passes by. */
+/** White hills with firs, to be tinted. Copies join without a seam, for a land that passes by. */
 const ridge = scalable({
   width: 640,
   height: 260,

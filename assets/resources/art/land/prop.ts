@@ -6,7 +6,7 @@ import { type Box, measure } from '../brush/ruler';
 import { oval } from '../brush/shapes';
 import { boundsOf, paintQuads } from '../figures/flatten';
 
-/** Something that is painted once and then put down as often as one likes. 0, 0 is its foot, y grows downwards. */
+/** A picture that is painted once and placed any number of times. 0, 0 is its foot, y grows downwards. */
 export interface Prop {
   readonly box: Box;
   readonly drawing: Drawing;

@@ -28,12 +28,12 @@ export function scatter(stage: Stage, seed: number, [from, to]: readonly [number
 }
 type Place = (x: number, y: number, luck: number) => void;
 
-/** How far a plain colour reaches under the gradient that it goes on from, so that no gap shows. */
+/** Height by which a plain colour overlaps the gradient that it continues, so that no gap shows. */
 const seam = 4;
 
 export function sky({ c, half, top, bottom, tint }: Stage, stops: readonly string[], share = 0.3): void {
   const tinted = stops.map((stop, i) => tint(stop, share * (1 - (0.6 * i) / stops.length)));
-  // A gradient costs many times what a plain colour does, also where it has ended.
+  // The plain colour continues the gradient below the horizon, since a gradient takes many times longer to paint.
   c.fillStyle = tinted[tinted.length - 1];
   c.fillRect(-half, -seam, 2 * half, bottom + seam);
   c.fillStyle = down(c, tinted, top, 0);

@@ -3,8 +3,8 @@ import { draws, far, near } from './arms';
 import { strikes } from './strikes';
 
 /**
- * Keys for the width of a figure that turns round, seen from the side: it gets narrower, though never thin as a board, and comes out
- * mirrored. `frames` is the length of one turn.
+ * Keys for the horizontal scale of a figure that spins. After each half turn the figure is mirrored; in between it narrows, but never to a
+ * line. `frames` is the length of a full turn.
  */
 const spin = (from: number, turns: number, frames: number): number[] =>
   Array.from({ length: turns * 2 + 1 }, (_, half) => {
@@ -76,7 +76,7 @@ export const feats = {
       'cape.r locks.r plume.r': [0, 0, 14, -50, 30, -50, 42, 0],
     },
   },
-  /** Round and round, for as long as it takes. */
+  /** Spins with the weapon held out. The repeated frames last as long as the skill. */
   Whirl: {
     frames: 60,
     ready: 8,

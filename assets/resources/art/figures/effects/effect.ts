@@ -30,7 +30,7 @@ export const envelope = (t: number, from: number, full: number, last: number, go
   Math.min(full > from ? span(t, from, full) : Number(t >= from), 1 - span(t, last, gone));
 /** Swings between −1 and 1, `times` times in a clip. */
 export const wave = (t: number, times = 1, phase = 0): number => Math.sin((t * times + phase) * 2 * Math.PI);
-/** The age, from 0 to 1, of something that is born again and again. */
+/** The age, from 0 to 1, of a piece that starts anew `times` times in a clip. */
 export const cycle = (t: number, phase: number, times = 1): number => (t * times + phase) % 1;
 
 export const sized = (size: number): Pose => ({ sx: size, sy: size });
@@ -44,13 +44,13 @@ export const around = (turns: number, radius: number, squash = 1): { x: number; 
 
 /** The height of a circle on the ground as a share of its width, since the ground is seen at a slant. */
 export const slant = 0.58;
-/** Pieces that hang on this one lie on the ground, and may turn there. */
+/** Parent of pieces that lie flat on the ground and may rotate there. */
 export const plane: Piece = { name: 'plane', move: () => ({ sy: slant }) };
 export const onPlane = { on: 'plane' } as const;
 
 type Move = (t: number) => Pose;
 export const flat = (draw: Draw, move?: Move, more?: Partial<Piece>): Piece => ({ name: '', kind: 'flat', draw, move, ...more });
-/** A haze that covers what is behind it. Added light would turn lime on grass and white on snow. */
+/** A coloured haze, which covers what is behind it. Added light would look lime on grass and white on snow. */
 export const glow = (radius: number, colour: string, move?: Move, more?: Partial<Piece>): Piece =>
   flat(brush => brush.glow(0, 0, radius, colour, 0.8), move, more);
 

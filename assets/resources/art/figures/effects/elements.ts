@@ -10,7 +10,7 @@ export interface Element {
   readonly bright: string;
   /** The element's smallest bit, some 20 across: a flame, a crystal, a drop. */
   readonly mote: Draw;
-  /** True if its bits fall where others rise. */
+  /** True if the element's bits fall; those of other elements rise. */
   readonly heavy: boolean;
 }
 

@@ -7,7 +7,7 @@ import type { Element } from './elements';
 
 /** Flashes where a blow lands, and the traces of blades. Their origin is the middle of a body. */
 
-/** Bits that fly off in all directions, from a moment on. */
+/** Bits that fly off in all directions, starting at `from`. */
 const spray = (e: Element, count: number, reach: number, from = 0, size = 1): Piece[] =>
   swarm(count, e.mote, (t, { turn, a, b }) => {
     const age = span(t, from, 1);

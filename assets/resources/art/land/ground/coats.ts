@@ -4,8 +4,8 @@ import { type Prop, put } from '../prop';
 import { covers, type Outline, onScreen, type Spot } from './outline';
 
 /**
- * A ground is laid in coats, each over the whole map before the next. A coat paints nothing of its own: it puts down a few shared
- * props, so any outline costs no room on the sheets, and neighbours join without a seam.
+ * One layer of a ground. Each coat covers the whole map before the next one begins. It consists of a few shared props, so that no outline
+ * needs a picture of its own, and neighbouring tiles join without a seam.
  */
 export interface Coat {
   /** `border`: only where the ground ends. `cover`: everywhere, hiding what is below. `pattern`: everywhere. `inner`: on whole tiles. */

@@ -180,7 +180,7 @@ export const grounds = {
 } satisfies Record<string, readonly Coat[]>;
 
 export type GroundName = keyof typeof grounds;
-/** Grounds that somebody built in straight lines. */
+/** Grounds with straight edges, since people built them. */
 export const squareGrounds: readonly string[] = [
   'stoneBank',
   'templeWall',

@@ -22,7 +22,7 @@ export function groundTile(name: string) {
 }
 
 interface Thicket {
-  /** Clumps of what grows together. The first is the commonest, and the only one beside other thickets. */
+  /** Groups of plants that grow together. The first is the most common, and the only one next to other thickets. */
   tall: readonly (readonly SceneryName[])[];
   low: readonly SceneryName[];
 }

@@ -79,7 +79,7 @@ const people: readonly Onlooker[] = [
 ];
 
 function sitter(brush: Brush, one: Onlooker, jumps: boolean, random: () => number): void {
-  /** Onlookers are duller, so that the eye goes to those who fight. */
+  /** Dulls an onlooker's colour, so that the crowd doesn't distract from the fight. */
   const dull = (colour: string): string => mix(colour, '#a87c54', 0.22);
   const skin = dull(pick(['#fcd8b4', '#f0bc8c', '#c88c60'], random));
   const hair = dull(pick([...one.hair], random));

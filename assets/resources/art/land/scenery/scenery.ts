@@ -13,7 +13,7 @@ import { onlookers as crowd } from './crowd';
 import { bareTree, broadleaf, conifer, palm, shrub, stalks, stump, toadstools, willow } from './plants';
 import { bones, boulders, crystals, menhir, ribs, spires, tombstone } from './stones';
 
-/** A thing on the map that does nothing. */
+/** A thing on the map without a function. */
 export interface Scenery {
   body?: Prop;
   /** How it looks in the dark of a wood. */
