@@ -88,7 +88,7 @@ export class WorldMapManager extends BaseMapManager {
     return this._syncManager;
   }
 
-  // --- what the server says
+  // --- state from the server
 
   onInitWorldInfo(info: pb.WorldInfo | null | undefined): void {
     this._mapID = info?.CurrentMapID || this._mapID || 1;
@@ -267,7 +267,7 @@ export class WorldMapManager extends BaseMapManager {
     this.limits.updatePropAvailableCount(granted, prop);
   }
 
-  // --- what the server decides
+  // --- units and loot from the server
 
   tryReqMapAreaInfo(timing: MapAreaInfoReqTimingType): void {
     this._areaManager.tryReqMapAreaInfo(timing);

@@ -1,4 +1,4 @@
-/** Registers with the factory all that stands on world maps and doesn't fight. */
+/** Registers the units of world maps that don't fight with the unit factory. */
 import { UnitFactory } from '#battle/units/core/UnitFactory';
 import { pb } from '#protocol/pb';
 import { FunctionBuildingController } from './buildings/FunctionBuildingController';

@@ -80,7 +80,7 @@ export function frameFight(map: BaseMapManager): void {
   const team = map.getTeamUnit()?.getRealPosition();
   if (!view || !team) return;
   const units = view.getUnitList().filter(unit => unit.isBattleUnit());
-  // The boss is far from the team, so the view is centred between both.
+  // Against a boss, the view is centred between him and the team.
   const boss = units.find(unit => unit.isBoss());
   const aside = boss ? (boss.getRealPosition().x - team.x) / 2 : 0;
   const halfWidth = Math.max(...units.map(unit => Math.abs(unit.getRealPosition().x - team.x - aside) + FIGHTER_MARGIN));

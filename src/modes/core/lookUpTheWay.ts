@@ -21,7 +21,7 @@ const LARGE = 1.1;
 const LARGE_ON_WIDE = 1.15;
 /** Pixels that a mode's display covers in the upper corners of a high screen. */
 const CORNER = 130;
-/** Map pixels to the side at which a leader is completely covered by such a corner. */
+/** Map pixels to the side at which a mode's display in the corner covers a leader completely. */
 const CORNER_ASIDE = 200;
 /** Rate per second at which the camera approaches its target. */
 const CAMERA_SPEED = 2.2;

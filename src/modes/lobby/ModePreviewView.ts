@@ -15,7 +15,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Announces a timed mode: a countdown until it starts, then a way in. */
+/** Announces a timed mode with a countdown. Once the mode has started, a button leads to it. */
 export abstract class ModePreviewView extends BaseUIComponent {
   timeView!: Part<CDTimerView>;
   jumpBtn!: Part<BaseButton>;

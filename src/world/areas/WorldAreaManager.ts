@@ -56,7 +56,7 @@ export class WorldAreaManager extends BaseAreaManager<WorldAreaData> {
     }
     return area;
   }
-  /** The death time from which the monster's respawn time leads to the return that the server has announced. */
+  /** The death time with which the monster comes back at the time that the server has announced. */
   private deathTimeOf({ UnitID }: BaseUnitSaveData): number {
     const unitData = this.unitDataOf(MONSTER, UnitID);
     if (!unitData) return UNTIL_ANNOUNCED;
@@ -71,7 +71,7 @@ export class WorldAreaManager extends BaseAreaManager<WorldAreaData> {
     super.clearAreaData();
   }
 
-  // --- what is known
+  // --- cached data
 
   private unitDataOf(category: pb.UNIT_CATEGORY, unitID: number): WorldSrvCtrlUnitData | undefined {
     return this.visit.unitData.get(category)?.get(unitID);
@@ -93,7 +93,7 @@ export class WorldAreaManager extends BaseAreaManager<WorldAreaData> {
     return [...this._areaDataMap.values()].map(area => area.getUnitSavedDataByIndex(indexID)).find(Boolean);
   }
 
-  // --- asking
+  // --- requests
 
   /** Requests new loot if the kill has used the last one. `count` includes this kill. */
   onStruckDownUnit(areaID: number, unitID: number, category: pb.UNIT_CATEGORY, count: number): void {

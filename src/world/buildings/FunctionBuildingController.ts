@@ -75,7 +75,7 @@ export class FunctionBuildingController extends FunctionController {
       void this._initNPC();
     }
   }
-  /** Loads only the needed pictures: an open building never shows its ruin again. */
+  /** An unlocked building doesn't load the pictures of its ruin. */
   override _loadAnimationFrameSet(): Promise<void> {
     return super._loadAnimationFrameSet(-1, this._unit.Unlock ? UnitAnimateName.Idle : undefined);
   }

@@ -52,7 +52,7 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
   /** For each map and place, the game time from which the next chest can be requested. */
   private readonly nextRequestTimes = new Map<number, Map<number, number>>();
   private readonly usedPoints = new UsedChestPoints();
-  /** Requests the next chest. One timer serves all places, so a later call replaces it. */
+  /** Timer for the next request for a chest. All places share it, so a new request replaces the former. */
   private refreshTimer: ReturnType<typeof setTimeout> | undefined;
 
   onLoginSuccess(): void {

@@ -84,7 +84,7 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
     this.map?.onStruckDownUnit(unit, count);
   }
 
-  // --- the exchange
+  // --- reports
 
   getSyncStatus(): WorldSyncStatus {
     if (this.isSyncing) return WorldSyncStatus.SYNCING;

@@ -10,7 +10,7 @@ const { MONSTER_UNIT_TYPE_NORMAL, MONSTER_UNIT_TYPE_BOSS } = pb.MONSTER_UNIT_TYP
 /** The loot of one monster, with an entry for each loot range. Ranges that drop nothing leave gaps. */
 type Slot = (pb.Loot | undefined)[];
 
-/** A floor as the server sent it, laid out on its map: who stands where, how many must fall, and what each monster drops. */
+/** The layout of a floor: the placed units, the numbers of monsters and bosses, and the drops of each monster. */
 export class DungeonConfigManager {
   readonly monsterCount: number;
   readonly bossCount: number;

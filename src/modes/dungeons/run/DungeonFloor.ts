@@ -22,7 +22,7 @@ declare module '#framework/bus/Events' {
 }
 
 const { MONSTER_UNIT_TYPE_NORMAL, MONSTER_UNIT_TYPE_BOSS } = pb.MONSTER_UNIT_TYPE;
-/** The most kills that the count may lack when the map shows all monsters dead. */
+/** How many kills the count may miss if the map shows that all monsters are dead. */
 const UNCOUNTED = 5;
 const logger = new Logger('DungeonMapManager');
 

@@ -41,9 +41,8 @@ async function enter(type: pb.FUNCTION_BUILDING_TYPE): Promise<void> {
   else await buildingActions[type]?.(unitIDOf(type));
 }
 
-/** The buttons for the guild's buildings. They can be opened over any map. */
+/** The buttons for the guild's buildings. They can be opened over any map. Each button has its lock as the child "suo". */
 export class GuildCityView extends BaseUIComponent {
-  /** The buttons of the buildings. Each has its lock as the child "suo". */
   gonghuidatingbtn!: Part<BaseButton>;
   zhuanshuwuqibtn!: Part<BaseButton>;
   gonghuishangdianbtn!: Part<BaseButton>;

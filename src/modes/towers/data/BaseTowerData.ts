@@ -32,7 +32,7 @@ export abstract class BaseTowerData extends BaseData {
   currentMinePower = 0;
   currentBattleData: TowerBattleData | undefined;
 
-  // Set by the result of a fight, for the tower's page.
+  // The next three are set by the result of a fight, for the tower's page.
   lastFightIsWin = false;
   autoFightFloor = 0;
   lastLoseJumpType: TOWER_LOSE_JUMP_TYPE = TOWER_LOSE_JUMP_TYPE.INIT;

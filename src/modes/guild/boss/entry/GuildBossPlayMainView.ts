@@ -104,7 +104,7 @@ export class GuildBossPlayMainView extends BaseUIComponent {
     if (this.isValid) this.build();
   }
 
-  // --- what it shows
+  // --- the display
 
   private build(): void {
     showSeasonTime(this.cdTimerView, this.data.season, () => void this.ask());

@@ -13,7 +13,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** The fights of one player, who may be somebody else than the one who looks. */
+/** The fights of one player from the board. */
 export class GuildBossMyselfDetailView extends BaseUIComponent {
   myselfBox!: Part<Node>;
   headIcon!: Part<CommonHeadIcon>;

@@ -13,7 +13,7 @@ declare module '#ui/lists/ViewFacade' {
 const kinds = ['Kill', 'Self', 'Guild'] as const;
 type Kind = (typeof kinds)[number];
 
-/** The rewards for the boss: those for each level that falls, and those for the ranks of player and guild. */
+/** The rewards for the guild's boss: for each defeated level, and for the ranks of player and guild. */
 export class GuildBossRewardMainView extends BaseUIComponent {
   tabs!: Part<TabGroup>;
   panelNode!: Part<Node>;
