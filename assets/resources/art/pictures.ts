@@ -4,8 +4,8 @@ import type { IconName } from './icons/names';
 import { type UiPicture, ui } from './ui/ui';
 
 /**
- * What windows show: a piece of the interface, or an icon as "icon/backpack" or "icon/backpack/silver".
- * Icons of the second list in `icons/names.ts` are there as soon as `folders/all.ts` is loaded.
+ * Names of pictures for windows: a piece of the interface, or an icon as "icon/backpack" or "icon/backpack/silver". Icons of the second
+ * list in `icons/names.ts` exist once `folders/all.ts` is loaded.
  */
 export type ArtName = UiPicture | `icon/${IconName}` | `icon/${IconName}/${IconShade}`;
 

@@ -39,7 +39,7 @@ function taskRow(): BaseAccumulateRechargeItemView {
   return attach(root, BaseAccumulateRechargeItemView, { desc, progress, rewards, claimBtn: claim.button, jumpBtn, lockNode, claimedNode });
 }
 
-/** The page of a recharge activity. Each type has a look, and each variant takes the next one. */
+/** The page of a recharge activity. `type` and `variant` together pick the look. */
 export function rechargePage(type: number, variant: number): BaseAccumulateRechargeMainView {
   const plain = () => label('', { look: 'rim', size: 24 });
   const bright = () => label('', { look: 'rim', colour: 'gold', size: 28 });

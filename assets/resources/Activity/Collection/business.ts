@@ -45,7 +45,7 @@ const withProps = (look: Theme, ...props: PropName[]): Theme => ({ ...look, prop
 
 export interface FundLook {
   title: string;
-  /** What the paid track is worth, in per cent of its price. */
+  /** Worth of the paid track, in per cent of its price. */
   benefit: number;
   /** Prefix of the text keys for the tracks' names. */
   tracks?: string;

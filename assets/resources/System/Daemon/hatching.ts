@@ -11,7 +11,7 @@ import { eggShow } from '#resources/Common/shows/openings';
 import { at, cued, emblem, emblemFrame, type Motion, shake } from '#resources/Common/shows/show';
 import { daemonFigure } from './pieces';
 
-/** The grades of the eggs, which are those of the tickets that pay for them. */
+/** Grades of the eggs. Each grade has its own ticket. */
 const eggGrades = [3, 4, 5] as const;
 const shells = ['upperShell', 'lowerShell'] as const;
 /** The number of daemons beside the best one when ten are drawn. */
@@ -65,7 +65,7 @@ function nest(i: number): { root: Node; face: ReturnType<typeof daemonFace> } {
   return { root: at(Math.cos(turn) * wreath.radius, wreath.y + Math.sin(turn) * wreath.radius, root), face };
 }
 
-/** The altar's egg, with what hatches. */
+/** The altar's egg, and the daemons that hatch from it. */
 export function altarEgg(): { eggSpine: SkeletonPlayer; hatchlings: Hatchlings } {
   const figure = daemonFigure(200, {});
   const lights = [sprite('glow', 520), sprite('rays', 480)];

@@ -20,7 +20,7 @@ import { gap } from '#kit/theme';
 import { playerOn } from '#resources/Common/shows/show';
 import { halo } from '#resources/System/Team/pieces';
 
-/** What the windows of daemons are made of. */
+/** Shared parts of the daemons' windows. */
 
 export const daemonScenery = theme('forest', '#3cb4c8', null);
 
@@ -66,7 +66,7 @@ export function daemonShelf(box: Box, isModifyCount = false) {
   };
 }
 
-/** A daemon and the hero that it is to join, above its attributes. */
+/** A daemon beside the hero who will wear it, with the daemon's attributes below. */
 export function pairing() {
   const parts = cardParts(128);
   const heroItem = daemonHeroCell(128);

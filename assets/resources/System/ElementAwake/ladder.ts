@@ -16,7 +16,7 @@ import { pulse } from '#resources/Common/shows/entrance';
 import { at, blast, blastGoes, playerOn, shake } from '#resources/Common/shows/show';
 import type { HelpID } from '#ui/lists/HelpID';
 
-/** What the pages of both kinds of awakening are made of. */
+/** Shared parts of both awakening pages. */
 
 type Place = Parameters<typeof bodyClipName>[0];
 

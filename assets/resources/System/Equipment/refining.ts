@@ -19,7 +19,7 @@ export function additionRow(): RefineAttrItem {
   return attach(root, RefineAttrItem, { nameTxt, oldValTxt, newValTxt, arrow });
 }
 
-/** The result of refining. Nothing in it takes a tap, so one anywhere closes it. */
+/** The result of refining. It has no controls, so a tap anywhere closes it. */
 export function refineResult(outcome: 'win' | 'lose'): RefineResultView {
   const isWon = outcome === 'win';
   const anvil = prop('anvil', 250);

@@ -8,7 +8,7 @@ import { type Area, attach, column, row } from '#kit/node';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
 
-/** What the windows of blessings are made of. */
+/** Shared parts of the blessings' windows. */
 
 export const BORNE = '佩戴属性';
 export const COLLECTED = '收藏属性';

@@ -65,7 +65,7 @@ export function guildSummary(corner: readonly Child[] = []): GuildSummary {
   });
 }
 
-/** A player's card: the face, the name with `beside` it, the level with `below` beside that, and `right` at the far end. */
+/** A player's card: head, name and level in two lines. `beside` follows the name, `below` the level, and `right` stands at the far end. */
 export function personCard(beside: Child, below: Child, right: readonly Child[], onHead: readonly Child[] = [], behind?: Child) {
   const head = headIcon({ w: 80 });
   for (const mark of onHead) if (mark) head.node.add(nodeOf(mark));
@@ -93,7 +93,7 @@ export function memberCard(beside: Child, below: Child, right: readonly Child[],
   return { root, parts: { ...parts, titleIcon, ownBg } };
 }
 
-/** The row of a member, in the player's own guild or in one that is only looked at. */
+/** The row of a guild member, in the player's own guild or in another one. */
 export function memberRow(isOwnGuild: boolean): GuildMemberItemView {
   const serverLabel = serverName();
   const power = powerFact();

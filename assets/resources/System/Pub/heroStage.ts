@@ -48,7 +48,7 @@ function elementShow(which: 0 | 1, times: number): SkeletonPlayer {
   return playerOn(free({ hidden: true }, [sprite(null, width, height, { name: 'Figure', scale: times })]), Object.fromEntries(shown));
 }
 
-/** The place of a new hero, and the button that covers it. */
+/** The stage for a new hero, and a button that covers it. */
 export function heroStage() {
   const scenery = backdrop('goddess');
   const light = sprite(null, 980, 980, { name: 'light' });
@@ -123,7 +123,7 @@ export function heroStage() {
   return { root, viewBtn, stage: attach(root, HeroStage, parts) };
 }
 
-/** The number of motes that fly to the hero while he gathers his strength. */
+/** Number of motes that fly to the hero on the way to the podium. */
 const motes = 12;
 const gathering = Array.from({ length: motes }, (_, i): Track[] => {
   const turn = i * 2.4;
@@ -137,7 +137,7 @@ const gathering = Array.from({ length: motes }, (_, i): Track[] => {
   ];
 }).flat();
 
-/** The tracks of the hero, who walks out of the depth onto the podium, and of what gathers about him. */
+/** Tracks of the hero who walks from the background onto the podium, and of the light that gathers on the way. */
 function walksIn(): Track[] {
   const there = entranceTimes.arrived - 0.05;
   const far = 0.5;

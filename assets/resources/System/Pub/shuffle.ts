@@ -10,7 +10,7 @@ import { CARD_STEP, cardSize } from './card';
 
 /** The second at which the cards lie face down. */
 const DOWN = 0.25;
-/** The second at which they are one pile. */
+/** The second at which the cards form one pile. */
 const PILED = 1.45;
 /** The second at which the pile bursts. */
 const BURST = 2.15;

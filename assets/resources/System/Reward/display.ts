@@ -29,7 +29,7 @@ export function shelf(): Shelf {
   return { grid, view: scroll({ w: REWARD_WIDTH, h: 0, pad: [REWARD_PAD, 0] }, [grid]) };
 }
 
-/** A dark band across the screen, under a ribbon and rays. Taps beside the items go through to what closes it. */
+/** A dark band across the screen, under a ribbon and rays. Taps beside the items pass through and close the view. */
 export function display(below: readonly Child[] = []) {
   const main = shelf();
   const title = label('', { look: 'title', size: 'title', w: 300 });

@@ -4,7 +4,7 @@ import { label, sprite } from '#kit/show';
 import type { pb } from '#protocol/pb';
 import { SingleExchangeShopItem } from '#shop/exchange/SingleExchangeShopItem';
 
-/** Leads from a feature's own view to its store, and shows only while that is open. */
+/** A button from a feature's view to its store, visible only while the store is open. */
 export function storeButton(secondType: pb.BLACK_MARKET_SECOND_TYPE, box: Box = {}): SingleExchangeShopItem {
   const red = redDot({ right: 0, top: 0 });
   const targetNode = stack({ w: 76, h: 76, bg: 'disc' }, [

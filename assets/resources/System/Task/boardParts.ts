@@ -59,7 +59,7 @@ export function stageChest(w = 72): ChestNode {
   return attach(icon, ChestNode, { icon });
 }
 
-/** The board's points on a golden band, with the way to its chests beside them; its tasks below. */
+/** A page with the board's points and the way to its chests on a golden band, and the tasks below. */
 export function pointsPage(point: number, count: Label | null, way: readonly Child[], makeRow: () => TasksListItemView) {
   const descTxt = label('', { size: 'small' });
   const listView = taskList(makeRow);

@@ -14,7 +14,7 @@ import { playerOn } from '#resources/Common/shows/show';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { starMark } from './pieces';
 
-/** What the tabs of levels and of stars are made of. */
+/** Shared parts of the tabs for levels and for stars. */
 
 /** The height of a talent and of a heading. Five of them fill the list, so that no row is cut. */
 const rowHeight = 52;
@@ -60,7 +60,7 @@ interface Look {
   /** Text at the highest level. */
   top: string;
   beside?: Child;
-  /** A hero who stands behind the buttons. Before the costs he would look like one of them. */
+  /** A hero at the end of the row of buttons. In front of the costs the hero would look like one of them. */
   companion?: Child;
 }
 

@@ -12,7 +12,7 @@ import { appearClip } from '#resources/Common/shows/entrance';
 import { at } from '#resources/Common/shows/show';
 import { halo } from './pieces';
 
-/** What the world's line-up and those of the modes are made of. */
+/** Shared parts of the line-ups: the world's and those of the modes. */
 
 const FIGURE = 150;
 

@@ -16,7 +16,7 @@ import { resultShow } from '#resources/Common/shows/result';
 import { aura, auraTurns, blast, blastGoes, playerOn } from '#resources/Common/shows/show';
 import { largeWindow } from '#resources/Common/view';
 
-/** What several windows of heroes and team are made of. */
+/** Shared parts of the windows about heroes and the team. */
 
 /** Light that breaks out once, by the animation "appear". Its event "flash" marks the brightest moment. It is hidden at first. */
 export function sparkle(across: number, box: Box = {}): SkeletonPlayer {
@@ -73,7 +73,7 @@ export const celebration = ([crest, ...children]: readonly Child[], { h = triump
     ]),
   );
 
-/** The crest of a celebration, with what it is about above the ribbon. It comes in by itself. */
+/** The crest of a celebration, with `hero` above the ribbon. Its entrance plays by itself. */
 export function proudCrest(title: string, hero: Child & object): SkeletonPlayer {
   const crest = resultShow({ win: title, hero });
   crest.setAnimation(0, 'win_appaer');

@@ -1,4 +1,4 @@
-/** Numbers from 0 to 1 that are always the same for the same seed: what is drawn must not change from start to start. */
+/** Returns a generator of random numbers from 0 to 1. Equal seeds give equal numbers, so that drawings look the same at every start. */
 export function chance(seed: number): () => number {
   // Neighbouring seeds must not begin alike.
   let state = (scramble(seed) % 2147483646) + 1;

@@ -5,7 +5,7 @@ const channels = (hex: string) => [1, 3, 5].map(at => Number.parseInt(hex.slice(
 
 const numberOf = (hex: string) => Number.parseInt(hex.slice(1, 7), 16);
 
-/** A colour between two, both written #rrggbb. It makes no arrays, since drawings ask for thousands of colours. */
+/** Mixes two colours, both written #rrggbb. It makes no arrays, since drawings mix thousands of colours. */
 export function mix(from: string, to: string, share: number): string {
   const start = numberOf(from);
   const end = numberOf(to);

@@ -65,7 +65,7 @@ export class Painter implements Brush {
   private readonly isLarge: boolean;
   private readonly band: Band | null;
 
-  /** A large picture has more tones and finer lines. One that is painted in bands leaves out the shapes on other bands. */
+  /** `isLarge` adds tones and finer lines. `inBands` skips shapes that lie on other bands of the picture. */
   constructor(c: Ctx, isLarge = false, inBands = false) {
     this.c = c;
     this.isLarge = isLarge;

@@ -68,7 +68,7 @@ class Ruler implements Brush {
   }
 }
 
-/** The box that a drawing fills; empty at 0, 0 when it fills nothing. */
+/** Returns the box that a drawing fills, or an empty one at 0, 0. */
 export function measure(draw: Draw, rim: number): Box {
   const ruler = new Ruler(rim);
   draw(ruler);

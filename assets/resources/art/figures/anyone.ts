@@ -82,7 +82,7 @@ const kinds: readonly ((random: () => number) => Member)[] = [
   },
 ];
 
-/** The beast of a seed. Its pieces are made anew for each figure, so each time the random numbers begin again from the seed. */
+/** Generates a beast from a seed. `pieces` restarts the random numbers, so that every figure of one seed looks the same. */
 export function anyBeast(seed: number): Member {
   const make = () => {
     const random = chance(seed);

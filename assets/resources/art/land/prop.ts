@@ -36,7 +36,7 @@ export function painted(box: Box, paint: (c: Ctx, enlarged?: number) => void): P
 
 /** The height above which a prop doesn't fit on one canvas and is painted in bands. */
 const highest = 160;
-/** The share of its size below which a prop shows nothing of ink and shades. */
+/** Scale below which a prop is painted without ink and shades, which nobody would see. */
 const roughBelow = 0.2;
 /** Pixels for a unit below which the edges of shapes are too thin to be seen. */
 const smallBelow = 0.3;

@@ -7,7 +7,7 @@ import { box, limb, oval, polygon, soft } from '../brush/shapes';
 import { standing } from '../land/solid';
 import { jewel } from './props';
 
-/** What equipment looks like: the position gives the shape, the family its materials and ornaments. All is drawn around 0, 0. */
+/** Pictures of equipment. The position gives the shape, the family its materials and ornaments. All are drawn around 0, 0. */
 
 interface Style {
   readonly metal: string;

@@ -176,7 +176,7 @@ const colourOf = (grade: number): string => {
   return mix(stops[0], stops[1], 0.75);
 };
 
-/** Pictures by name. Each recipe is given the number behind its name: a grade, or how many parts the wheel has. */
+/** Pictures by name. The number behind a name goes to the picture's function: a grade, or the number of the wheel's parts. */
 const emblems = {
   laurel: () => standing(120, 96, crestPieces.laurel),
   blueWing: () => standing(120, 96, crestPieces.blueWing),

@@ -22,7 +22,7 @@ import {
   water,
 } from './layers';
 
-/** The places where festivals are held. What lies behind a page's cards shows between them, so nothing small stands there. */
+/** Places where festivals are held. They show between a page's cards, so nothing small stands behind the cards. */
 
 /** Steep green hills over a wide river, willows on its banks. */
 function river(s: Stage): void {

@@ -26,7 +26,7 @@ import {
   water,
 } from './layers';
 
-/** The places that stand behind features. They have no ink, so that what stands before them comes forward. */
+/** Landscapes and rooms behind features. They have no ink outlines, so that figures in front stand out. */
 
 function meadow(s: Stage): void {
   const { c, tint } = s;

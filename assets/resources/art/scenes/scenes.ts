@@ -117,13 +117,13 @@ function paintGroup(c: Ctx, look: Theme, { x, foot, tall, left = 0 }: Spot): voi
     sparkle(c, x + dx * tall, foot - dy * tall, radius * size, '#fffbe0');
 }
 
-/** Where the words on a banner end, as a share of its width. */
+/** Right end of a banner's texts, as a share of the banner's width. */
 const wordsEnd = 0.52;
 
-/** A banner about as high as it is wide, or higher, has its words above the figure, not beside it. */
+/** True for a banner about as high as it is wide, or higher. Its texts are above the figure, not beside it. */
 export const isPoster = (width: number, height: number): boolean => height > 0.7 * width;
 
-/** Where the figure stands in a banner. It leaves room for a large thing at its left. */
+/** Returns the figure's place in a banner, with room at its left for a large thing. */
 function placeInBanner(width: number, height: number, isLarge: boolean): Spot {
   if (isPoster(width, height)) {
     const tall = Math.min(height * 0.58, width * (isLarge ? 0.48 : 0.62));
@@ -178,7 +178,7 @@ export const backdropPicture = (look: Theme): Drawing =>
     true,
   );
 
-/** The figure and its things without a scenery, to stand in one that is there already. */
+/** The figure and its things alone, to place in front of another scenery. */
 const groupPicture = (look: Theme): Drawing => ({
   width: 640,
   height: 560,

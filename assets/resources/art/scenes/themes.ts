@@ -8,10 +8,10 @@ import type { SceneryName } from './sceneries';
 export type ThingName = PropName | AttractionName;
 export type FigureName = keyof typeof heroes | keyof typeof monsters;
 
-/** How a feature looks: where it plays, in what light, who presents it and what lies at their feet. */
+/** The look of a feature: the scenery, its light, the figure that presents the feature, and the things around. */
 export interface Theme {
   readonly scenery: SceneryName;
-  /** #rrggbb: sky, cloth and glow turn towards it. */
+  /** Written #rrggbb. Sky, cloth and glow are mixed with this colour. */
   readonly tone: string;
   readonly figure: FigureName | null;
   /** Things at the figure's feet. The first stands beside the text; null leaves its room to the text. */

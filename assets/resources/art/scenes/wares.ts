@@ -8,7 +8,7 @@ import type { IconName } from '../icons/names';
 import { standing } from '../land/solid';
 import { book, coin, crystal, egg, jewel, potion, scroll, ticket } from './props';
 
-/** What items look like: a shape tells the kind, its colour and a sign where it belongs. */
+/** Pictures of items. The shape shows the kind; colour and sign show the feature that uses the item. */
 
 const side = 68;
 

@@ -111,7 +111,7 @@ function shieldPath(c: Ctx, width: number, height: number, margin: number): void
   c.closePath();
 }
 
-/** What a guild's emblem stands on. */
+/** The shield behind a guild's emblem. */
 export const crest = (field: Shade | readonly string[], metal: Shade = 'gold'): Drawing => ({
   width: 120,
   height: 132,

@@ -44,7 +44,7 @@ const heading: Drawing = {
   },
 };
 
-/** What lies on the ground of a fight. */
+/** Pictures that a fight shows on the map. */
 export const battle = {
   warningDisc: disc(['#e0102038', '#e0102040', '#e0102048', '#f0182058', '#ff282090'], rim, 8),
   warningDiscFill: disc(['#d0001060', '#d0001068', '#e0101078', '#ff5020c0'], bright, 5),

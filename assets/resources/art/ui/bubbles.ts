@@ -87,12 +87,12 @@ const speechTail: Drawing = {
 export const bubbles = {
   tipCard,
   tipArrow,
-  /** Speech of somebody on the map. Its tail is a picture of its own, to reach him wherever he stands. */
+  /** The speech bubble of a hero on the map. Its tail is a separate picture, so that it can point at the hero from anywhere. */
   speech: bubble('none', paper, '#7a5a34'),
   speechTail,
   /** Lines of a talk: others at the left, the player at the right. */
   talkLeft: bubble('left', paper, '#a87f45'),
   talkRight: bubble('right', own, '#6f9a4c'),
-  /** Explains what it points at. */
+  /** A tip that points at the thing it explains. */
   tip: bubble('bottom', night, '#e8b64c'),
 } satisfies Record<string, Drawing>;

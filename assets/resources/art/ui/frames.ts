@@ -43,7 +43,7 @@ function corners(c: Ctx, width: number, height: number): void {
   }
 }
 
-/** Gold rim around deep blue: what every window stands on. */
+/** Paints the ground of windows and pop-ups: a gold rim around `body`. */
 function goldRim(c: Ctx, width: number, height: number, corner: number, body: Shade): void {
   withShadow(c, { blur: 12, drop: 5, alpha: 0.6 }, () => within(c, width, height, 0, corner, { fill: INK }));
   within(c, width, height, 1, corner - 1, { fill: down(c, 'gold', 0, height), line: INK });

@@ -46,7 +46,7 @@ function ball(name?: string): ActivityMagicLotteryBall {
   });
 }
 
-/** The light that flies from a spring into the globe. The view shows it at half its height. */
+/** The light that flies from a spring into the globe. It is drawn twice as long as the view shows it. */
 function trail(): Node {
   const images = [sprite('glow', 90, 420), sprite('glow', 120, 240)];
   const root = free({}, [free({ name: 'head' }, [at(0, 120, images[0]), images[1], sprite('spark', 60, 120)])]);

@@ -38,7 +38,7 @@ const hole = (isRim: boolean): Drawing => ({
     }
   },
 });
-/** Plain darkness. Like the hole it is painted beyond its box, since a half covered pixel along an edge would shine through. */
+/** Plain darkness. It is painted beyond its box, since half covered pixels along the edge would show as a bright line. */
 const black: Drawing = {
   width: 16,
   height: 16,

@@ -18,7 +18,7 @@ import { SmallInFight } from '#tasks/story/SmallInFight';
 import { MapCover } from '#ui/helpers/MapCover';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
-/** The icon's frame and then the panel's ground, each for a task that can be claimed and for one that has to be done. */
+/** Pictures 1 to 4: the icon's frame for a claimable and for an open task, then the panel's ground for both. */
 const grounds = [ui.quality5, ui.slotNight, ui.cardGold, ui.card];
 registerPictures('System/Task/Textures', name => (name.startsWith('home_task_bg_') ? grounds[Number(name.slice(-1)) - 1] : undefined));
 

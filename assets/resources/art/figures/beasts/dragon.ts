@@ -35,7 +35,7 @@ function drawTrunk(brush: Brush, { hide, belly, horn }: DragonColours): void {
   ]);
 }
 
-/** The parts whose outlines tell one kind of dragon from another. */
+/** The parts that differ between kinds of dragons. */
 interface Form {
   readonly wing: (brush: Brush, colours: DragonColours) => void;
   readonly wingSize: number;
@@ -72,10 +72,7 @@ const forms = {
   },
 } satisfies Record<string, Form>;
 
-/**
- * How a dragon stands on its hind legs: degrees that the trunk leans back, units that it is lifted, and degrees that the two fore legs are
- * turned, which paw the air.
- */
+/** A dragon on its hind legs: degrees that the trunk leans back, units that it is lifted, and degrees that each fore leg is turned. */
 export const reared = { lean: 14, rise: 48, near: 36, far: 58 } as const;
 
 /** A dragon as high as three heroes. Neck and tail are bent through the joints that the clips turn. */

@@ -11,7 +11,7 @@ interface GolemColours {
   readonly magic: string;
   readonly kind?: Kind;
 }
-/** What a golem is made of in place of stone. */
+/** Materials of golems besides stone. */
 type Kind = 'ice' | 'lava';
 
 const crack = (brush: Brush, rock: string, points: Points) => brush.line(points, mix(rock, ink, 0.6), 1.6, true);

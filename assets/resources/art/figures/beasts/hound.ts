@@ -11,7 +11,7 @@ interface HoundColours {
   readonly eyes: string;
   readonly coat?: Coat;
 }
-/** Tells kinds apart from afar. One has spines along the back and a tufted tail, the other a ruff and a bushy tail. */
+/** The coat, by which kinds differ: spines along the back and a tufted tail, or a ruff and a bushy tail. */
 type Coat = 'spines' | 'ruff';
 
 const tail = soft([-4, -5, 8, -14, 22, -18, 35, -30, 35, -30, 36, -12, 26, 0, 10, 6, -2, 5]);

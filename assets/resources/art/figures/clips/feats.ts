@@ -14,7 +14,7 @@ const spin = (from: number, turns: number, frames: number): number[] =>
     return half < turns * 2 ? [at, side, edge, 0.6 * side, edge + 0.01, -0.6 * side] : [at, side];
   }).flat();
 
-/** What people do for their skills, whatever they hold. */
+/** Clips of people's skills, which work with any weapon. */
 export const feats = {
   Slash: strikes.slash,
   Cast: strikes.cast,

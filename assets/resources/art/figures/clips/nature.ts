@@ -34,7 +34,7 @@ export const veinClips: Clips = {
   },
 };
 
-/** Things that only stand there, until somebody picks them. */
+/** Clips of plants, which don't move until they are picked. */
 export const plantClips: Clips = {
   Idle: { frames: 1, loop: true, tracks: {} },
   Die: { frames: 20, tracks: { 'plant.sy': [0, 1, 20, 0.2], 'plant.a shadow.a': [0, 1, 10, 1, 20, 0] } },

@@ -2,7 +2,7 @@ import type { Clip, Keys } from '../puppet';
 import { far, near } from './arms';
 import { blink } from './common';
 
-/** How a person stands where he is shown large. The angles of the arms and of what they hold are those of `arms.ts`. */
+/** A person's pose in large pictures. The angles of arms and tools are those of `arms.ts`. */
 interface Stance {
   readonly near: readonly [arm: number, tool: number];
   readonly far: readonly [arm: number, tool: number];
@@ -16,9 +16,9 @@ interface Stance {
   /** The height of the feet over the ground. */
   readonly floats?: number;
   readonly face?: 'shout' | 'blink';
-  /** True if he draws his bow. */
+  /** True if the person draws a bow. */
   readonly draws?: boolean;
-  /** True if his element hovers over the open far hand. */
+  /** True if the person's element hovers over the open far hand. */
   readonly bloom?: boolean;
   /** How far hair and cape blow. */
   readonly wind?: number;

@@ -96,5 +96,5 @@ export const strikes = {
   },
 } satisfies Clips;
 
-/** How somebody strikes by habit. */
+/** The name of a fighter's normal attack. */
 export type Strike = keyof typeof strikes;

@@ -276,7 +276,7 @@ export const blasts = {
         ...rising(e, 8, 170),
       ],
     }),
-  /** A circle of signs below somebody who casts. */
+  /** A circle of signs on the ground below a caster. */
   circle: e =>
     effect({
       frames: 50,
@@ -287,7 +287,7 @@ export const blasts = {
         flat(runes(e), t => ({ r: 100 * t, ...sized(easeOut(span(t, 0, 0.3))), a: envelope(t, 0, 0.1, 0.75, 1) }), onPlane),
       ],
     }),
-  /** Light around somebody, in which bits of the element rise. */
+  /** Light around a body, in which bits of the element rise. */
   blessing: e =>
     effect({
       frames: 48,
@@ -300,7 +300,7 @@ export const blasts = {
         ...rising(e, 6, 90),
       ],
     }),
-  /** One soft light on whoever is healed. */
+  /** A soft light on a healed body. */
   balm: e =>
     effect({
       frames: 40,

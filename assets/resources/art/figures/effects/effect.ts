@@ -6,12 +6,12 @@ import type { Clip, Piece, Pose, Puppet } from '../puppet';
 import type { Element } from './elements';
 
 interface Effect extends Pick<Clip, 'frames' | 'loop' | 'hit'> {
-  /** The side of the square around its origin in which the effect mostly stays. */
+  /** Side of a square around the origin that contains most of the effect. */
   size: number;
   pieces: () => readonly Piece[];
 }
 
-/** Effects are figures without a body, whose pieces move by themselves; their one clip is called Play. */
+/** Makes an effect: a figure without a body, whose pieces move by themselves. Its only clip is called Play. */
 export function effect({ size, pieces, ...clip }: Effect): Puppet {
   return { pieces, clips: { Play: { ...clip, tracks: {} } }, scale: 1, width: size, height: size, centred: true };
 }

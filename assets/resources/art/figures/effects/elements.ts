@@ -3,7 +3,7 @@ import { starPoints } from '#art/brush/pen';
 import { oval, polygon, type Shape, soft } from '#art/brush/shapes';
 import { sickle, tongue } from './effect';
 
-/** What an effect is made of. */
+/** The colours and the particle of an element, from which its effects are made. */
 export interface Element {
   readonly deep: string;
   readonly colour: string;

@@ -245,7 +245,7 @@ export class Mason {
     return face;
   }
 
-  /** A roof that slopes to all sides; with `flat` it ends in a platform that wide. */
+  /** A roof that slopes to all sides. With `flat` it ends in a platform of that width. */
   hip([a, b, alongA, alongB, , z]: Bulk, rise: number, colour: string, flat = 0): void {
     const [x, y] = [alongA / 2 + 12, alongB / 2 + 12];
     const top = flat / 2;

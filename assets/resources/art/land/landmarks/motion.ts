@@ -7,7 +7,7 @@ import { forms, haze } from '../ground/marks';
 import { flatProp, type Placing, type Prop, prop, put } from '../prop';
 import type { Place } from './mason';
 
-/** Something that moves on a building. `turn` is the share of its loop that has passed, from 0 to 1. */
+/** A moving part of a building. `turn` is the share of the loop that has passed, from 0 to 1. */
 export type Motion = (turn: number) => Quad[];
 
 const wave = (turn: number) => Math.sin(turn * Math.PI * 2);
@@ -22,7 +22,7 @@ export const still =
   (picture: Prop, [x, y]: Place, placing?: Placing): Motion =>
   () => [put(picture, x, y, placing)];
 
-/** Turns a picture by `degrees` in a loop, after which it must look as before. */
+/** Rotates a picture by `degrees` in a loop. Rotated by that angle, the picture must look the same. */
 export const spinning =
   (picture: Prop, [x, y]: Place, degrees: number, placing?: Placing): Motion =>
   turn => [put(picture, x, y, { ...placing, turn: turn * degrees })];

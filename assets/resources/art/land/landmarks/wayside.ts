@@ -9,9 +9,9 @@ import { building, paint, round } from './mason';
 import { burning, floating, glowing, type Motion, sigil, sparkling, spinning, still } from './motion';
 import { crystal } from './village';
 
-/** What the player finds along the way. */
+/** Landmarks that the player finds along the way. */
 
-/** Something that stands faded and without its light while it is locked. */
+/** A landmark that is faded and unlit while it is locked. */
 const dormant = (body: Draw, moving: readonly Motion[]): Landmark => ({
   open: { body: prop(body), moving },
   locked: { body: prop(brush => body(recoloured(brush, weathered))) },
@@ -94,7 +94,7 @@ const lostGear = prop(brush => {
   brush.fill(oval(62, 9, 5, 3), '#9aa5b4');
 });
 
-/** What lies around a fallen hero, who is a figure of his own. */
+/** The things around a fallen hero. The hero is a separate figure. */
 export const fallenHero = unchanging({
   body: flatProp(brush => brush.at(0, 0, 0, [1, 0.55], () => brush.glow(0, 0, 96, '#fff0b0', 0.7))),
   moving: [still(lostGear, [0, 0]), floating(plea, [0, -92], 4)],

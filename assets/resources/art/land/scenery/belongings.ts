@@ -8,7 +8,7 @@ import { shade } from '../prop';
 import { foliage } from './plants';
 import { stone } from './stones';
 
-/** What people have built or left lying about. Buildings use the same pieces in their yards. */
+/** Things that people have built or left behind. Buildings use the same pieces in their yards. */
 
 export function barrel(brush: Brush, [x, y]: Place): void {
   brush.at(x, y, 0, 1, () => {
@@ -257,7 +257,7 @@ export const crypt = building(mason => {
   mason.gable(body, 'left', 56, '#54587a', '#a0a4b4').window(0, 10, 14, 20, '#7fe8c8');
 });
 
-/** Sharpened logs on a beam, against whoever charges. */
+/** Sharpened logs on a beam, against attackers. */
 export const stakes: Draw = brush => {
   shade(brush, 6, 4, 52);
   brush.fill(limb(-46, -14, 46, -30, 5), paint.beam, { shade: 2 });
@@ -273,7 +273,7 @@ export const stakes: Draw = brush => {
     }
 };
 
-/** What an earlier fight has left: a shield, a spear and arrows in the ground. */
+/** Remains of an earlier fight: a shield, a spear and arrows in the ground. */
 export const arms = (cloth: string): Draw =>
   building((mason, brush) => {
     shade(brush, 2, 2, 34);

@@ -4,7 +4,7 @@ import { lightness, mix } from '#art/brush/colours';
 import { limb, oval, polygon, Shape, soft } from '#art/brush/shapes';
 import { shade } from '../prop';
 
-/** Trees and plants that only stand there. Those that heroes fell are figures. */
+/** Trees and plants without a function. The trees that heroes cut down are figures. */
 
 const bark = '#7d5232';
 const deep = (leaf: string, share = 0.36) => mix(leaf, '#10303c', share);
@@ -89,7 +89,7 @@ export const broadleaf =
     for (let i = 0; i < 7; i++) brush.fill(oval(i * 15 - 46, -72 - (i % 3) * 26 + off(), 5), fruit, { shade: 1.5, line: 1 });
   };
 
-/** Its leaves hang down to the water. */
+/** A willow, whose leaves hang down to the water. */
 export const willow =
   (leaf: string, seed: number): Draw =>
   brush => {

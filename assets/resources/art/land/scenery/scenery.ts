@@ -16,10 +16,10 @@ import { bones, boulders, crystals, menhir, ribs, spires, tombstone } from './st
 /** A thing on the map without a function. */
 export interface Scenery {
   body?: Prop;
-  /** How it looks in the dark of a wood. */
+  /** The thing's look in the dark of a wood. */
   shaded?: Prop;
   moving?: readonly Motion[];
-  /** For what lies in the floor: tiles from its foot to its middle, along both edges. */
+  /** Set for things that lie in the floor: tiles from the foot to the middle, along both edges. */
   flat?: number;
   /** Tiles of its ground that nobody can walk through. */
   solid?: readonly [alongX: number, alongY: number];

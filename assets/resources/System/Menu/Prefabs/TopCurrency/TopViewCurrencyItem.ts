@@ -4,7 +4,7 @@ import { label, sprite } from '#kit/show';
 import { BubbleOpenCloseNode } from '#tasks/core/BubbleOpenCloseNode';
 import { TopViewCurrencyItem } from '#ui/topBar/TopViewCurrencyItem';
 
-/** One of the three places whose currency changes with the screen. */
+/** One of the three counters whose currency changes with the open page. */
 export default () => {
   const icon = sprite(null, 34);
   const num = label('', { look: 'rim', size: 20, w: 72 });
