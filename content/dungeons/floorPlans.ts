@@ -62,6 +62,7 @@ export const towerFloor = (theme: ThemeName, [tall, low]: Furniture, inlay: Scen
         ...stands('ascent', [2.2, 2.2]),
         ...stands(tall, [1.2, 4], [4, 1.2], [1, 7.2], [7.2, 1]),
         ...stands(low, [2.4, 8.6], [8.6, 2.4], [9.3, 6.4], [6.4, 9.3]),
+        // `room` gives temples an inlay and braziers of its own.
         ...(theme === 'temple' ? [] : [...stands(inlay, [5, 5]), ...stands('brazier', [1.1, 2.4], [2.4, 1.1])]),
       ],
       { scatter: 0.2, roads: [road([8.2, 8.2], [2.6, 2.6])] },

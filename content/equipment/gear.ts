@@ -11,7 +11,7 @@ export const amount = (PropID: number, Value: number) => ({ PropType: PROP_TYPE.
 export const coin = (count: number) => amount(PROP_ID.PROP_ID_COIN, count);
 
 export interface Family {
-  /** The id also chooses the colours of the family's icons. */
+  /** Identifies the family, and chooses its icons' colours. */
   readonly id: number;
   readonly name: string;
   readonly isGoddess: boolean;
@@ -51,7 +51,7 @@ export const teamLevelForTier = (tier: number): number => Math.max(1, 10 * (tier
 /** The level written on a tier's pieces: 1, 2, 3… for heroes, and 20, 30, 40… for the goddess. */
 export const levelOf = (tier: number, isGoddess: boolean): number => (isGoddess ? 10 * (tier + 1) : tier);
 
-/** Each position's share of attack and HP, and the first affix of all its pieces. */
+/** Factors for attack and HP by position, and the first affix of every piece there. */
 export const ofPosition: Readonly<Record<number, Strength & { firstAffix: pb.ATTR_TYPE }>> = {
   1: { attack: 1.5, hp: 0, firstAffix: A.ATTR_TYPE_ATK_PERCENT },
   2: { attack: 0.5, hp: 0.5, firstAffix: A.ATTR_TYPE_DMG_REDU_RATE },
@@ -68,12 +68,12 @@ export function pieceStrength(position: pb.EQUIPMENT_POS, quality: number, tier:
   const factor = (growth(10 * tier) * equipmentRate(quality)) / 10_000;
   return { attack: 30 * factor * ofPosition[position].attack, hp: 300 * factor * ofPosition[position].hp };
 }
-/** Every value is rolled between these multiples of its mean. */
+/** Limits of a rolled value, as multiples of its mean. */
 export const spread = { least: 0.85, most: 1.15 } as const;
 
 // --- affixes
 
-/** The mean value for each grade of an affix's quality, of 10000. */
+/** Mean value per quality grade, in 1/10000: an affix of grade 3 has three times this value. */
 export const affixSteps = new Map<pb.ATTR_TYPE, number>([
   [A.ATTR_TYPE_ATK_PERCENT, 15],
   [A.ATTR_TYPE_HP_PERCENT, 15],

@@ -10,14 +10,14 @@ const FOUGHT_DAYS = 7;
 const DAYS = FOUGHT_DAYS + 2;
 
 export interface Season {
-  /** Counted from 0. The day of rest belongs to the season before it. */
+  /** Counted from 0. A season includes the days of results and of rest after its fights. */
   readonly number: number;
   readonly phase: 'IN_PROGRESS' | 'PUBLIC' | 'PREPARING';
   readonly phaseEndsAt: number;
-  readonly isFought: boolean;
+  readonly isFighting: boolean;
 }
 
-/** Midnight at the start of a season's day, which is counted from 0. */
+/** The time at which day `day` (from 0) of a season begins. */
 export const dayOfSeason = (server: GameServer, season: number, day: number): number => midnight(server.openedAt, season * DAYS + day);
 export const endOfFights = (server: GameServer, season: number): number => dayOfSeason(server, season, FOUGHT_DAYS);
 /** Number of completed days of fighting. */
@@ -26,12 +26,12 @@ export const daysFought = (server: GameServer, season: number): number => Math.m
 export function seasonOf(server: GameServer): Season {
   const number = Math.floor((server.day - 1) / DAYS);
   const day = (server.day - 1) % DAYS;
-  const isFought = day < FOUGHT_DAYS;
-  const phase = isFought ? 'IN_PROGRESS' : day === FOUGHT_DAYS ? 'PUBLIC' : 'PREPARING';
-  return { number, phase, isFought, phaseEndsAt: dayOfSeason(server, number, Math.max(FOUGHT_DAYS, day + 1)) };
+  const isFighting = day < FOUGHT_DAYS;
+  const phase = isFighting ? 'IN_PROGRESS' : day === FOUGHT_DAYS ? 'PUBLIC' : 'PREPARING';
+  return { number, phase, isFighting, phaseEndsAt: dayOfSeason(server, number, Math.max(FOUGHT_DAYS, day + 1)) };
 }
 
-/** The last season in which the player fought, by mode; null once its reward is sent. */
+/** The season whose reward the player hasn't received yet; null if there is none. One per mode. */
 class UnpaidSeason {
   number: number | null = null;
 }

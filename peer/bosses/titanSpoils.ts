@@ -74,7 +74,7 @@ export function answerTitanSpoils(handlers: Handlers): void {
     const hunt = ownHunt(player);
     const offers = offersOf(player);
     const offer = offers.find(({ BuffInfo }) => BuffInfo.BuffTypeID === wanted?.BuffTypeID && BuffInfo.BuffLevel === wanted.BuffLevel);
-    ensure(offer?.BuyStatus === Offer.GUILD_BOSS_BUY_BUFF_STATUS_CAN && seasonOf(player.server).isFought && !isCleared(hunt));
+    ensure(offer?.BuyStatus === Offer.GUILD_BOSS_BUY_BUFF_STATUS_CAN && seasonOf(player.server).isFighting && !isCleared(hunt));
     spoilsOf(player).buffs.set(
       levelOf(hunt),
       offers.map(one => one.BuffInfo.BuffLevel + Number(one === offer)),

@@ -103,7 +103,7 @@ function challenge(player: Player): Plain<pb.ChallengeDragonNestRsp> {
   const heroes = teamOf(player);
   const free = freeFights(player);
   const level = nestLevels[nest.level];
-  ensure(isBuilt(player, buildings.dragonNest) && season.isFought && player.part(Team).level >= level.teamLevel);
+  ensure(isBuilt(player, buildings.dragonNest) && season.isFighting && player.part(Team).level >= level.teamLevel);
   ensure(!isClosed(player, 'nest'));
   recover(player, nestRules.tokens);
   const Rewards = free.value++ < nestRules.freeFights ? [] : [player.pay(nestRules.price)];
@@ -177,7 +177,7 @@ export default (handlers: Handlers): void => {
     if (isBuilt(player, buildings.dragonNest)) recover(player, nestRules.tokens);
   });
   handlers.onEachDay(player => {
-    const waits = isBuilt(player, buildings.dragonNest) && seasonOf(player.server).isFought && !freeFights(player).value;
+    const waits = isBuilt(player, buildings.dragonNest) && seasonOf(player.server).isFighting && !freeFights(player).value;
     player.setRedDot(RED_DOT_TYPE_DRAGON_NEST, Number(waits));
   });
   handlers.onTimePassed(player => {
@@ -207,7 +207,7 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.EnterNextDragonNestReq, (_, { player }) => {
     const nest = nestOf(player);
     const { isEndless, chests } = nestLevels[nest.level];
-    ensure(!isEndless && nest.openedChests === chests.length && seasonOf(player.server).isFought);
+    ensure(!isEndless && nest.openedChests === chests.length && seasonOf(player.server).isFighting);
     nest.level++;
     nest.openedChests = 0;
     return { LevelInfo: levelInfo(player) };

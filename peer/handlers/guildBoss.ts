@@ -57,7 +57,7 @@ function lineUpsOf(player: Player): number[][] {
 
 function challengeTypeOf(player: Player, guild: Guild, hunt: TitanHunt): pb.GUILD_BOSS_CHALLENGE_TYPE {
   const { count, guildID } = player.part(TitanFightsToday);
-  const isOpen = seasonOf(player.server).isFought && hasGuildBuilding(player, buildings.guildGame) && !isCleared(hunt);
+  const isOpen = seasonOf(player.server).isFighting && hasGuildBuilding(player, buildings.guildGame) && !isCleared(hunt);
   if (!isOpen || count >= freeFights + paidFights) return Challenge.GUILD_BOSS_CHALLENGE_NOT;
   if (count && guildID !== guild.id) return Challenge.GUILD_BOSS_CHALLENGE_CD;
   const isTaken = (fighterOf(player.server, hunt) ?? player.roleID) !== player.roleID;
@@ -183,7 +183,7 @@ function mailSeasonRewards(player: Player): void {
 memberProgress.set(pb.GUILD_MEMBER_INFO_TYPE.GUILD_MEMBER_INFO_TYPE_BOSS, {
   building: buildings.guildGame,
   of: ({ player }, _guild, server) =>
-    seasonOf(server).isFought ? [Math.min(freeFights, player?.part(TitanFightsToday).count ?? 0), freeFights] : undefined,
+    seasonOf(server).isFighting ? [Math.min(freeFights, player?.part(TitanFightsToday).count ?? 0), freeFights] : undefined,
 });
 
 export default (handlers: Handlers): void => {

@@ -224,9 +224,9 @@ it('calls on each day of fights and on no other, also who stays in the game', as
     game.peer.nextDay(2);
     await game.run(15);
     const count = game.client.services.RedDotModule.getRedDotCount(pb.RED_DOT_TYPE.RED_DOT_TYPE_DRAGON_NEST);
-    days.push([count, seasonOf(game.player.server).isFought]);
+    days.push([count, seasonOf(game.player.server).isFighting]);
   }
-  expect(days.map(([count]) => count)).toEqual(days.map(([, isFought]) => Number(isFought)));
+  expect(days.map(([count]) => count)).toEqual(days.map(([, isFighting]) => Number(isFighting)));
   expect(days.filter(([count]) => !count)).toHaveLength(2);
 });
 

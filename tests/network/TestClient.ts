@@ -17,7 +17,7 @@ import type { WorldSynchronisation } from '#net/worldSync';
 import type { Peer } from '#peer/Peer';
 import { pb } from '#protocol/pb';
 
-/** What a network prompt was opened with. */
+/** Options of a network prompt. */
 export interface Prompt {
   title: string;
   content: string;
@@ -41,13 +41,14 @@ const calmWorld: WorldSynchronisation = {
   hasUntoldDrops: () => false,
 };
 
-/** The client's whole network, on a clock that only `step` moves. The player presses what `prompts` shows. */
+/** The client's whole network, on a fake clock. Tests answer a prompt by calling its callbacks in `prompts`. */
 export class TestClient {
   readonly net: GameNetService;
   readonly prompts: Prompt[] = [];
   readonly toasts: string[] = [];
   restarts = 0;
   isLoadingShown = false;
+  /** Lets pending promises and sockets run. */
   private readonly breathe: () => Promise<void>;
 
   constructor(breathe: () => Promise<void>) {
@@ -131,7 +132,7 @@ export class TestClient {
 /** Waits until all that is due at this moment has happened. */
 export const nextTurn = (): Promise<void> => new Promise(done => setImmediate(done));
 
-/** Stops the clocks that `TestClient` steps. */
+/** Installs fake clocks, which `TestClient` steps, and logs errors only. */
 export function stopClocks(): void {
   Logger.level = LogLevel.ERROR;
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date', 'performance'] });

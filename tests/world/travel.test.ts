@@ -34,17 +34,17 @@ it('leads out of the town by the list, and home again; the shortcuts go and come
   await arrival(game);
   expect(distanceTo(game, worldOf(game).view.getTeleportPosWithUnitID(teleports.ferry.id))).toBeLessThan(50);
   expect(game.all('zhaomubtn')).toEqual([]);
-  // The name of a new land is large, on free ground.
+  // Entering a new land shows its name in large letters.
   await game.until(() => game.isOpen('FunctionTipsView'), 'the name of the place', 4);
   const middles = () => game.all('FunctionTipsView/landLabel').map(({ worldPosition }) => Math.round(worldPosition.x));
   const [middle] = middles();
-  // The next name takes the place of this one.
+  // A second name replaces the first at the same position.
   await game.client.services.GameViewCtrl.showFunctionTipsView({ tip: '河谷', place: 'land' });
   expect([middle, middles()]).toEqual([expect.any(Number), [middle]]);
 
   await tapUnit(game, await visit(game, TELEPORT, teleports.ferry.id));
   expect([game.all('currentMark').length, game.sees('骷髅墓园')]).toEqual([1, true]);
-  // The chart shows the land in which the listed places are.
+  // The chart shows the land of the listed places.
   const { TeleportSelectView } = await import('#world/teleport/TeleportSelectView');
   expect(game.shown(TeleportSelectView)[0].placeBg.frame?.name).toBe('2');
   await game.tap('河谷渡口');
@@ -64,7 +64,7 @@ it('leads out of the town by the list, and home again; the shortcuts go and come
   expect([game.sees('出城'), game.all('zhaomubtn').length]).toEqual([true, 1]);
 });
 
-it('has who arrives beside trees cut them at once', async () => {
+it('lets heroes who arrive beside trees start cutting at once', async () => {
   const game = await Game.enter();
   await enterTown(game);
   await game.tap('出城');
@@ -97,7 +97,7 @@ it('goes to a far map by the second page, and asks before it leads home from the
   const game = await Game.enter();
   await enterTown(game);
   await game.tap('出城');
-  // The team's head is on the chart, and on the tab that leads back there.
+  // The team's head is on the chart. On another page, it is on the tab that leads back.
   expect([game.all('townHead').length, game.all('tabHeads').length]).toEqual([1, 0]);
   await game.tap('海外之地');
   expect([game.all('townHead').length, game.all('tabHeads').length]).toEqual([0, 1]);
@@ -170,7 +170,7 @@ it('opens the first outpost by itself, with one request at a time, also after a 
   expect(game.sees('回城')).toBe(true);
 });
 
-it('has the button of a teleport stand over it when the team arrives there, also when the screen is turned: wide ones show the map nearer', async () => {
+it("keeps a teleport's button above it when the screen turns", async () => {
   const game = await Game.enter();
   const { map, view } = worldOf(game);
   const teleport = await visit(game, TELEPORT, teleports.home.id);
@@ -192,9 +192,9 @@ it('has the button of a teleport stand over it when the team arrives there, also
 });
 
 it.each([
-  [-1, 0],
-  [0, 1],
-])("lights the training's shortcut by the price of the next node (%i ore beyond it)", async (beyond, dots) => {
+  ['one ore short', -1, 0],
+  ['just enough ore', 0, 1],
+])('shows the training dot once the ore suffices: %s', async (_, beyond, dots) => {
   const game = await Game.enter({
     before: player => setStock(player, pb.PROP_ID.PROP_ID_MINE, oreForTraining(player.part(Team).training.normal + 1) + beyond),
   });

@@ -7,7 +7,9 @@ import type { BaseActivityData } from '../core/BaseActivityData';
 export class ActivityData extends BaseData {
   /** True once the server's first list of activities was processed. */
   isListed = false;
-  /** All records from the server, by schedule id. Includes activities that aren't live on this client. */
+  /**
+   * The server's records by schedule id, except paid activities that arrived while payment was closed. Some may not be live on this client.
+   */
   readonly activityInfoMap = new Map<number, pb.ActivityInfo>();
   /** Live activities by schedule id. */
   readonly activityDataMap = new Map<number, BaseActivityData>();
@@ -38,7 +40,7 @@ export class ActivityData extends BaseData {
     if (former >= 0) this.activityDataList.splice(former, 1);
     this.activityDataList.push(data);
   }
-  /** Ends a single schedule if its type has another one running. Returns false if there is none. */
+  /** Ends the schedule `scheduleID`, and switches its activity to another running schedule. Returns false if it can't. */
   leaveToOtherSchedule(data: BaseActivityData, scheduleID: number): boolean {
     if (!data.runsSideBySide || !isOpen(data)) return false;
     const other = [...this.activityInfoMap.values()].findLast(

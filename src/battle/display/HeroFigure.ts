@@ -23,10 +23,10 @@ export class HeroFigure extends Component {
   private _pose: HeroPose | null = null;
   private clips: readonly string[] = [];
   private request = 0;
-  /** References to the pictures on show. Leaving a map releases the pictures of all records, but a view may stay open. */
+  /** The pictures on show, held so that leaving a map doesn't release them. */
   private kept: PictureFrame[] = [];
 
-  /** The pose that replaces a hero's idle animation. Setting it also changes a figure on show. */
+  /** The pose that replaces a hero's idle animation. Changing it restarts a figure on show, idle and at scale 1. */
   get pose(): HeroPose | null {
     return this._pose;
   }

@@ -13,8 +13,8 @@ export const lastDrawn = (spots: readonly Spot[]): number =>
   spots.reduce((latest, { frame, givenBack }) => (givenBack > frame ? latest : Math.max(latest, frame)), 0);
 
 /**
- * Finds the spots to erase for a rectangle, those that were drawn longest ago: neighbours on one shelf, or everything on adjacent shelves.
- * Spots drawn since `frame` stay.
+ * Chooses which spots to erase to make room for a rectangle: the group that has been unused the longest, either neighbours on one shelf or all
+ * spots of adjacent shelves. Returns null if every group that is large enough was drawn since `frame`.
  */
 export function findWay(spots: readonly Spot[], shelves: Shelves, width: number, height: number, frame: number): Way | null {
   const byShelf = new Map<number, Spot[]>();
@@ -43,7 +43,7 @@ export function findWay(spots: readonly Spot[], shelves: Shelves, width: number,
   return best;
 }
 
-/** The groups of neighbours on a shelf that are wide enough together, one from each spot on. */
+/** For each spot, the shortest run of neighbours from there that frees `width`. */
 function* stretches(spots: readonly Spot[], width: number, size: number): Generator<readonly Spot[]> {
   const row = [...spots].sort((a, b) => a.place!.x - b.place!.x);
   const startOf = (i: number): number => (i > 0 ? row[i - 1].place!.x + row[i - 1].place!.width : 0);

@@ -25,11 +25,11 @@ export interface Box {
   height: number;
 }
 
-/** A list for the many views without children, which share it. */
+/** The empty list shared by all views without children. */
 const none: PixiView[] = [];
 const plain: Tone = { colour: white, flash: noFlash, lift: noLift, grey: false };
 
-/** What a node shows. `Drawer` reads all views at every frame, so the fields that it needs come first and lie close together in memory. */
+/** A node's content and transform, as PixiJS draws them. Fields that `Drawer` reads come first, to lie close together in memory. */
 export class PixiView implements View {
   x = 0;
   y = 0;
@@ -39,14 +39,14 @@ export class PixiView implements View {
   straight = true;
   isGrey = false;
   isRaised = false;
-  /** The value given to `sharpen`. */
+  /** How many times larger the subtree is shown, so that it is painted finer. */
   detail = 1;
   clipBox: Box | null = null;
   quads: Quads | null = null;
   frame: SpriteFrame | null = null;
   /** Where a shared figure is placed: its foot, and how far it is stretched. */
   figureAt: Box | null = null;
-  /** The last quads of the figure that were shown with nothing missing. */
+  /** The figure's last complete picture, shown until the next one is painted. */
   whole: Quads | null = null;
   /** The colours set by `tint` and `glow`. The drawer adds the opacity. */
   tone: Tone = plain;
@@ -56,7 +56,7 @@ export class PixiView implements View {
   /** The children that have something to show, as `sift` last found them. */
   private sifted: PixiView[] = none;
   private isSifted = true;
-  /** The turn and scale part of the transform. */
+  /** Turn and scale: the matrix entries a, b, c, d. */
   a = 1;
   b = 0;
   c = 0;
@@ -79,8 +79,8 @@ export class PixiView implements View {
   }
 
   /**
-   * The children that have something to show. Most children of a unit are marks or hidden, and only looking at them costs more than drawing
-   * the rest.
+   * The children that have something to show. Cached, since most children of a map unit are empty or hidden, and checking them each frame
+   * is slow.
    */
   get shown(): readonly PixiView[] {
     if (!this.isSifted) this.sift();
@@ -96,7 +96,7 @@ export class PixiView implements View {
   get isFullyShown(): boolean {
     return this.alpha === 1 && this.shownAt === this.window.frame;
   }
-  /** Called when the view was drawn but taken back, so that it counts as new again. */
+  /** Marks the subtree as not yet shown, after the drawer has withdrawn it. */
   forgetShown(): void {
     this.shownAt = 0;
     for (const child of this.shown) child.forgetShown();

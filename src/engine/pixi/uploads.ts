@@ -25,21 +25,21 @@ const asMultipliedBytes: Upload = (gl, place, painted) => {
   sendBytes(gl, place, bytes);
 };
 
-let isTested = false;
+let mustTest = false;
 /**
  * Makes `findUpload` test the methods. Only mini-game hosts need this, since their canvases may not follow the standard. Reading pixels back
  * takes time.
  */
 export function testUploads(): void {
-  isTested = true;
+  mustTest = true;
 }
 
 /** Returns the fastest upload method that works here. Call it before the first picture that the player must see. */
 export function findUpload(renderer: WebGLRenderer): Upload {
-  // The first version of WebGL only takes canvases as a whole.
+  // WebGL 1 can't upload part of a canvas.
   const quickest = renderer.context.webGLVersion > 1 ? asCanvas : asBytes;
-  if (!isTested) return quickest;
-  // Bytes work on every host. Where pixels can't be read back, all tests fail.
+  if (!mustTest) return quickest;
+  // If pixels can't be read back, every test fails. Plain bytes are then the safest choice.
   return [quickest, asBytes, asMultipliedBytes].find(upload => works(renderer, upload)) ?? asBytes;
 }
 

@@ -6,8 +6,8 @@ import type { ListenerTo } from '../bus/Events';
 import { PNComponent } from './PNComponent';
 
 /**
- * Base class of the game's components and views. Overrides of `onDisable` and `onDestroy` must call `super`. Asynchronous work takes
- * `getCancelToken()` first, and stops after any wait if the token's `isCancellationRequested` is true.
+ * Base class of the game's components and views. Overrides of `onDisable`, `onDestroy` and `onDetach` must call `super`. Asynchronous work
+ * takes `getCancelToken()` first, and stops after any wait if the token's `isCancellationRequested` is true. `onDisable` cancels the token.
  */
 export class BaseComponent extends PNComponent {
   private eventList: Map<number, Listener> | null = null;
@@ -39,8 +39,9 @@ export class BaseComponent extends PNComponent {
   }
 
   /**
-   * Requests the server data that the component shows. Views get this call after `onShow`; pages make it in `show`. It is repeated for all
-   * open components after a reconnect and when a day begins, so it only fills in data, and never scrolls, opens or closes anything.
+   * Requests the server data that the component shows. Called after a view's `onShow`; pages call it themselves in `show`. The request is
+   * repeated for all open components after a reconnect and when a day begins, so it only fills in data, and never scrolls, opens or closes
+   * anything.
    */
   ask(): unknown {
     return undefined;
@@ -54,7 +55,7 @@ export class BaseComponent extends PNComponent {
   override onDestroy(): void {
     this.offEvent();
   }
-  /** Needed beside `onDestroy`, since a hidden countdown may add listeners before it was ever loaded. */
+  /** Removes the listeners of components that were never loaded: they get no `onDestroy`. */
   override onDetach(): void {
     this.offEvent();
   }

@@ -5,7 +5,7 @@ import type { pb } from '#protocol/pb';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
 
-/** A button of the defeat views that leads to a way to get stronger. It shows that feature's red dot. */
+/** A button in defeat views that opens a feature for getting stronger, with its red dot. */
 export class WayToGrow extends BaseComponent {
   redDotItemView!: Part<RedDotItemView>;
   /** The red dot to show, a value of `RedDotEnum`. */

@@ -6,7 +6,7 @@ import { ResourceConst } from '#framework/lists/ResourceConst';
 import { languages } from '#framework/text/languages';
 import { COLOR_FAE02A } from '#ui/widgets/looks/ColorConst';
 
-/** The colours of the number by difficulty, from 1. */
+/** Colours of the level number; the first is for difficulty 1. */
 const colorConstMap = [0xffffff, 0x63ceff, 0xff5fe7, 0xfbdf24, COLOR_FAE02A];
 
 /** The badge of a level that somebody has reached. */

@@ -15,7 +15,7 @@ const { ACTIVITY_TYPE: T } = pb;
 export const treasureLook = theme('sea', '#e8843c', 'dragon-king', 'coins', 'gems');
 export const supplyLook = theme('night', '#4c6cf0', 'storm-sage', 'gifts', 'cards');
 
-/** The looks of funds, by `ShortCut` or else by type. Their names have four letters in the game, so that all take the same room. */
+/** Looks of funds, by `ShortCut` or activity type. Titles have four Chinese characters, so they are equally wide. */
 const skins = new Map<number, readonly [look: Theme, name: string, icon: IconName]>([
   [1, [theme('hall', '#c8642c', 'mage', 'cards', 'gems'), 'hero', 'beer-stein']],
   [2, [theme('meadow', '#e874a4', 'archer', 'scroll', 'gems'), 'chapter', 'treasure-map']],

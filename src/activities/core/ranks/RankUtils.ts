@@ -3,7 +3,7 @@ import type { RushRankModule } from '../../ranks/BaseRushRankModule';
 import type { ActivityRankModule } from './BaseActivityRankModule';
 import type { RankBoard } from './RankBoardModule';
 
-/** The modules of events' rankings. Each adds itself at the login. */
+/** Modules of events' rankings, by type. Each adds itself at login. */
 export const activityRanks = new Map<pb.USER_RANK_TYPE, ActivityRankModule>();
 export const rushRanks = new Map<pb.USER_RANK_TYPE, RushRankModule>();
 

@@ -6,7 +6,7 @@ import { CommonTipItem } from '#ui/popups/CommonTipItem';
 import { CommonTipView } from '#ui/popups/CommonTipView';
 import { PageCover } from '#ui/views/PageWidth';
 
-/** Position of the bubble's pointer, as a share of the bubble's width. It is near one end, so that tips fit at the screen's edge. */
+/** Distance of the pointer from the bubble's nearer end, as a share of its width. */
 const share = 0.12;
 const w = 330;
 

@@ -1,3 +1,4 @@
+/** Flashes where a blow lands, and the traces of blades. Their origin is the middle of a body. */
 import type { Draw } from '#art/brush/brush';
 import { starPoints } from '#art/brush/pen';
 import { limb, oval, polygon, soft } from '#art/brush/shapes';
@@ -5,9 +6,7 @@ import type { Piece } from '../puppet';
 import { around, type EffectShape, easeOut, effect, envelope, flat, glow, layered, sickle, sized, span, swarm } from './effect';
 import type { Element } from './elements';
 
-/** Flashes where a blow lands, and the traces of blades. Their origin is the middle of a body. */
-
-/** Bits that fly off in all directions, starting at `from`. */
+/** Bits that fly off in all directions, from the moment `from` (0 to 1). */
 const spray = (e: Element, count: number, reach: number, from = 0, size = 1): Piece[] =>
   swarm(count, e.mote, (t, { turn, a, b }) => {
     const age = span(t, from, 1);
@@ -87,7 +86,7 @@ export const hits = {
         ...spray(e, 5, 50, 0.2, 0.8),
       ],
     }),
-  /** Something wet bursts. */
+  /** A burst of drops. */
   splash: e =>
     effect({
       frames: 22,
