@@ -44,7 +44,9 @@ it('leaves nothing behind, and the map comes back', async () => {
     // The second and third are pressed while the first still loads.
     for (const text of ['信', '店', '信', '助', '队', '问', '系', '网', '白', '语']) await press(text);
     await until("s.showing.includes('ShopView') && !s.showing.includes('WhiteView') && !s.showing.includes('ToastPopupView')");
-    expect(await state()).toMatchObject({ backgrounds: 6, mapIsDrawn: false });
+    // The map is drawn until the shop is fully painted.
+    await until('!s.mapIsDrawn');
+    expect((await state()).backgrounds).toBe(6);
     // Whatever loaded last lies on top.
     for (let { top } = await state(); top; { top } = await state()) {
       await (closing[top] ?? (() => cross(top)))();
