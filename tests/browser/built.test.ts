@@ -42,7 +42,14 @@ it('asks for next to nothing between the login screen and the game, once a playe
   await click(page, 'start');
   await reached(page, 'mainScreen');
   // The script holds the developers' tools, which belong to this build.
-  expect(asked).toEqual(['/content/NewNotice.json', expect.stringMatching(/bundle.*js$/), expect.stringMatching(/report$/)]);
+  const isTypeface = (path: string): boolean => path.endsWith('.woff2');
+  expect(asked.filter(path => !isTypeface(path))).toEqual([
+    '/content/NewNotice.json',
+    expect.stringMatching(/bundle.*js$/),
+    expect.stringMatching(/report$/),
+  ]);
+  // A device without Chinese letters also fetches those that only the player's own task uses.
+  expect(asked.filter(isTypeface).length).toBeLessThanOrEqual(2);
 });
 
 it('shows its name until scripts are there, and asks for a phone to be held upright', async () => {
