@@ -1,5 +1,5 @@
 import type { Texts } from '#content/texts';
-import { literalKey } from '#framework/text/layoutTexts';
+import { literalKeyPrefix } from '#framework/text/layoutTexts';
 import { joinSources } from './join';
 import type { Problems } from './problems';
 import type { TextSource } from './sources';
@@ -32,7 +32,7 @@ export function withLiterals(texts: ReadonlyMap<string, string>, literals: reado
   const known = new Set(texts.values());
   // A text with placeholders is filled at run time, so it always needs a key of its own.
   const more = literals.filter(text => !known.has(text) || placeholders(text));
-  return new Map([...texts, ...more.map((text, i) => [literalKey + i, text] as const)]);
+  return new Map([...texts, ...more.map((text, i) => [literalKeyPrefix + i, text] as const)]);
 }
 
 const placeholders = (text: string) => [...new Set(text.match(/\{\d+\}/g))].sort().join();

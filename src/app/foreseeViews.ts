@@ -8,7 +8,7 @@ import { GameMapManager } from '#map/GameMapManager';
 import { isFunctionUnit } from '#map/unitKinds';
 import { pb } from '#protocol/pb';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
-import { posterRoom, stageScale } from '#ui/views/Half';
+import { posterWidth, stageScale } from '#ui/views/Half';
 import { DoublePage, pageEdge } from '#ui/views/PageWidth';
 import { windowScale } from '#ui/views/WindowSize';
 
@@ -60,7 +60,7 @@ export function slowPictures(): readonly Shown[] {
     ...challenges(page * (designSize.width - pageEdge) - 22, 5),
     ['Scene/banner/meadow,#e8a85c,herder,scroll,gifts', 992, 170, windowScale(mailHeight)],
     ['Scene/banner/meadow,#4c9ce8,,flag', 628, 210, windowScale(playerHeight)],
-    ['Scene/banner/cavern,#8c5ce0,rogue,potion,lantern', posterRoom(), beside, stage],
+    ['Scene/banner/cavern,#8c5ce0,rogue,potion,lantern', posterWidth(), beside, stage],
     ...signs(page),
   ];
 }

@@ -289,13 +289,13 @@ it.each([-1, 1])('the life bar of a boss at the edge of the screen (%i) stays on
 
 it('a life bar hangs clear of the face behind it, and goes back when nobody stands there', async () => {
   const { game, sandbox } = await enterRing();
-  const { nowhere } = await import('#ui/helpers/areaOf');
+  const { emptyArea } = await import('#ui/helpers/areaOf');
   const [front, behind] = [0, 200].map(y => sandbox.spawn(monsters.goblin.id, 0, y, { DisableMove: true, SearchRange: 0, StrollRange: 0 }));
   await game.run(0.5);
   const { node, lifeBar } = front.getUnitController();
   behind.node.setPosition(node.x, node.y + 40);
   const { node: bar, place } = lifeBar!;
-  const face = nowhere();
+  const face = emptyArea();
   const isFaceFree = (): boolean => {
     behind.readFace(face);
     const [x, y] = [node.x + bar.x, node.y + bar.y];

@@ -89,7 +89,7 @@ it('keeps the words of a lock on the screen and clear of the menu, whose buildin
     const { left, right, bottom, top } = areaOf(world.getFunctionUnitButton(pub.UnitID, pub.UnitType)!.button.node);
     const [wide, high] = [0.16 * (right - left), 0.16 * (top - bottom)];
     const words = { left: left + wide, right: right - wide, bottom: bottom + high, top: top - high };
-    expect({ endsOnLeft: left >= 0, endsOnRight: right <= game.client.screen.width, isCovered: MapCover.liesOver(words) }).toEqual({
+    expect({ endsOnLeft: left >= 0, endsOnRight: right <= game.client.screen.width, isCovered: MapCover.overlaps(words) }).toEqual({
       endsOnLeft: true,
       endsOnRight: true,
       isCovered: false,

@@ -354,7 +354,7 @@ it('who comes home on a phone sees inn, goddess and portal whole, and his team a
       .find(({ UnitID, UnitType }) => UnitID === id && (id !== teleports.home.id || UnitType === FUNCTION_UNIT_TYPE_TELEPORTATION))!;
     const { x, y, w, h } = spriteConfig!;
     // The middle of the building, without its light, its shadow and what swings beside it.
-    return !MapCover.liesOver(areaOf(node, { left: x - w * 0.35, right: x + w * 0.35, bottom: y - h * 0.35, top: y + h * 0.35 }));
+    return !MapCover.overlaps(areaOf(node, { left: x - w * 0.35, right: x + w * 0.35, bottom: y - h * 0.35, top: y + h * 0.35 }));
   };
   expect([buildings.pub, buildings.goddess, teleports.home].map(({ id }) => isWhole(id))).toEqual([true, true, true]);
   await game.walk(0.4, -1, 2);
@@ -501,7 +501,7 @@ it('what heroes say on the way is to be read after it, too, when the menu has co
     speaker.getUnitController().showBubble('出发吧，前面一定有宝藏！', 1, 9000, 500);
     await game.walk(i % 2 ? 0.3 : -0.3, i % 2 ? -1 : 1, 1.2);
     await game.run(1.5);
-    if (game.shown(HeroBubbleView).some(({ ground }) => MapCover.liesOver(areaOf(ground)))) covered.push(i);
+    if (game.shown(HeroBubbleView).some(({ ground }) => MapCover.overlaps(areaOf(ground)))) covered.push(i);
   }
   expect(covered).toEqual([]);
 });
@@ -522,7 +522,7 @@ it('on a short phone what three heroes say in the village is never gone nor unde
       for (const { node, ground, label } of game.shown(HeroBubbleView)) {
         if (node.scale < 1) continue;
         if (node.opacity < 100) faults.push(`${label.string} is gone`);
-        if (isSettled && MapCover.liesOver(areaOf(ground))) faults.push(`${label.string} lies under the menu`);
+        if (isSettled && MapCover.overlaps(areaOf(ground))) faults.push(`${label.string} lies under the menu`);
       }
     }
   }

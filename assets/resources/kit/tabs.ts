@@ -84,10 +84,10 @@ export function pageTab(box: Box = {}): TabPageButton {
 }
 
 /** Tabs that are created at run time: in a row, or with `horizontal: false` in a column. */
-export function tabStrip(options: Area & { horizontal?: boolean; scrollAbove?: number; make?: () => TabPageButton } = {}): TabStrip {
-  const { horizontal = true, scrollAbove = 4, make = pageTab, ...box } = options;
+export function tabStrip(options: Area & { horizontal?: boolean; maxStillTabs?: number; make?: () => TabPageButton } = {}): TabStrip {
+  const { horizontal = true, maxStillTabs = 4, make = pageTab, ...box } = options;
   const view = scroll({ horizontal, gap: gap.s, ...(horizontal ? { h: 64, align: 'end' } : {}), ...box }, []);
-  return attach(view, TabStrip, { container: view.content, template: () => make().node, scroll: view, scrollAbove });
+  return attach(view, TabStrip, { container: view.content, template: () => make().node, scroll: view, maxStillTabs });
 }
 
 function innerTab(): CommonInnerTabItem {

@@ -106,6 +106,6 @@ export class ActivityCenterMainView extends HubView<Entry, ActivityCenterPage> {
     if (!scheduleID) return;
     const entry = this.entryOf(scheduleID);
     ActivityModule.Instance.removeActivityData(scheduleID);
-    if (entry) this.dropEntry(entry);
+    if (entry) this.removeEntry(entry);
   }
 }

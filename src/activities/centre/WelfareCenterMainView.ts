@@ -47,7 +47,7 @@ export class WelfareCenterMainView extends HubView<Type, WelfareCenterPage> {
 
   override onShow(wanted?: Type | null): void {
     liftTopBar(this, { currency: 'PurpleGem' });
-    this.addEvent(EventEnum.WELFARE_CENTER_DISABLE_ITEM, type => this.dropEntry(type));
+    this.addEvent(EventEnum.WELFARE_CENTER_DISABLE_ITEM, type => this.removeEntry(type));
     this.addEvent(EventEnum.ACTIVITY_ONLINE, this.showEntries);
     this.showEntries();
     this.openOn(wanted, 'last');

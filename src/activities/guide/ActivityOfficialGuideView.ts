@@ -3,7 +3,7 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { ImageLoader } from '#framework/content/ImageLoader';
 import { languages } from '#framework/text/languages';
-import { setBtnTakes } from '#framework/util/looks';
+import { colourClaimButton } from '#framework/util/looks';
 import { Utility } from '#framework/util/Utility';
 import type { RewardStrip } from '#items/widget/RewardStrip';
 import { pb } from '#protocol/pb';
@@ -47,7 +47,7 @@ export class ActivityOfficialGuideView extends BaseUIComponent {
     const isClaimed = rewardStatus === AVAILABLE_TYPE_COMPLETE;
     const open = rewardStatus === AVAILABLE_TYPE_ABLE ? languages.common_claim_reward : languages.common_goto_follow;
     this.claimBtnText.string = isClaimed ? languages.common_btn_cliamed : open;
-    setBtnTakes(this.claimBtn, rewardStatus === AVAILABLE_TYPE_ABLE);
+    colourClaimButton(this.claimBtn, rewardStatus === AVAILABLE_TYPE_ABLE);
     Utility.setBtnNodeGray(this.claimBtn, isClaimed);
     await this.rewards.showPreviewed(loots, {
       showCompleteGreenMask: isClaimed,

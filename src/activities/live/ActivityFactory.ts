@@ -4,7 +4,7 @@ import { provide, services } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { isOverseas } from '#settings/runtime';
 import type { MenuPageEnum } from '#ui/lists/MenuPageEnum';
-import { giveMenuAsset } from '#ui/menu/ActivityAssetsMap';
+import { ensureMenuAsset } from '#ui/menu/ActivityAssetsMap';
 import type { MenuActivityItemData } from '#ui/menu/MenuActivityItemData';
 import type { MenuItemDataFactory } from '#ui/menu/MenuItemDataFactory';
 import { ActivityConfigManager } from '../core/ActivityConfigManager';
@@ -32,7 +32,7 @@ export class ActivityFactory extends Singleton<ActivityFactory>() {
   init(info: pb.UserGameInfo): void {
     this.activityModuleMap.clear();
     const newer = newerTypes();
-    for (const type of newer) giveMenuAsset(type);
+    for (const type of newer) ensureMenuAsset(type);
     for (const type of [...loginOrder, ...(isOverseas() ? overseasLoginOrder : []), ...newer]) {
       const module = activityModuleOf(type);
       if (module) this.activityModuleMap.set(type, module);

@@ -55,7 +55,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     return this.getActivityInfoList();
   }
   getActivityInfoList(): Promise<void> {
-    const heardAt = GameTime.toldAt;
+    const heardAt = GameTime.syncedAt;
     return this.inTurn(() => this.readList(heardAt));
   }
   /** Fetches the state of all live activities again. Called for a delivery that no open sale explains: it may belong to any activity. */

@@ -3,7 +3,7 @@ import type { Node } from '#engine/node';
 import { screen } from '#engine/screen';
 import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { GameMapManager } from '#map/GameMapManager';
-import { type Area, nowhere } from '#ui/helpers/areaOf';
+import { type Area, emptyArea } from '#ui/helpers/areaOf';
 import { MapCover } from '#ui/helpers/MapCover';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
 
@@ -40,7 +40,7 @@ const boxes: Box[] = [];
 /** Figures found by the last search, from head to feet. */
 const figures: Box[] = [];
 /** Scratch area, reused for each unit. */
-const face = nowhere();
+const face = emptyArea();
 let count = 0;
 let readAt = Number.NEGATIVE_INFINITY;
 let view: ViewBox | null = null;
@@ -62,7 +62,7 @@ function addCover({ left, right, bottom, top }: Readonly<Area>): void {
 
 /** The y on the layer above which no numbers are placed, unless their unit is above the screen. */
 export const ceilingOf = ({ top, bottom }: Readonly<ViewBox>): number =>
-  top - ((MapCover.drop + (MapCover.isMiddleFree ? FREE_CEILING : CEILING)) * (top - bottom)) / screen.height;
+  top - ((MapCover.displayOffset + (MapCover.isMiddleFree ? FREE_CEILING : CEILING)) * (top - bottom)) / screen.height;
 
 /**
  * Returns the part of `layer` that the camera shows, or null if there is none. This area and those that numbers avoid are updated only

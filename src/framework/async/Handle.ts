@@ -40,7 +40,7 @@ export class Handle {
   /** Calls the callbacks, and returns the first truthy result. Callbacks added meanwhile are called too. */
   excute(...args: unknown[]): unknown {
     if (!this.needExcute) return undefined;
-    const outer = !this.running;
+    const isOutermostCall = !this.running;
     this.running = true;
     try {
       for (let i = 0; i < this.pairs.length; i++) {
@@ -49,7 +49,7 @@ export class Handle {
         if (answer) return answer;
       }
     } finally {
-      if (outer) {
+      if (isOutermostCall) {
         this.running = false;
         this.sweep();
       }

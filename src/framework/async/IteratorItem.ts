@@ -2,7 +2,7 @@
 export class IteratorItem<T> {
   private readonly steps: Iterator<T, T | undefined>;
   private callback: ((value: T | undefined) => void) | null = null;
-  private failure: ((error: unknown) => void) | null = null;
+  private errorCallback: ((error: unknown) => void) | null = null;
 
   constructor(steps: Iterator<T, T | undefined>) {
     this.steps = steps;
@@ -14,15 +14,15 @@ export class IteratorItem<T> {
   }
   /** Sets the callback for an error, which also ends the iteration. Without a callback, `next` throws the error. */
   onFailed(callback: (error: unknown) => void): void {
-    this.failure = callback;
+    this.errorCallback = callback;
   }
   next(): IteratorResult<T, T | undefined> {
     let step: IteratorResult<T, T | undefined>;
     try {
       step = this.steps.next();
     } catch (error) {
-      if (!this.failure) throw error;
-      this.failure(error);
+      if (!this.errorCallback) throw error;
+      this.errorCallback(error);
       return { done: true, value: undefined };
     }
     if (step.done || step.value) this.callback?.(step.value);

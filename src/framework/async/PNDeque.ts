@@ -10,30 +10,30 @@ export class PNDeque<T> {
 
   pushFront(value: T): void {
     this.makeRoom();
-    this.head = this.at(-1);
+    this.head = this.ringIndex(-1);
     this.ring[this.head] = value;
     this.count++;
   }
   pushBack(value: T): void {
     this.makeRoom();
-    this.ring[this.at(this.count)] = value;
+    this.ring[this.ringIndex(this.count)] = value;
     this.count++;
   }
   popFront(): T | undefined {
     const value = this.take(this.head);
-    if (this.count) this.head = this.at(1);
+    if (this.count) this.head = this.ringIndex(1);
     this.count = Math.max(0, this.count - 1);
     return value;
   }
   popBack(): T | undefined {
     if (!this.count) return undefined;
-    return this.take(this.at(--this.count));
+    return this.take(this.ringIndex(--this.count));
   }
   front(): T | undefined {
     return this.ring[this.head];
   }
   back(): T | undefined {
-    return this.count ? this.ring[this.at(this.count - 1)] : undefined;
+    return this.count ? this.ring[this.ringIndex(this.count - 1)] : undefined;
   }
   size(): number {
     return this.count;
@@ -46,7 +46,7 @@ export class PNDeque<T> {
     this.head = this.count = 0;
   }
 
-  private at(offset: number): number {
+  private ringIndex(offset: number): number {
     return (this.head + offset + this.ring.length) % this.ring.length;
   }
   /** Returns the value at an index of the buffer and clears it, so that it can be garbage-collected. */

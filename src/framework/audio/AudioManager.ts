@@ -17,20 +17,20 @@ export interface AudioConfig {
 /** Plays music and sound effects. */
 export class AudioManager extends SingletonComponent<AudioManager>('AudioManager') {
   private readonly makeSource = (): AudioSource => this.node.addComponent(AudioSource);
-  private readonly wake = (): void => {
-    this.isActive = true;
+  private readonly requestStep = (): void => {
+    this.isStepRequested = true;
   };
-  private readonly music = new MusicPlayer(this.makeSource, this.wake);
+  private readonly music = new MusicPlayer(this.makeSource, this.requestStep);
   private readonly effects = new EffectPlayer({
     logger: this.logger,
     // One channel is left for the music.
     maxSources: AudioSource.maxAudioChannel - 1,
     makeSource: this.makeSource,
-    wake: this.wake,
+    requestStep: this.requestStep,
   });
   private configs = new Map<AudioConfig['id'], AudioConfig>();
-  private lastMusic = 0;
-  private isActive = true;
+  private lastMusicRequest = 0;
+  private isStepRequested = true;
   private isClosed = false;
 
   get musicOn(): boolean {
@@ -73,8 +73,8 @@ export class AudioManager extends SingletonComponent<AudioManager>('AudioManager
     this.logger.info('AudioSource.maxAudioChannel', AudioSource.maxAudioChannel);
   }
   override lateUpdate(): void {
-    if (!this.isActive || this.isClosed) return;
-    this.isActive = false;
+    if (!this.isStepRequested || this.isClosed) return;
+    this.isStepRequested = false;
     this.music.step();
     this.effects.step();
   }
@@ -110,15 +110,15 @@ export class AudioManager extends SingletonComponent<AudioManager>('AudioManager
   }
   /** Stops the music until another track is played. */
   stopMusic(): void {
-    this.lastMusic++;
+    this.lastMusicRequest++;
     this.music.stop();
   }
   private async changeMusic(load: Promise<AudioClip>): Promise<void> {
-    const request = ++this.lastMusic;
+    const request = ++this.lastMusicRequest;
     try {
       const clip = await load;
       // If another track was requested meanwhile, this one is ignored.
-      if (request === this.lastMusic) this.music.change(clip);
+      if (request === this.lastMusicRequest) this.music.change(clip);
     } catch (error) {
       this.logger.error('no music:', error);
     }

@@ -17,10 +17,10 @@ interface Host {
   readonly maxSources: number;
   makeSource(): AudioSource;
   /** Requests a call of `step` in the next late update. */
-  wake(): void;
+  requestStep(): void;
 }
 
-let handles = 0;
+let lastHandle = 0;
 
 /**
  * Plays short clips on pooled audio sources. Requests are collected and started once a frame. If no source is free, the clip is dropped.
@@ -30,10 +30,10 @@ export class EffectPlayer {
   private readonly sources: AudioSource[] = [];
   private readonly clips = new Map<string, AudioClip>();
   /** Handle of the sound that each source played last. */
-  private readonly owners = new Map<AudioSource, number>();
-  private readonly stopping = new Set<number>();
+  private readonly handles = new Map<AudioSource, number>();
+  private readonly handlesToStop = new Set<number>();
   private waiting: WaitingRequest[] = [];
-  private searchFrom = 0;
+  private nextSourceIndex = 0;
   private isStarting = false;
   private isClosed = false;
   private isOn = true;
@@ -61,19 +61,19 @@ export class EffectPlayer {
 
   /** Plays an effect. Returns its handle for `stop`. */
   play(request: SoundRequest): number {
-    const handle = ++handles;
+    const handle = ++lastHandle;
     this.waiting.push({ ...request, handle });
-    this.host.wake();
+    this.host.requestStep();
     return handle;
   }
   stop(handle: number): void {
-    this.stopping.add(handle);
-    this.host.wake();
+    this.handlesToStop.add(handle);
+    this.host.requestStep();
   }
 
   step(): void {
     if (this.waiting.length && !this.isStarting) this.startWaiting();
-    if (this.stopping.size) this.stopRequested();
+    if (this.handlesToStop.size) this.stopSources();
   }
 
   close(): void {
@@ -85,7 +85,7 @@ export class EffectPlayer {
     const requests = this.waiting;
     this.waiting = [];
     this.isStarting = true;
-    const free = this.findFree(requests.length);
+    const free = this.findIdleSources(requests.length);
     for (const request of requests) {
       // Awaits only clips that aren't loaded, so that loaded ones start in this frame.
       const clip = this.clips.get(request.uuid ?? request.path ?? '') ?? (await this.load(request));
@@ -97,11 +97,11 @@ export class EffectPlayer {
       this.start(source, clip, request.handle);
     }
     this.isStarting = false;
-    if (this.waiting.length) this.host.wake();
+    if (this.waiting.length) this.host.requestStep();
   }
 
   private start(source: AudioSource, clip: AudioClip, handle: number): void {
-    this.owners.set(source, handle);
+    this.handles.set(source, handle);
     // A paused source would resume in the middle of its clip.
     source.stop();
     source.clip = clip;
@@ -129,27 +129,27 @@ export class EffectPlayer {
     }
   }
 
-  private findFree(count: number): AudioSource[] {
+  private findIdleSources(count: number): AudioSource[] {
     const { sources, host } = this;
     const found: AudioSource[] = [];
-    for (let looked = 0; looked < sources.length && found.length < count; looked++) {
-      const source = sources[this.searchFrom++ % sources.length];
+    for (let checked = 0; checked < sources.length && found.length < count; checked++) {
+      const source = sources[this.nextSourceIndex++ % sources.length];
       if (!source.playing) found.push(source);
     }
     while (found.length < count && sources.length < host.maxSources) {
       const source = host.makeSource();
       sources.push(source);
       found.push(source);
-      this.searchFrom = 0;
+      this.nextSourceIndex = 0;
     }
     return found;
   }
 
-  private stopRequested(): void {
+  private stopSources(): void {
     for (const source of this.sources) {
-      if (source.playing && this.stopping.has(this.owners.get(source) ?? 0)) silence(source);
+      if (source.playing && this.handlesToStop.has(this.handles.get(source) ?? 0)) silence(source);
     }
-    this.stopping.clear();
+    this.handlesToStop.clear();
   }
 }
 

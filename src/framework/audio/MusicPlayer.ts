@@ -2,14 +2,13 @@ import { type Tween, tween } from '#engine/animation/tween';
 import type { AudioClip } from '#engine/audio/audioClip';
 import type { AudioSource } from '#engine/audio/audioSource';
 
-/** Duration of a fade-out and of a fade-in, in seconds. */
-const fadeTime = 0.5;
+const fadeSeconds = 0.5;
 
 /** Plays one looping track. To change it, the old track fades out before the new one fades in. */
 export class MusicPlayer {
   private readonly makeSource: () => AudioSource;
   /** Requests a call of `step` in the next late update. */
-  private readonly wake: () => void;
+  private readonly requestStep: () => void;
   private source: AudioSource | null = null;
   private pending: AudioClip | null = null;
   private fade: Tween<AudioSource> | null = null;
@@ -18,9 +17,9 @@ export class MusicPlayer {
   private isOn = true;
   private loudness = 1;
 
-  constructor(makeSource: () => AudioSource, wake: () => void) {
+  constructor(makeSource: () => AudioSource, requestStep: () => void) {
     this.makeSource = makeSource;
-    this.wake = wake;
+    this.requestStep = requestStep;
   }
 
   get on(): boolean {
@@ -29,7 +28,7 @@ export class MusicPlayer {
   set on(on: boolean) {
     this.isOn = on;
     if (!on) this.source?.pause();
-    this.wake();
+    this.requestStep();
   }
   get volume(): number {
     return this.loudness;
@@ -42,7 +41,7 @@ export class MusicPlayer {
   /** Changes the track. If several tracks are requested during a fade, the last one plays next. */
   change(clip: AudioClip): void {
     this.pending = clip;
-    this.wake();
+    this.requestStep();
   }
 
   step(): void {
@@ -71,10 +70,10 @@ export class MusicPlayer {
     this.source ??= this.makeSource();
     this.source.loop = true;
     const fade = tween(this.source);
-    if (this.source.playing) fade.to(fadeTime, { volume: 0 }).call(source => this.playPending(source));
+    if (this.source.playing) fade.to(fadeSeconds, { volume: 0 }).call(source => this.playPending(source));
     else this.playPending(this.source);
     this.fade = fade
-      .to(fadeTime, { volume: this.loudness })
+      .to(fadeSeconds, { volume: this.loudness })
       .call(() => this.endFade())
       .start();
   }
@@ -90,6 +89,6 @@ export class MusicPlayer {
   private endFade(): void {
     this.fade = null;
     this.volume = this.loudness;
-    if (this.pending) this.wake();
+    if (this.pending) this.requestStep();
   }
 }

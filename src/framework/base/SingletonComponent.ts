@@ -11,7 +11,7 @@ import { PNComponent } from './PNComponent';
  * it is loaded.
  */
 export function SingletonComponent<T>(name: string) {
-  const live = new Map<unknown, SingletonComponentBase>();
+  const instances = new Map<unknown, SingletonComponentBase>();
 
   class SingletonComponentBase extends PNComponent {
     /** The node's name. Subclasses may set another. */
@@ -19,19 +19,19 @@ export function SingletonComponent<T>(name: string) {
 
     /** Null before the first scene runs. The type leaves null out, since only start-up code runs that early. */
     static get Instance(): T {
-      return (live.get(this) ?? create(this, this._name)) as T;
+      return (instances.get(this) ?? create(this, this._name)) as T;
     }
     static destroy(): void {
-      live.get(this)?.node.destroy();
-      live.delete(this);
+      instances.get(this)?.node.destroy();
+      instances.delete(this);
     }
 
     override onPreload(): void {
-      live.set(this.constructor, this);
+      instances.set(this.constructor, this);
       this.onInit();
     }
     override onDestroy(): void {
-      if (live.get(this.constructor) === this) live.delete(this.constructor);
+      if (instances.get(this.constructor) === this) instances.delete(this.constructor);
     }
     onInit(): void {}
   }

@@ -1,6 +1,6 @@
 import { Component } from '#engine/component';
 
-class Endings extends Component {
+class UndoOnDisable extends Component {
   readonly pending = new Set<() => void>();
 
   override onDisable(): void {
@@ -17,7 +17,7 @@ export function whileShown(owner: Component, undo: () => void): () => void {
     undo();
     return () => {};
   }
-  const { pending } = owner.node.getOrAdd(Endings);
+  const { pending } = owner.node.getOrAdd(UndoOnDisable);
   const end = (): void => {
     if (pending.delete(end)) undo();
   };

@@ -1,7 +1,7 @@
 import { cbc } from '@noble/ciphers/aes.js';
 
 /** Number of arguments that `String.fromCharCode` accepts on every host. */
-const SLICE = 8192;
+const MAX_ARGUMENTS = 8192;
 
 /** Encrypts and decrypts traffic: AES-128-CBC with PKCS#7 padding. The key also serves as initialisation vector. */
 export class CryptoUtils {
@@ -17,10 +17,10 @@ export class CryptoUtils {
   /** Returns a faster decrypt function for many small messages. All results share one buffer, so each is valid only until the next call. */
   static decryptor(key: Uint8Array): (cipher: Uint8Array) => Uint8Array {
     const aes = cbc(key, key);
-    let memory = new Uint8Array(4096);
+    let buffer = new Uint8Array(4096);
     return cipher => {
-      if (cipher.length > memory.length) memory = new Uint8Array(2 * cipher.length);
-      return aes.decrypt(cipher, memory.subarray(0, cipher.length));
+      if (cipher.length > buffer.length) buffer = new Uint8Array(2 * cipher.length);
+      return aes.decrypt(cipher, buffer.subarray(0, cipher.length));
     };
   }
 
@@ -34,7 +34,7 @@ export class CryptoUtils {
   /** Converts each byte to one character. */
   static uint8ArrayToString(bytes: Uint8Array): string {
     let text = '';
-    for (let i = 0; i < bytes.length; i += SLICE) text += String.fromCharCode(...bytes.subarray(i, i + SLICE));
+    for (let i = 0; i < bytes.length; i += MAX_ARGUMENTS) text += String.fromCharCode(...bytes.subarray(i, i + MAX_ARGUMENTS));
     return text;
   }
 }

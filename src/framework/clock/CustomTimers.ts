@@ -8,7 +8,7 @@ type Callback = (...args: unknown[]) => void;
 
 /** The longest delay that hosts support, in milliseconds. Longer ones fire at once. */
 const longestDelay = 2 ** 31 - 1;
-const within = (delay?: number): number | undefined => (delay === undefined ? delay : Math.min(delay, longestDelay));
+const clampDelay = (delay?: number): number | undefined => (delay === undefined ? delay : Math.min(delay, longestDelay));
 
 /** Replaces the host's timer functions by ones that record every running timer. Runs once, when this file is loaded. */
 function watchTimers(): void {
@@ -24,12 +24,12 @@ function watchTimers(): void {
       const handle = hostSetTimeout(() => {
         timeouts.delete(handle);
         callback(...args);
-      }, within(delay));
+      }, clampDelay(delay));
       timeouts.add(handle);
       return handle;
     },
     setInterval(callback: Callback, delay?: number, ...args: unknown[]): Handle {
-      const handle = hostSetInterval(callback, within(delay), ...args);
+      const handle = hostSetInterval(callback, clampDelay(delay), ...args);
       intervals.add(handle);
       return handle;
     },
@@ -45,12 +45,12 @@ function watchTimers(): void {
   Object.assign(globalThis, watched);
 
   globalThis.clearAllTimeoutsAndIntervals = () => {
-    const counts = `Cleared ${timeouts.size} timeouts and ${intervals.size} intervals.`;
+    const message = `Cleared ${timeouts.size} timeouts and ${intervals.size} intervals.`;
     for (const handle of timeouts) hostClearTimeout(handle);
     for (const handle of intervals) hostClearInterval(handle);
     timeouts.clear();
     intervals.clear();
-    console.log(counts);
+    console.log(message);
   };
 }
 

@@ -21,7 +21,7 @@ class GameClock implements System {
   private sinceTick = 0;
   private hiddenSince: number | null = null;
   /** Device time (ms) at which a reply last set the clock. Only background time after it has to be added. */
-  toldAt = 0;
+  syncedAt = 0;
 
   /** Returns the clock, so that it can be read like the singletons. */
   get Instance(): this {
@@ -80,7 +80,7 @@ class GameClock implements System {
   }
   /** Sets the clock to the server's time in a reply. */
   setServerGameTime(ms: number, extra = 0): void {
-    this.toldAt = Date.now();
+    this.syncedAt = Date.now();
     this.gameTime = this.serverGameTime = ms + extra;
     this.serverTimeData.changeTotalSecond(ms + extra);
   }
@@ -97,10 +97,10 @@ class GameClock implements System {
     if (this.hiddenSince === null || this.isGamePaused) return null;
     const now = Date.now();
     const away = now - this.hiddenSince;
-    const untold = now - Math.max(this.hiddenSince, this.toldAt);
+    const missed = now - Math.max(this.hiddenSince, this.syncedAt);
     this.hiddenSince = null;
-    this.gameTime += untold;
-    this.serverGameTime += untold;
+    this.gameTime += missed;
+    this.serverGameTime += missed;
     this.serverTimeData.changeTotalSecond(this.serverGameTime);
     this.announce(EventEnum.RESET_GAME_TIME);
     this.serverTimeData.announceMissedDay();

@@ -15,7 +15,7 @@ interface Ticker {
   readonly period: number;
   /** The list is replaced, never changed, so that users can register and unregister during the loop. */
   users: readonly TimeUser[];
-  since: number;
+  elapsed: number;
 }
 
 const logger = new Logger('TimeManager');
@@ -24,9 +24,9 @@ const logger = new Logger('TimeManager');
 export class TimeManager extends Singleton<TimeManager>() implements System {
   readonly name = 'TimeManager';
   readonly priority = SystemPriority.Medium;
-  private readonly tickers: readonly Ticker[] = [{ period: 1, users: [], since: 0 }];
+  private readonly tickers: readonly Ticker[] = [{ period: 1, users: [], elapsed: 0 }];
   private hiddenAt = 0;
-  private heldAtHide = 0;
+  private timestampAtHide = 0;
 
   constructor() {
     super();
@@ -53,24 +53,24 @@ export class TimeManager extends Singleton<TimeManager>() implements System {
     for (let i = 0; i < this.tickers.length; i++) {
       const ticker = this.tickers[i];
       if (!ticker.users.length) continue;
-      ticker.since += dt;
-      if (ticker.since < ticker.period) continue;
-      const since = ticker.since;
-      ticker.since = 0;
-      for (const user of ticker.users) callUser(user, since);
+      ticker.elapsed += dt;
+      if (ticker.elapsed < ticker.period) continue;
+      const elapsed = ticker.elapsed;
+      ticker.elapsed = 0;
+      for (const user of ticker.users) callUser(user, elapsed);
     }
   }
 
   private onHide(): void {
     logger.info('game hide to background');
     this.hiddenAt = Date.now();
-    this.heldAtHide = TimeHolder.Instance.curTimestamp;
+    this.timestampAtHide = TimeHolder.Instance.curTimestamp;
   }
   private onShow(): void {
     const away = Date.now() - this.hiddenAt;
     logger.info('game back to foreground. pass time(sec):', Math.floor(away / 1000));
     this.tick(away / 1000);
-    TimeHolder.Instance.curTimestamp = (this.heldAtHide > 0 ? this.heldAtHide : this.hiddenAt) + away;
+    TimeHolder.Instance.curTimestamp = (this.timestampAtHide > 0 ? this.timestampAtHide : this.hiddenAt) + away;
   }
 }
 

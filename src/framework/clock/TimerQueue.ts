@@ -20,9 +20,9 @@ interface TimerFunc {
 const logger = new Logger('Timer');
 const live = new Map<number, TimerFunc>();
 const idle: TimerFunc[] = [];
-const nothing = (): void => {};
-let indices = 0;
-let orders = 0;
+const noop = (): void => {};
+let lastIndex = 0;
+let lastOrder = 0;
 
 /**
  * Precision of due times. Frame times that should add up to half a second end slightly above or below it. Rounding keeps a timer from
@@ -61,12 +61,12 @@ export class TimerQueue {
   /** Adds a timer. `loop` is the number of calls, negative for ever. Returns the index for `stop`. */
   add(func: () => void, duration: number, loop: number): number {
     const timer = idle.pop() ?? ({} as TimerFunc);
-    timer.index = ++indices;
+    timer.index = ++lastIndex;
     timer.queue = this;
     timer.heapIndex = this.heap.length;
     timer.duration = duration || 0;
     timer.due = grains(this.now + timer.duration);
-    timer.order = ++orders;
+    timer.order = ++lastOrder;
     timer.loop = loop;
     timer.func = func;
     this.heap.push(timer);
@@ -92,7 +92,7 @@ export class TimerQueue {
     if (timer.loop !== 0 && --timer.loop !== 0) {
       // With a duration of 0, a timer fires once a frame.
       timer.due = Math.max(grains(this.now + timer.duration), grains(this.now) + 1);
-      timer.order = ++orders;
+      timer.order = ++lastOrder;
       this.sink(timer);
     } else this.free(timer);
     try {
@@ -111,7 +111,7 @@ export class TimerQueue {
       this.sink(last);
     }
     live.delete(timer.index);
-    timer.func = nothing;
+    timer.func = noop;
     idle.push(timer);
   }
 

@@ -24,7 +24,7 @@ type TableClasses = { readonly [key: string]: MessageClass<Table> };
 const PlatformConfigMap: { readonly [platform: number]: TableClasses | undefined } = {};
 
 /** Platforms on which downloads fail now and then, so failed tables are loaded again. */
-const RETRYING: readonly GAME_PLATFORM[] = [
+const PLATFORMS_WITH_RETRIES: readonly GAME_PLATFORM[] = [
   GAME_PLATFORM.BYTEDANCE_MINI_GAME,
   GAME_PLATFORM.HUAWEI_QUICK_GAME,
   GAME_PLATFORM.OPPO_MINI_GAME,
@@ -33,10 +33,10 @@ const RETRYING: readonly GAME_PLATFORM[] = [
   GAME_PLATFORM.NATIVE_ANDROID_TT,
 ];
 /** Seconds to wait before each retry. */
-const WAITS = [3, 2, 1];
+const RETRY_DELAYS = [3, 2, 1];
 
 /** In development, rows are frozen, so that code that changes one throws. */
-const isGuarded = RUNTIME_ENV === APP_ENV.DEVELOP;
+const mustFreezeRows = RUNTIME_ENV === APP_ENV.DEVELOP;
 
 const logger = new Logger('ConfigModule');
 
@@ -65,7 +65,7 @@ class ConfigurationTables {
   /** Loads all tables. Resolves to false if any failed. */
   async loadZipConfig(): Promise<boolean> {
     await ResManager.downloadAndUnzip('bundle.zip');
-    const complete = await (RETRYING.includes(RUNTIME_PLATFORM) ? this.loadWithRetries() : this.loadAtOnce());
+    const complete = await (PLATFORMS_WITH_RETRIES.includes(RUNTIME_PLATFORM) ? this.loadWithRetries() : this.loadWithoutRetries());
     ResManager.clearCacheMap();
     return complete;
   }
@@ -73,7 +73,7 @@ class ConfigurationTables {
   /** A table's rows in file order; undefined if the table isn't loaded. */
   getConfigAry<K extends ConfigTables>(key: K): readonly ConfigRow<K>[] | undefined {
     const rows = this._configAryList.get(key) as readonly ConfigRow<K>[] | undefined;
-    return rows && isGuarded ? guard(rows) : rows;
+    return rows && mustFreezeRows ? freezeDeep(rows) : rows;
   }
   /** A table's first row, for tables of constants. */
   getConfigObj<K extends ConfigTables>(key: K): ConfigRow<K> | undefined {
@@ -92,7 +92,7 @@ class ConfigurationTables {
     this._configAryList.set(key, table.Ary);
   }
 
-  private async loadAtOnce(): Promise<boolean> {
+  private async loadWithoutRetries(): Promise<boolean> {
     try {
       await Promise.all(Object.keys(this.RequiredConfigList()).map(key => this.loadTable(key)));
       return true;
@@ -107,13 +107,13 @@ class ConfigurationTables {
     const report = (stage: string, success: number, completed: number) =>
       logger.info(`[loadRequiredConfigList] ${stage} total:${keys.length}, success:${success}, completeCount:${completed}`);
     report('start', 0, 0);
-    const results = await Promise.all(keys.map(key => this.tryTable(key)));
+    const results = await Promise.all(keys.map(key => this.loadTableWithRetries(key)));
     const successes = results.filter(success => success).length;
     report('end', successes, results.length);
     return successes === keys.length;
   }
-  private async tryTable(key: string): Promise<boolean> {
-    for (const wait of [0, ...WAITS]) {
+  private async loadTableWithRetries(key: string): Promise<boolean> {
+    for (const wait of [0, ...RETRY_DELAYS]) {
       if (wait) await waitSeconds(wait);
       try {
         await this.loadTable(key);
@@ -126,10 +126,11 @@ class ConfigurationTables {
 }
 
 /** Freezes an object deeply. */
-function guard<T extends object>(value: T): T {
+function freezeDeep<T extends object>(value: T): T {
   if (Object.isFrozen(value)) return value;
   Object.freeze(value);
-  for (const inner of Object.values(value)) if (typeof inner === 'object' && inner !== null && !ArrayBuffer.isView(inner)) guard(inner);
+  for (const inner of Object.values(value))
+    if (typeof inner === 'object' && inner !== null && !ArrayBuffer.isView(inner)) freezeDeep(inner);
   return value;
 }
 

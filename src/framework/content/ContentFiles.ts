@@ -17,7 +17,7 @@ export class DamagedContent extends Error {}
 /** Loads files of the content server: from memory, else from the device, else by download. */
 export class ContentFiles {
   /** Whether downloaded files are stored on the device. */
-  isKept = false;
+  canStore = false;
   /** Downloaded files by name. Cleared once the tables are loaded. */
   readonly memory = new Map<string, FileData>();
   readonly work = new WorkQueue();
@@ -25,7 +25,7 @@ export class ContentFiles {
   /** Loads a file and returns the result of `read`. If a stored copy can't be read, it is deleted and the file downloaded again. */
   async load<K extends Kind, T>(folder: string, file: string, kind: K, read: (content: Content<K>) => T | Promise<T>): Promise<T> {
     const name = encodeURIComponent(file);
-    const copy = this.memory.get(name) ?? (await this.work.run(() => this.readKept(name, kind)));
+    const copy = this.memory.get(name) ?? (await this.work.run(() => this.readStored(name, kind)));
     if (copy !== null) {
       try {
         return await read(copy as Content<K>);
@@ -44,7 +44,7 @@ export class ContentFiles {
   }
 
   has(name: string): boolean {
-    return this.isKept && isBareFileName(name) && FileSystemManager.Instance.existsSync(name);
+    return this.canStore && isBareFileName(name) && FileSystemManager.Instance.existsSync(name);
   }
   readText(name: string): string {
     return FileSystemManager.Instance.readFileSync(name, 'utf8') as string;
@@ -62,7 +62,7 @@ export class ContentFiles {
     this.remove(name);
   }
 
-  private readKept(name: string, kind: Kind): FileData | null {
+  private readStored(name: string, kind: Kind): FileData | null {
     if (!this.has(name)) return null;
     try {
       return FileSystemManager.Instance.readFileSync(name, kind === 'text' ? 'utf8' : kind);
@@ -83,27 +83,27 @@ export class ContentFiles {
         }
         const content = response as Content<K>;
         this.memory.set(name, content);
-        this.keep(name, content);
+        this.store(name, content);
         resolve(content);
       });
     });
   }
 
-  private keep(name: string, content: FileData): void {
-    if (!this.isKept || !isBareFileName(name)) return;
+  private store(name: string, content: FileData): void {
+    if (!this.canStore || !isBareFileName(name)) return;
     const write = () => FileSystemManager.Instance.writeFileSync(name, content);
     try {
       write();
     } catch (error) {
       const { message } = error as Error;
       logger.error(`save ${name} to local failed with error ${message}`);
-      if (message.includes('the maximum size of the file storage')) makeRoom(write);
+      if (message.includes('the maximum size of the file storage')) freeSpaceAndRetry(write);
     }
   }
 }
 
 /** Frees space on a full device by deleting cached portraits, then writes again. */
-function makeRoom(write: () => void): void {
+function freeSpaceAndRetry(write: () => void): void {
   try {
     new DownloadCache('images').clearOldest();
     write();

@@ -16,7 +16,7 @@ export class ImageLoader extends BaseComponent {
   }
   set url(url: string) {
     if (url === this.remoteUrl) return;
-    this.leave();
+    this.cancelRequest();
     this.remoteUrl = url;
     this.fetch();
   }
@@ -38,7 +38,7 @@ export class ImageLoader extends BaseComponent {
   /** Used instead of `onDestroy`, which isn't called for a node that was never active. */
   override release(): void {
     super.release();
-    this.leave();
+    this.cancelRequest();
     this.renderSprite = undefined;
   }
 
@@ -59,7 +59,7 @@ export class ImageLoader extends BaseComponent {
   private fetch(): void {
     if (this.remoteUrl) remotePictures.request(this.remoteUrl, this);
   }
-  private leave(): void {
+  private cancelRequest(): void {
     if (this.remoteUrl) remotePictures.cancel(this.remoteUrl, this);
   }
 }

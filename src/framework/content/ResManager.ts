@@ -27,9 +27,9 @@ export interface Notice {
   content?: string;
 }
 
-const LAST_MAP = 'lastMD5FileName';
-const LAST_ARCHIVE = 'downLoadZip';
-const EMPTY = new Error('the file is empty');
+const LAST_MAP_KEY = 'lastMD5FileName';
+const LAST_ARCHIVE_KEY = 'downLoadZip';
+const EMPTY_FILE = new Error('the file is empty');
 const logger = new Logger('ResManager');
 
 /** Loads files from the content server and assets from bundles. */
@@ -39,7 +39,7 @@ class ResourceManager {
   readonly onTableLoadedEvent = new Functions<[name: string, message: object]>();
 
   private readonly files = new ContentFiles();
-  private readonly ahead = new TablesAhead(this.files);
+  private readonly tablesAhead = new TablesAhead(this.files);
   private CDNRoot = '';
   private md5Map: DigestMap = new Map();
   private readonly variants = new Map<string, string>();
@@ -55,25 +55,25 @@ class ResourceManager {
 
   /** Sets whether the host has a file system. If not, files go to local storage. Called once, by the launch. */
   setSupportFileSystem(supported: boolean): void {
-    this.files.isKept = supported;
+    this.files.canStore = supported;
     if (!supported) FileSystemManager.Instance.useLocalStorage();
   }
   isSupportFileSystem(): boolean {
-    return this.files.isKept;
+    return this.files.canStore;
   }
 
   /** Starts loading tables while the player is still on the first screen. `initialize` stops this. */
   readAhead(CDNRoot: string, MD5FileName: string): void {
     // Devices with a file system have most tables already, and load the rest as one archive.
-    if (!this.files.isKept) void this.ahead.read(withoutSlash(CDNRoot), MD5FileName, this.classes);
+    if (!this.files.canStore) void this.tablesAhead.read(withoutSlash(CDNRoot), MD5FileName, this.classes);
   }
 
   async initialize(CDNRoot: string, MD5FileName: string): Promise<void> {
-    this.ahead.stop();
+    this.tablesAhead.stop();
     this.CDNRoot = withoutSlash(CDNRoot);
     await this.loadNewNotice();
     this.md5Map = await this.files.load(this.CDNRoot, MD5FileName, 'text', readDigestMap);
-    if (this.files.isKept) this.removeOutdated(MD5FileName);
+    if (this.files.canStore) this.removeOutdated(MD5FileName);
   }
 
   async loadNewNotice(root = this.CDNRoot): Promise<Notice> {
@@ -122,35 +122,35 @@ class ResourceManager {
       return null;
     }
     // If the map lacks the variant, its plain name is requested, which fails and is logged like any missing file.
-    const stored = this.getMd5MapItem(name) ?? this.variants.get(name)!;
+    const storedName = this.getMd5MapItem(name) ?? this.variants.get(name)!;
     try {
-      const message = (await this.ahead.take(name, stored)) ?? (await this.fetchTable(type, stored));
+      const message = (await this.tablesAhead.take(name, storedName)) ?? (await this.fetchTable(type, storedName));
       this.onTableLoadedEvent.invoke(name, message);
       return message;
     } catch (error) {
       if (!(error instanceof DamagedContent)) throw error;
-      if (error.cause === EMPTY) logger.error(`_loadFromCDN key ${name} failed`);
+      if (error.cause === EMPTY_FILE) logger.error(`_loadFromCDN key ${name} failed`);
       else logger.error(`loadFromCDN key ${name} failed with error : ${error.message}`);
       return null;
     }
   }
 
-  private fetchTable(type: MessageClass, stored: string): Promise<object> {
-    return this.files.load(this.CDNRoot, stored, 'arraybuffer', bytes => {
-      if (!bytes.length) throw EMPTY;
+  private fetchTable(type: MessageClass, storedName: string): Promise<object> {
+    return this.files.load(this.CDNRoot, storedName, 'arraybuffer', bytes => {
+      if (!bytes.length) throw EMPTY_FILE;
       return this.files.work.run(pause => decodeInParts(type, bytes, pause));
     });
   }
 
   /** Downloads an archive and unpacks it to the device. Returns false on failure; the files are then downloaded one by one. */
   async downloadAndUnzip(name: string): Promise<boolean> {
-    if (!this.files.isKept) return false;
+    if (!this.files.canStore) return false;
     const archive = this.md5Map.get(name);
     if (!archive) {
       logger.error(`md5Map 中未找到键值 ${name}`);
       return false;
     }
-    if (StorageManager.Instance.get(LAST_ARCHIVE) === archive) return true;
+    if (StorageManager.Instance.get(LAST_ARCHIVE_KEY) === archive) return true;
     try {
       await this.files.load(this.CDNRoot, archive, 'arraybuffer', async bytes => {
         if (!(await FileSystemManager.Instance.unzip(archive, '', bytes, new Map()))) throw new Error('the archive is damaged');
@@ -159,25 +159,25 @@ class ResourceManager {
       logger.error(`下载并解压 ZIP 文件失败: ${error}`);
       return false;
     }
-    StorageManager.Instance.set(LAST_ARCHIVE, archive);
+    StorageManager.Instance.set(LAST_ARCHIVE_KEY, archive);
     return true;
   }
 
   clearCacheMap(): void {
     this.files.memory.clear();
-    this.ahead.clear();
+    this.tablesAhead.clear();
   }
 
   /** Deletes files of the previous content version that the current one no longer uses. */
   private removeOutdated(MD5FileName: string): void {
-    const last = StorageManager.Instance.get(LAST_MAP) ?? '';
+    const last = StorageManager.Instance.get(LAST_MAP_KEY) ?? '';
     if (last === MD5FileName) return;
     if (this.files.has(last)) {
       const present = new Set(this.md5Map.values());
       for (const digestName of this.readFormerMap(last).values()) if (!present.has(digestName)) this.files.remove(digestName);
       this.files.remove(last);
     }
-    StorageManager.Instance.set(LAST_MAP, MD5FileName);
+    StorageManager.Instance.set(LAST_MAP_KEY, MD5FileName);
   }
   private readFormerMap(name: string): DigestMap {
     try {

@@ -16,7 +16,7 @@ export class TablesAhead {
   private readonly files: ContentFiles;
   private waiting: [name: string, type: MessageClass][] = [];
   private readonly requests = new Set<HttpRequest>();
-  private readonly tables = new Map<string, { stored: string; message: Promise<object | null> }>();
+  private readonly tables = new Map<string, { storedName: string; message: Promise<object | null> }>();
 
   constructor(files: ContentFiles) {
     this.files = files;
@@ -26,18 +26,18 @@ export class TablesAhead {
   async read(folder: string, mapName: string, classes: ReadonlyMap<string, MessageClass>): Promise<void> {
     this.stop();
     const text = await this.fetch<string>(`${folder}/${mapName}`, 'text');
-    const map = text && mapOf(text);
+    const map = text && tryReadDigestMap(text);
     if (!map) return;
     this.files.memory.set(mapName, text);
-    this.waiting = [...classes].filter(([name]) => map.has(name) && this.tables.get(name)?.stored !== map.get(name));
-    for (let i = 0; i < maxRequests; i++) void this.readEach(folder, map, this.waiting);
+    this.waiting = [...classes].filter(([name]) => map.has(name) && this.tables.get(name)?.storedName !== map.get(name));
+    for (let i = 0; i < maxRequests; i++) void this.loadWaiting(folder, map, this.waiting);
   }
-  private async readEach(folder: string, map: DigestMap, waiting: typeof this.waiting): Promise<void> {
+  private async loadWaiting(folder: string, map: DigestMap, waiting: typeof this.waiting): Promise<void> {
     for (let next = waiting.shift(); next; next = waiting.shift()) {
       const [name, type] = next;
-      const stored = map.get(name)!;
-      const bytes = await this.fetch<Uint8Array>(`${folder}/${encodeURIComponent(stored)}`, 'arraybuffer');
-      if (bytes?.length) this.tables.set(name, { stored, message: this.decode(type, bytes) });
+      const storedName = map.get(name)!;
+      const bytes = await this.fetch<Uint8Array>(`${folder}/${encodeURIComponent(storedName)}`, 'arraybuffer');
+      if (bytes?.length) this.tables.set(name, { storedName, message: this.decode(type, bytes) });
       else await waitSeconds(retryDelay);
     }
   }
@@ -50,9 +50,9 @@ export class TablesAhead {
   }
 
   /** The loaded table; null if it is missing, damaged or outdated. */
-  async take(name: string, stored: string): Promise<object | null> {
+  async take(name: string, storedName: string): Promise<object | null> {
     const table = this.tables.get(name);
-    return table?.stored === stored ? table.message : null;
+    return table?.storedName === storedName ? table.message : null;
   }
   clear(): void {
     this.tables.clear();
@@ -63,17 +63,17 @@ export class TablesAhead {
   }
   /** Downloads a file, or returns null on failure. After `stop` the promise never settles, so its callers end there. */
   private fetch<T>(url: string, type: 'arraybuffer' | 'text'): Promise<T | null> {
-    return new Promise(done => {
+    return new Promise(resolve => {
       const request = HttpUtil.request(url, 'GET', type, [], (error, { response }) => {
         this.requests.delete(request);
-        done(error ? null : (response as T));
+        resolve(error ? null : (response as T));
       });
       this.requests.add(request);
     });
   }
 }
 
-function mapOf(text: string): DigestMap | null {
+function tryReadDigestMap(text: string): DigestMap | null {
   try {
     return readDigestMap(text);
   } catch {

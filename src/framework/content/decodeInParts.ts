@@ -36,8 +36,8 @@ function join<T extends object>(whole: T, part: T): void {
 function partEnd(bytes: Uint8Array, begin: number): number {
   let at = begin;
   while (at - begin < partSize) {
-    const isRun = at < bytes.length && (bytes[at]! & 0x87) === 2;
-    if (!isRun) return bytes.length;
+    const isLengthDelimited = at < bytes.length && (bytes[at]! & 0x87) === 2;
+    if (!isLengthDelimited) return bytes.length;
     let length = 0;
     let factor = 1;
     let byte: number;

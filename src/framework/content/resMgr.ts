@@ -56,9 +56,9 @@ class ResMgr {
 /** Releases assets later, in a chain of time-outs: a team's animations can be thousands of pictures. */
 function releaseLater(assets: readonly Asset[], delay: number, index: number): number {
   const unheld = assets.filter(asset => asset.decRef(false).refCount <= 0);
-  const release = (turn: number): void => {
-    const asset = unheld[turn];
-    if (turn + 1 < unheld.length) setTimeout(release, RELEASE_INTERVAL, turn + 1);
+  const release = (i: number): void => {
+    const asset = unheld[i];
+    if (i + 1 < unheld.length) setTimeout(release, RELEASE_INTERVAL, i + 1);
     if (asset.refCount === 0 && asset.isValid) asset.release();
   };
   if (unheld.length) setTimeout(release, delay * 1000 + RELEASE_INTERVAL * index, 0);

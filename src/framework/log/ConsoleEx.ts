@@ -2,7 +2,7 @@ import { timeText } from './text';
 
 const palette = ['#FF0000', '#FF7711', '#fbd239', '#30c14b', '#009bd4', '#0000FF', '#a100d1', '#3e3e3e'];
 const colours = new Map<string, string>();
-let handedOut = 0;
+let coloursUsed = 0;
 
 const writer =
   (output: 'info' | 'warn' | 'error' | 'debug' | 'trace', mark: string) =>
@@ -17,7 +17,7 @@ export const ConsoleEx = {
   /** Logs a line in its tag's colour. Tags take the palette's colours in turn. */
   colorfulLog(tag: string, ...args: unknown[]): void {
     if (!ConsoleEx.isEnable) return;
-    if (!colours.has(tag)) colours.set(tag, palette[handedOut++ % palette.length]);
+    if (!colours.has(tag)) colours.set(tag, palette[coloursUsed++ % palette.length]);
     console.info(`${timeText('.')} %c[${tag}]`, `color: #fff; background: ${colours.get(tag)}`, ...args);
   },
   /** Sets a tag's colour if it has none yet. */

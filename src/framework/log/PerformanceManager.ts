@@ -36,7 +36,7 @@ export class PerformanceManager {
     if (this.mode) this.starts.set(label, performance.now());
   }
   printTime(label: string): void {
-    if (this.mode) this.take(label, this.since(label));
+    if (this.mode) this.record(label, this.since(label));
   }
 
   /** Begins a sum of several measurements, each from `recordTime` to `accTime`. */
@@ -47,7 +47,7 @@ export class PerformanceManager {
     if (this.mode) this.sums.set(label, (this.sums.get(label) ?? 0) + this.since(label));
   }
   printAccTime(label: string): void {
-    if (this.mode) this.take(label, this.sums.get(label) ?? 0);
+    if (this.mode) this.record(label, this.sums.get(label) ?? 0);
   }
 
   printAllAvgTimeAndClear(): void {
@@ -66,7 +66,7 @@ export class PerformanceManager {
     return now - (this.starts.get(label) ?? now);
   }
 
-  private take(label: string, ms: number): void {
+  private record(label: string, ms: number): void {
     if (this.mode === mode.log) {
       console.info(label, ms.toFixed(2));
       return;

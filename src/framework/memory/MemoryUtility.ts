@@ -11,24 +11,24 @@ const minInterval = 20;
 const settleTime = 5000;
 
 const logger = new Logger('MemoryUtility');
-const releases: (() => void)[] = [];
+const releaseFuncs: (() => void)[] = [];
 let maxMemSize = minMemSize;
 let lastRelease = 0;
 
-const inUse = (): number => Math.ceil(backend.textureBytes / 1048576);
+const usedMegabytes = (): number => Math.ceil(backend.textureBytes / 1048576);
 
 /** Tracks the memory used by textures, and frees unused assets when it grows. */
 export const MemoryUtility = {
   /** Texture memory in megabytes, rounded up. */
-  getUseMemorySize: inUse,
+  getUseMemorySize: usedMegabytes,
 
   /** Registers a function that frees memory. It can't be removed. */
   pushReleaseFunc(release: () => void): void {
-    releases.push(release);
+    releaseFuncs.push(release);
   },
 
   /** Sets the limit for the next release, based on the current usage. */
-  checkMemorySize(mb = inUse()): number {
+  checkMemorySize(mb = usedMegabytes()): number {
     maxMemSize = Math.max(minMemSize, mb + addMemSize);
     logger.info('checkMemorySize mem(M)', mb, 'maxMemSize', maxMemSize);
     return mb;
@@ -36,10 +36,10 @@ export const MemoryUtility = {
 
   /** Frees memory if usage is above the limit, or if forced. Returns whether it did. */
   tryReleaseMemory(force = false): boolean {
-    const use = inUse();
-    logger.info('getUseMemorySize mem(M)', use, 'maxMemSize', maxMemSize);
-    if (use <= maxMemSize && !force) {
-      if (maxMemSize > minMemSize && use + addMemSize < maxMemSize) MemoryUtility.checkMemorySize(use);
+    const used = usedMegabytes();
+    logger.info('getUseMemorySize mem(M)', used, 'maxMemSize', maxMemSize);
+    if (used <= maxMemSize && !force) {
+      if (maxMemSize > minMemSize && used + addMemSize < maxMemSize) MemoryUtility.checkMemorySize(used);
       return false;
     }
     const now = Math.ceil(Date.now() / 1000);
@@ -48,7 +48,7 @@ export const MemoryUtility = {
       return false;
     }
     lastRelease = now;
-    for (const release of releases) release();
+    for (const release of releaseFuncs) release();
     setTimeout(() => MemoryUtility.checkMemorySize(), settleTime);
     return true;
   },

@@ -8,7 +8,7 @@ interface PoolEntry {
 }
 
 /** Milliseconds between two objects created in advance, so that they are spread over frames. */
-const pace = 5;
+const creationInterval = 5;
 
 /** Creates a base class for a manager of several object pools: `class PropPool extends BasePoolMgr<PropPool>() {}`. */
 export function BasePoolMgr<T>() {
@@ -41,5 +41,5 @@ function fill(type: PooledClass, pool: object[], count: number): void {
   const timer = setInterval(() => {
     if (made++ < count) pool.push(new type());
     else clearInterval(timer);
-  }, pace);
+  }, creationInterval);
 }

@@ -16,11 +16,11 @@ export class NativeFileSystemManager extends WritableFolder {
   }
 
   override sizeSync(path: string): number {
-    this.demand(path);
+    this.requireFile(path);
     return super.sizeSync(path);
   }
   readFileSync(path: string): Uint8Array {
-    this.demand(path);
+    this.requireFile(path);
     return files.readBytes(this.root + path);
   }
   writeFileSync(path: string, data: FileData): void {
@@ -53,7 +53,7 @@ export class NativeFileSystemManager extends WritableFolder {
     return true;
   }
 
-  private demand(path: string): void {
+  private requireFile(path: string): void {
     if (!this.existsSync(path)) throw new Error(`file not found: ${this.root + path}`);
   }
 }

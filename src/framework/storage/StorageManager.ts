@@ -26,8 +26,8 @@ export class StorageManager extends SingletonComponent<StorageManager>('pn.Stora
   }
 
   get(key: string): string | null {
-    const known = this.values.get(key);
-    if (known !== undefined) return known;
+    const cached = this.values.get(key);
+    if (cached !== undefined) return cached;
     const value = localStorage.getItem(key);
     if (value) this.values.set(key, value);
     return value;

@@ -2,9 +2,9 @@ import { Inflate, inflateSync } from 'fflate';
 import { type Pause, pauses } from '../util/pauses';
 import { utf82str } from '../util/utf8';
 
-const END = 0x06054b50;
-const CENTRAL = 0x02014b50;
-const LOCAL = 0x04034b50;
+const END_SIGNATURE = 0x06054b50;
+const CENTRAL_SIGNATURE = 0x02014b50;
+const LOCAL_SIGNATURE = 0x04034b50;
 const END_SIZE = 22;
 const LONGEST_COMMENT = 0xffff;
 /** Number of packed bytes inflated in one go. Slow devices manage this within a frame. */
@@ -31,7 +31,7 @@ interface Entry {
   name: string;
   method: number;
   size: number;
-  header: number;
+  headerOffset: number;
 }
 
 function entries(bytes: Uint8Array, view: DataView): Entry[] {
@@ -41,12 +41,17 @@ function entries(bytes: Uint8Array, view: DataView): Entry[] {
   const list: Entry[] = [];
 
   for (let i = 0; i < count; i++) {
-    if (view.getUint32(at, true) !== CENTRAL) throw new Error('Invalid zip: central directory header mismatch');
+    if (view.getUint32(at, true) !== CENTRAL_SIGNATURE) throw new Error('Invalid zip: central directory header mismatch');
     const nameEnd = at + 46 + view.getUint16(at + 28, true);
     const name = utf82str(bytes.subarray(at + 46, nameEnd));
     // Checked here, since callers join the names to a folder and write there.
-    if (!staysInside(name)) throw new Error(`Invalid zip: entry leaves its folder: ${name}`);
-    list.push({ name, method: view.getUint16(at + 10, true), size: view.getUint32(at + 20, true), header: view.getUint32(at + 42, true) });
+    if (!isInsideFolder(name)) throw new Error(`Invalid zip: entry leaves its folder: ${name}`);
+    list.push({
+      name,
+      method: view.getUint16(at + 10, true),
+      size: view.getUint32(at + 20, true),
+      headerOffset: view.getUint32(at + 42, true),
+    });
     at = nameEnd + view.getUint16(at + 30, true) + view.getUint16(at + 32, true);
   }
   return list;
@@ -54,17 +59,17 @@ function entries(bytes: Uint8Array, view: DataView): Entry[] {
 
 function findEnd(view: DataView): number {
   const last = view.byteLength - END_SIZE;
-  for (let at = last; at >= Math.max(0, last - LONGEST_COMMENT); at--) if (view.getUint32(at, true) === END) return at;
+  for (let at = last; at >= Math.max(0, last - LONGEST_COMMENT); at--) if (view.getUint32(at, true) === END_SIGNATURE) return at;
   throw new Error('Invalid zip: end of central directory not found');
 }
 
-function staysInside(name: string): boolean {
+function isInsideFolder(name: string): boolean {
   return !/^\/|[\\:\0]/.test(name) && !name.split('/').includes('..');
 }
 
-function unpack({ method, size, header }: Entry, bytes: Uint8Array, view: DataView, pause: Pause): Uint8Array | Promise<Uint8Array> {
-  if (view.getUint32(header, true) !== LOCAL) throw new Error('Invalid zip: local file header mismatch');
-  const start = header + 30 + view.getUint16(header + 26, true) + view.getUint16(header + 28, true);
+function unpack({ method, size, headerOffset }: Entry, bytes: Uint8Array, view: DataView, pause: Pause): Uint8Array | Promise<Uint8Array> {
+  if (view.getUint32(headerOffset, true) !== LOCAL_SIGNATURE) throw new Error('Invalid zip: local file header mismatch');
+  const start = headerOffset + 30 + view.getUint16(headerOffset + 26, true) + view.getUint16(headerOffset + 28, true);
   const packed = bytes.subarray(start, start + size);
   if (packed.length < size) throw new Error('Invalid zip: entry ends early');
   if (method === 0) return packed.slice();

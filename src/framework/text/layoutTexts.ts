@@ -1,9 +1,9 @@
 export type Texts = Readonly<Record<string, string>>;
 
 /** Key prefix of texts that the content build extracts from prefabs and code. */
-export const literalKey = 'literal_';
+export const literalKeyPrefix = 'literal_';
 
-const place = /\{(\d+)\}/g;
+const placeholder = /\{(\d+)\}/g;
 
 /**
  * Returns a function that translates shown texts from the base language. It also recognises extracted texts whose placeholders are already
@@ -16,13 +16,13 @@ export function translatorOf(base: Texts, texts: Texts): (text: string) => strin
   for (const [key, text] of differing) overrides.set(text, texts[key]);
   // The longest come first, since "{0}级" also matches "需要{0}级".
   for (const [key, text] of differing.sort(([, a], [, b]) => b.length - a.length))
-    if (key.startsWith(literalKey) && text.search(place) >= 0) patterns.push({ pattern: patternOf(text), own: texts[key] });
+    if (key.startsWith(literalKeyPrefix) && text.search(placeholder) >= 0) patterns.push({ pattern: patternOf(text), own: texts[key] });
   return text => {
     const whole = overrides.get(text);
     if (whole !== undefined) return whole;
     for (const { pattern, own } of patterns) {
       const values = pattern.exec(text)?.groups;
-      if (values) return own.replace(place, (_, n) => values[`p${n}`]);
+      if (values) return own.replace(placeholder, (_, n) => values[`p${n}`]);
     }
     return text;
   };

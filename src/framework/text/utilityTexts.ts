@@ -15,7 +15,7 @@ export function padLeft(value: unknown, width: number): string {
   return String(value).padStart(width, '0');
 }
 
-const LETTERS = [
+const UNITS = [
   { below: 4, size: 1, letter: '' },
   { below: 7, size: CommonConst.number_K, letter: 'K' },
   { below: 10, size: CommonConst.number_M, letter: 'M' },
@@ -25,7 +25,7 @@ const LETTERS = [
 
 /** 1234 → "1.23K". Decimals are truncated, not rounded. */
 export function convertNum(n: number, decimals = 2): string {
-  const unit = LETTERS.find(({ below }) => String(n).length < below)!;
+  const unit = UNITS.find(({ below }) => String(n).length < below)!;
   return cutDecimals(n / unit.size, decimals) + unit.letter;
 }
 

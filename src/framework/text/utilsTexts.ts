@@ -22,13 +22,13 @@ const CHINESE_UNITS = [
   { digits: 7, size: 1e4, key: 'common_num_w' },
 ];
 
-function inChineseUnits(n: number | null | undefined, broken: (quotient: number) => string): string {
+function inChineseUnits(n: number | null | undefined, formatFraction: (quotient: number) => string): string {
   if (!n) return '0';
   const digits = String(Math.trunc(Math.abs(n))).length;
   const unit = CHINESE_UNITS.find(u => digits >= u.digits);
   if (!unit) return String(n);
   const quotient = n / unit.size;
-  return (Number.isInteger(quotient) ? String(quotient) : broken(quotient)) + languages[unit.key];
+  return (Number.isInteger(quotient) ? String(quotient) : formatFraction(quotient)) + languages[unit.key];
 }
 
 /** 1234567 → "123.456万". At most seven characters stand before the unit. */

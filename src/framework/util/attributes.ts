@@ -23,7 +23,7 @@ export function getEnemyAttrIconPath(icon: string | number): string {
   return `System/RuneIcon/Icon/${icon}`;
 }
 
-const SPECIAL: readonly number[] = [
+const SPECIAL_TYPES: readonly number[] = [
   A.ATTR_TYPE_POISON_DMG_VALUE,
   A.ATTR_TYPE_FIRE_DMG_VALUE,
   A.ATTR_TYPE_ANTI_FIRE_DMG_VALUE,
@@ -34,7 +34,7 @@ const SPECIAL: readonly number[] = [
   A.ATTR_TYPE_BLOOD_DMG_VALUE,
 ];
 export function isSpecialShowAttr(attributeType: number): boolean {
-  return SPECIAL.includes(attributeType);
+  return SPECIAL_TYPES.includes(attributeType);
 }
 
 /** Sums up the attributes of several buffs, with one entry for each type. */
@@ -73,7 +73,7 @@ export const AttrConst = {
   ATTR_FORMATT_THREE: ' {0}     {1} \u3000{2}',
   ATTR_FORMATT_FOUR: ' {0}  {1}  {2}  {3}',
 } as const;
-const SPREAD: { readonly [length: number]: string | undefined } = {
+const NAME_PATTERNS: { readonly [length: number]: string | undefined } = {
   2: AttrConst.ATTR_FORMATT_TWEO,
   3: AttrConst.ATTR_FORMATT_THREE,
   4: AttrConst.ATTR_FORMATT_FOUR,
@@ -82,6 +82,6 @@ export function setAttrCorrentLengthName(attributeType: number | undefined, labe
   if (!attributeType || !label) return;
   const name = services.AttributeUtility.getAttrLabel(attributeType);
   if (!name) return;
-  const pattern = SPREAD[name.length];
+  const pattern = NAME_PATTERNS[name.length];
   label.string = pattern ? Formatter.formatText(pattern, ...name) : name;
 }

@@ -20,8 +20,8 @@ export async function setHeroTeam(mapType: number, attackTeams?: number[][] | nu
   attackTeams ??= [];
   defendTeams ??= [];
   const teams = [...attackTeams, ...defendTeams];
-  const most = services.TeamModule.Data.StartingMax.Value;
-  if (!teams.length || teams.some(({ length }) => length > most)) return false;
+  const maxHeroes = services.TeamModule.Data.StartingMax.Value;
+  if (!teams.length || teams.some(({ length }) => length > maxHeroes)) return false;
 
   const { LINE_UP_HERO_TYPE_ATTACK, LINE_UP_HERO_TYPE_DEFEND } = pb.LINE_UP_HERO_TYPE;
   const LineUpHeroes = [...lineUp(LINE_UP_HERO_TYPE_ATTACK, attackTeams), ...lineUp(LINE_UP_HERO_TYPE_DEFEND, defendTeams)];

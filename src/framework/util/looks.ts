@@ -26,8 +26,8 @@ export function setBtnNodeGray(button: Button | null | undefined, gray: boolean)
   setNodeGray(button.node, gray);
 }
 /** Colours a button that claims rewards and otherwise only leads to them: green if there is something to claim, else gold. */
-export function setBtnTakes(button: Button, takes: boolean): void {
-  button.node.need(Sprite).frame = pictureAt(`Art/button${takes ? 'Green' : 'Gold'}`);
+export function colourClaimButton(button: Button, canClaim: boolean): void {
+  button.node.need(Sprite).frame = pictureAt(`Art/button${canClaim ? 'Green' : 'Gold'}`);
 }
 /** Darkens the pictures of a node and its children. */
 export function setNodeBlack(node: Node | null | undefined, dark: boolean): void {

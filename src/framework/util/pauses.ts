@@ -1,15 +1,15 @@
 export type Pause = () => Promise<void> | undefined;
 
 /**
- * Returns a function to await within long loops. Every `budget` milliseconds it yields to the host, so that frames and input aren't
+ * Returns a function to await within long loops. Every `budgetMS` milliseconds it yields to the host, so that frames and input aren't
  * blocked.
  */
-export function pauses(budget = 2): Pause {
+export function pauses(budgetMS = 2): Pause {
   let since = performance.now();
   return () => {
-    if (performance.now() - since < budget) return undefined;
+    if (performance.now() - since < budgetMS) return undefined;
     return new Promise(resolve => {
-      nextTurn(() => {
+      runInNextTask(() => {
         since = performance.now();
         resolve();
       });
@@ -21,7 +21,7 @@ export function pauses(budget = 2): Pause {
  * Returns a function that runs a callback in the host's next task. Uses messages where possible: browsers delay repeated time-outs, in
  * hidden pages to one a second.
  */
-function makeNextTurn(): (callback: () => void) => void {
+function makeTaskRunner(): (callback: () => void) => void {
   if (typeof setImmediate !== 'undefined') return callback => setImmediate(callback);
   if (typeof MessageChannel === 'undefined') return callback => setTimeout(callback);
   const { port1, port2 } = new MessageChannel();
@@ -32,4 +32,4 @@ function makeNextTurn(): (callback: () => void) => void {
     port2.postMessage(null);
   };
 }
-const nextTurn = makeNextTurn();
+const runInNextTask = makeTaskRunner();

@@ -87,7 +87,7 @@ function flyBack(map: BaseMapManager, point: Readonly<Point>, blocker: BlockClic
   };
   const { x, y } = goal();
   const flight = camera.moveToPos(x, y, true, FLIGHT, arrive);
-  blocker.setFree({
+  blocker.passInputTo({
     // The player can steer before the camera arrives.
     onDrag: () => {
       map.MapView?.resume();

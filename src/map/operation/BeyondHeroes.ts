@@ -2,7 +2,7 @@ import { tween } from '#engine/animation/tween';
 import { nodeToScreen } from '#engine/input/touch';
 import type { Node, Point } from '#engine/node';
 import { screen } from '#engine/screen';
-import { nowhere } from '#ui/helpers/areaOf';
+import { emptyArea } from '#ui/helpers/areaOf';
 import { GivesWay } from '#ui/helpers/GivesWay';
 import { MapCover } from '#ui/helpers/MapCover';
 
@@ -18,7 +18,7 @@ const HALF = 46;
 /** Scratch values, reused by every search. */
 const team = { x: 0, y: 0 };
 const place = { x: 0, y: 0 };
-const area = nowhere();
+const area = emptyArea();
 
 /**
  * Moves the arrow and the chest sign around the team, so that they cover neither the menu nor units and chests. If that is impossible, they
@@ -32,12 +32,12 @@ export class BeyondHeroes extends GivesWay<Readonly<Point>> {
   /** Places the signs at once when they appear, and only fades them in. */
   override onEnable(): void {
     this.state = onLine;
-    this.state = this.choose();
+    this.state = this.findState();
     this.node.setPosition(this.state.x, this.state.y);
     this.node.opacity = 0;
     this.show(this.state);
   }
-  protected choose(): Readonly<Point> {
+  protected findState(): Readonly<Point> {
     if (this.isBound) return onLine;
     return this.findFree(false) ?? this.findFree(true) ?? onLine;
   }
@@ -61,6 +61,6 @@ function isFreeAt(line: Node, distance: number, aside: number, mayHide: boolean)
   const half = (HALF * Math.hypot(x - teamX, y - teamY)) / Math.hypot(distance, aside);
   Object.assign(area, { left: x - half, right: x + half, bottom: y - half, top: y + half });
   const isInSight = area.left > 0 && area.right < screen.width && area.bottom > 0 && area.top < screen.height;
-  if (!isInSight || MapCover.liesOver(area)) return false;
+  if (!isInSight || MapCover.overlaps(area)) return false;
   return mayHide || !(MapCover.hidesHero(area) || MapCover.hidesChief(area) || MapCover.hidesChest(area));
 }

@@ -37,7 +37,7 @@ export class ClearOfMenu extends GivesWay<Readonly<Point>> {
   face!: Part<Node>;
   protected state = places[0];
 
-  protected choose(): Readonly<Point> {
+  protected findState(): Readonly<Point> {
     const offered = findPlaces(this.intoScreen(0));
     const [{ x: home }] = offered;
     return offered.find(place => (place.x === home || !this.intoScreen(place.x)) && this.isFree(place)) ?? offered[0];
@@ -47,7 +47,7 @@ export class ClearOfMenu extends GivesWay<Readonly<Point>> {
     const half = SHARE * face.width;
     const rise = SHARE * face.height;
     const middle = node.height - face.height / 2 + y;
-    return !MapCover.liesOver(areaOf(node.parent!, { left: x - half, right: x + half, bottom: middle - rise, top: middle + rise }));
+    return !MapCover.overlaps(areaOf(node.parent!, { left: x - half, right: x + half, bottom: middle - rise, top: middle + rise }));
   }
   /**
    * Returns the horizontal offset that brings the button onto the screen, in whole steps. It is limited to half the button's width, since

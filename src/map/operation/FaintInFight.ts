@@ -20,11 +20,11 @@ export class FaintInFight extends GivesWay<boolean> {
   }
   private onEyesOnMap(_isOnMap: boolean, isFight: boolean): void {
     this.isFight = isFight;
-    this.look();
+    this.check();
   }
 
   /** Returns true during fights. Always false during the tutorial, which may point at a button. */
-  protected choose(): boolean {
+  protected findState(): boolean {
     return this.isFight && !services.NoviceModule.isPlayingNovice();
   }
   protected show(isFaint: boolean): void {

@@ -6,7 +6,7 @@ import { screen } from '#engine/screen';
 import { isFreeSpot, type Spot } from '#ui/helpers/isFreeSpot';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { topInset } from '#ui/views/SafeAreaComponent';
-import { largestWindow } from '#ui/views/WindowSize';
+import { maxWindowScale } from '#ui/views/WindowSize';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -43,7 +43,7 @@ export class MapHintView extends BaseUIComponent {
     // Exclude the hint itself from the search for free places.
     band.active = false;
     const all = spots();
-    const times = largestWindow();
+    const times = maxWindowScale();
     const [halfWidth, halfHeight] = [(band.width / 2 - FADE) * times, (band.height / 2) * times];
     const { top, x } = all.find(spot => isFreeSpot(spot, halfWidth, halfHeight)) ?? all[0];
     band.active = true;

@@ -72,7 +72,7 @@ class WayFrame extends Component {
     const crown = leader.getUnitController().getSubNodeConfig('Top')?.y ?? 0;
     this.up = Math.max(1, leader.node.y + crown + LEADER_MARGIN - team.y - this.ahead);
     this.aside = leader.node.x - team.x;
-    const corner = isWide() ? 0 : (CORNER + MapCover.drop) * Math.min(1, Math.abs(this.aside) / CORNER_ASIDE);
+    const corner = isWide() ? 0 : (CORNER + MapCover.displayOffset) * Math.min(1, Math.abs(this.aside) / CORNER_ASIDE);
     this.display = isFighting ? MapCover.heightAboveMiddle : corner;
   }
   /** The map's scale, and the position of the team or the lowest fighter in pixels from the top of the screen. */

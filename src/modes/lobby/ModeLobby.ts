@@ -207,6 +207,6 @@ export abstract class ModeLobby<Level extends ModeLevel, Battle extends LobbyBat
   }
 }
 
-function showUpHeroTip(hero: UpHeroData, clickNode: Node, uninvited = false): void {
-  void GameViewCtrl.Instance.showCommonTipView({ tittle: hero.getShowTittle(), desc: hero.getShowDesc(), clickNode, uninvited });
+function showUpHeroTip(hero: UpHeroData, clickNode: Node, isAutomatic = false): void {
+  void GameViewCtrl.Instance.showCommonTipView({ tittle: hero.getShowTittle(), desc: hero.getShowDesc(), clickNode, isAutomatic });
 }

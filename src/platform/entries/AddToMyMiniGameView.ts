@@ -5,7 +5,7 @@ import type { Label } from '#engine/widgets/label';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
-import { setBtnTakes } from '#framework/util/looks';
+import { colourClaimButton } from '#framework/util/looks';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { OverGameView } from '#ui/views/OverGameView';
 import { AnalyticsService } from '../analytics/AnalyticsService';
@@ -56,7 +56,7 @@ export class AddToMyMiniGameView extends OverGameView {
     const { status, rewards } = AddToMyMiniGameModule.Instance.Data;
     this.statusLabel.string = status === HAS_CLAIM ? '' : languages[captions[status]];
     this.goToButton.node.active = status !== HAS_CLAIM;
-    setBtnTakes(this.goToButton, status === CAN_CLAIM);
+    colourClaimButton(this.goToButton, status === CAN_CLAIM);
     if (this.itemParentNode.children.length !== rewards.length) showRewards(this.itemParentNode, this.itemPb, rewards);
   }
   private async go(): Promise<void> {

@@ -29,7 +29,7 @@ export abstract class StoreHubView<Type extends number, Page extends StorePage> 
     this.addEvent(EventEnum.DELIVERY_COMPLETE, () => this.currentPage?.reFreshListView());
     this.addEvent(EventEnum.SHOP_DISABLE_ITEM, (ended, scheduleID) => {
       if (scheduleID) services.ActivityModule.removeActivityData(scheduleID);
-      for (const type of this.buttons.keys()) if (type === ended) this.dropEntry(type);
+      for (const type of this.buttons.keys()) if (type === ended) this.removeEntry(type);
     });
   }
   override onClose(): void {

@@ -86,8 +86,8 @@ export abstract class TaskRowView<Task extends ListedTask> extends BaseComponent
 
   private showButtons(): void {
     const { Status, TaskType, MapID } = this.task;
-    const leadsAway = MapID > 0 || TaskType === T.TASK_TYPE_TT_SCREEN_SHARE_TIMES;
-    const isYellow = leadsAway || this.isVideo || TaskType === T.TASK_TYPE_SHARE_TIMES;
+    const opensOtherPlace = MapID > 0 || TaskType === T.TASK_TYPE_TT_SCREEN_SHARE_TIMES;
+    const isYellow = opensOtherPlace || this.isVideo || TaskType === T.TASK_TYPE_SHARE_TIMES;
     const isToDo = Status === State.AVAILABLE_TYPE_UNABLE;
     this.goBtn.node.active = isToDo && !isYellow;
     this.yellowBtn.node.active = isToDo && isYellow;
@@ -95,7 +95,7 @@ export abstract class TaskRowView<Task extends ListedTask> extends BaseComponent
     this.completeNode.active = this.mask.active = Status === State.AVAILABLE_TYPE_COMPLETE;
     this.goBtnTxt.string = languages.daily_tasks_btn_go;
     this.statusTxt.string = languages.common_btn_cliamed;
-    this.yellowBtnTxt.string = leadsAway ? languages.go_to_finish_go : languages.go_to_share_btn;
+    this.yellowBtnTxt.string = opensOtherPlace ? languages.go_to_finish_go : languages.go_to_share_btn;
     this.yellowBtnTxt.node.active = !this.isVideo;
     if (this.yellowAdNode) this.yellowAdNode.active = this.isVideo;
 

@@ -80,10 +80,10 @@ export class BaseTaskData extends BaseData {
   }
   /** Sets the progress. 0 means "unknown" and is ignored. */
   setProgress(value: number | undefined): void {
-    if (value) this.moveTo(value);
+    if (value) this.applyProgress(value);
   }
   addProgress(delta: number): void {
-    this.moveTo(this.CurProgress.Value + delta);
+    this.applyProgress(this.CurProgress.Value + delta);
   }
   /** Called when the progress reaches the target. */
   onTaskFinish(): void {}
@@ -120,7 +120,7 @@ export class BaseTaskData extends BaseData {
     }
   }
   updateKillUnitTask(unit: DefeatedUnit): void {
-    if (this.asksFor(unit) && unit.isMonster() && !unit.isSummonMonster()) this.addProgress(1);
+    if (this.countsKillOf(unit) && unit.isMonster() && !unit.isSummonMonster()) this.addProgress(1);
   }
   updateSingleTask(type: pb.TASK_TYPE, id = 0): void {
     this.updateSpecifyTask(type, id, 1);
@@ -129,7 +129,7 @@ export class BaseTaskData extends BaseData {
     if (this.TaskType === type && this.isTargetUnit(id)) this.addProgress(amount);
   }
 
-  private moveTo(value: number): void {
+  private applyProgress(value: number): void {
     // An emptied record still has the type of its last task.
     if (this.isFinish || !this.IsTasking) return;
     const isReached = value >= this.TargetProgress;
@@ -138,7 +138,7 @@ export class BaseTaskData extends BaseData {
     if (isReached) this.onTaskFinish();
   }
 
-  private asksFor(unit: DefeatedUnit): boolean {
+  private countsKillOf(unit: DefeatedUnit): boolean {
     switch (this.TaskType) {
       case T.TASK_TYPE_KILL_MONSTER:
         return true;

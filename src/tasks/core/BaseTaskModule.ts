@@ -13,15 +13,15 @@ export function BaseTaskModule<Self>() {
   abstract class BaseTaskModule extends BaseModule<Self>() {
     /** The current task. Subclasses may use a more specific record. */
     readonly data: BaseTaskData = new BaseTaskData();
-    private readonly onlyRecord: BaseTaskData[] = [];
+    private readonly currentRecord: BaseTaskData[] = [];
 
     get Data(): this['data'] {
       return this.data;
     }
     /** The tasks that count progress. Read at every kill and pick-up, so the list must not be created anew each time. */
     protected get records(): readonly BaseTaskData[] {
-      this.onlyRecord[0] = this.data;
-      return this.onlyRecord;
+      this.currentRecord[0] = this.data;
+      return this.currentRecord;
     }
 
     onLoginSuccess(_info: pb.UserGameInfo): unknown {

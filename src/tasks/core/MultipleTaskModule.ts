@@ -3,21 +3,21 @@ import { BaseTaskModule } from './BaseTaskModule';
 
 /** Tasks by id, with a cached list of them. Reports are frequent, and iterating over a map allocates. */
 class TaskMap<Task> extends Map<number, Task> {
-  private listed: readonly Task[] | undefined;
+  private cachedList: readonly Task[] | undefined;
 
   get list(): readonly Task[] {
-    return (this.listed ??= [...this.values()]);
+    return (this.cachedList ??= [...this.values()]);
   }
   override set(id: number, task: Task): this {
-    this.listed = undefined;
+    this.cachedList = undefined;
     return super.set(id, task);
   }
   override delete(id: number): boolean {
-    this.listed = undefined;
+    this.cachedList = undefined;
     return super.delete(id);
   }
   override clear(): void {
-    this.listed = undefined;
+    this.cachedList = undefined;
     super.clear();
   }
 }

@@ -14,10 +14,10 @@ export class BelowLeftMenu extends Component {
   override lateUpdate(): void {
     const menu = GameUIManager.Instance.getUIComponent(ViewForms.MenuView);
     if (!(menu instanceof MainMenuView)) return;
-    const { leftIconListView, UpCenterNode: second } = menu;
-    const further = Math.max(0, Math.round(leftIconListView.node.height / this.rowHeight) - 1);
-    const isBeside = second.active && second.width < this.rowHeight;
-    this.node.x = isBeside ? second.width + 6 : 0;
-    this.node.y = -(further + Number(second.active && !isBeside)) * this.rowHeight;
+    const { leftIconListView, UpCenterNode: secondRow } = menu;
+    const extraRows = Math.max(0, Math.round(leftIconListView.node.height / this.rowHeight) - 1);
+    const isBeside = secondRow.active && secondRow.width < this.rowHeight;
+    this.node.x = isBeside ? secondRow.width + 6 : 0;
+    this.node.y = -(extraRows + Number(secondRow.active && !isBeside)) * this.rowHeight;
   }
 }

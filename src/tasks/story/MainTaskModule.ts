@@ -32,7 +32,7 @@ const T = pb.TASK_TYPE;
 /** Story task after whose claim the tutorial about equipment starts. */
 const EQUIPMENT_TASK_ID = 1012;
 /** Step numbers sent to analytics when a task is claimed, by task id. */
-const stepOfClaim: Readonly<Record<number, number | undefined>> = {
+const analyticsSteps: Readonly<Record<number, number | undefined>> = {
   1002: 1020,
   1003: 1021,
   1004: 1022,
@@ -45,7 +45,7 @@ const stepOfClaim: Readonly<Record<number, number | undefined>> = {
   1013: 2023,
 };
 /** Types of task that may be fulfilled before the task begins. Only the server knows their progress. */
-const knownToServer: readonly pb.TASK_TYPE[] = [
+const serverCountedTypes: readonly pb.TASK_TYPE[] = [
   T.TASK_TYPE_UPGRADE_TRAINING_NORMAL,
   T.TASK_TYPE_HERO_LEVEL,
   T.TASK_TYPE_HERO_STAR,
@@ -73,14 +73,14 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
   private initMainTaskConfig(taskID: number): void {
     if (this.mainTaskConfigMap.size) return;
     const complete = this.mainTaskCompleteMap;
-    const firstBefore = new Map<number, number>();
+    const previousTaskID = new Map<number, number>();
     let last: number | undefined;
     for (const row of ConfigModule.getConfigAry('MainTask') ?? []) {
       this.mainTaskConfigMap.set(row.TaskID, row);
-      if (!firstBefore.has(row.NextTaskID)) firstBefore.set(row.NextTaskID, row.TaskID);
+      if (!previousTaskID.has(row.NextTaskID)) previousTaskID.set(row.NextTaskID, row.TaskID);
       if (row.NextTaskID === taskID) complete.add((last = row.TaskID));
     }
-    for (let id = last && firstBefore.get(last); id && !complete.has(id); id = firstBefore.get(id)) complete.add(id);
+    for (let id = last && previousTaskID.get(last); id && !complete.has(id); id = previousTaskID.get(id)) complete.add(id);
   }
 
   /** Id of the current task; 0 after the end of the story. */
@@ -118,7 +118,7 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
       const reply = await this.reqCompleteMainTask(TaskID);
       if (this.isValidRsp(reply)) {
         // The next task starts before the reward is added, so that the reward counts for it.
-        this.moveOn(TaskID);
+        this.completeClaim(TaskID);
         this.takeRewards(reply.Rewards);
       }
       // The server's progress differs, so the player must see what is missing.
@@ -137,23 +137,23 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
   override async readAnew(): Promise<void> {
     const { TaskID, NextTaskID } = this.data;
     const info = await this.data.checkTaskFinish();
-    if (TaskID && info?.CurTaskID === NextTaskID) this.moveOn(TaskID);
+    if (TaskID && info?.CurTaskID === NextTaskID) this.completeClaim(TaskID);
   }
-  private moveOn(claimedID: number): void {
+  private completeClaim(claimedID: number): void {
     const { data } = this;
     const { TaskID, NextTaskID, Desc } = data;
     // After a lost reply, both `reward` and `readAnew` may get here for the same claim.
     if (TaskID !== claimedID) return;
     this.mainTaskCompleteMap.add(TaskID);
     EventManager.Instance.emit(EventEnum.MAIN_TASK_COMPLETE, TaskID);
-    const step = stepOfClaim[TaskID];
+    const step = analyticsSteps[TaskID];
     if (step) AnalyticsService.Instance.onNoviceStepReport(step);
     void QuickSDKManager.reportGameEventlog(`主线任务完成${TaskID}:${Desc}`);
     if (TaskID === EQUIPMENT_TASK_ID) services.NoviceModule.startHeroEquipment();
 
     data.startNextTask(this.getMainTaskCfgById(NextTaskID));
     if (data.IsTasking) data.checkTaskStatus();
-    if (data.IsTasking && knownToServer.includes(data.TaskType)) void data.checkTaskFinish();
+    if (data.IsTasking && serverCountedTypes.includes(data.TaskType)) void data.checkTaskFinish();
     this.checkCompleteLeaveFirstMap();
     AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_REWARD_CLAIM);
   }

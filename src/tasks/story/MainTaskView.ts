@@ -41,8 +41,8 @@ declare module '#framework/bus/Events' {
   }
 }
 
-const SWITCH = 'MainTaskView_Switch';
-const UNLOCK = 'MainTaskView_Unlock';
+const SWITCH_CLIP = 'MainTaskView_Switch';
+const UNLOCK_CLIP = 'MainTaskView_Unlock';
 export const PANEL_IN = -122;
 const PANEL_OUT = -366;
 /** Minimum time in milliseconds from the end of one camera preview to the next. */
@@ -54,7 +54,7 @@ const guideTaskStartIdList = [1003, 1004, 1008, 9910, 9909, 1009, 1010, 1011, 10
 const guideTaskFinishIdList = [1002, 1003, 1004, 1005];
 
 const { NoviceHelpHero, NoviceHelpHeroAfter, NoviceMainTask, NoviceHelpLastHero } = NoviceStartPoint;
-const lessons: readonly NoviceStartPoint[] = [NoviceHelpHero, NoviceHelpHeroAfter, NoviceMainTask, NoviceHelpLastHero];
+const scriptsWithPanel: readonly NoviceStartPoint[] = [NoviceHelpHero, NoviceHelpHeroAfter, NoviceMainTask, NoviceHelpLastHero];
 
 /** Panel of the current story task, at the side of the world map. A tap previews the task's place, or claims the reward. */
 export class MainTaskView extends BaseUIComponent implements NoviceTarget {
@@ -87,7 +87,7 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
   private previewEndedAt = 0;
 
   override onLoad(): void {
-    this.addButtonEvent(this.content, () => void this.clickOnArrival());
+    this.addButtonEvent(this.content, () => void this.clickAfterCameraMove());
     this.nodeAnimation.on('switch', this.onSwitch, this);
   }
   override onShow(_data?: MainTaskData): void {
@@ -142,14 +142,14 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
     const isFirst = !this.taskID;
     this.taskID = TaskID;
     this.rewardAble = isFinish;
-    if (isFinish && this.nodeAnimation.isPlaying(SWITCH)) void this.fillAfterSwitch();
+    if (isFinish && this.nodeAnimation.isPlaying(SWITCH_CLIP)) void this.fillAfterSwitch();
     else if (isFinish) this.showFinished();
     else {
       // Filled in first: the clip begins by sliding out the previous task's panel, which would be empty.
       if (isFirst) this.setUI(false);
       this.isLeaving = true;
       this.guideSpine.node.active = false;
-      this.nodeAnimation.play(SWITCH);
+      this.nodeAnimation.play(SWITCH_CLIP);
     }
   };
   /** Called by the clip while the panel is off screen. */
@@ -174,15 +174,15 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
   }
   private showFinished(): void {
     this.setUI(true);
-    this.nodeAnimation.play(UNLOCK);
+    this.nodeAnimation.play(UNLOCK_CLIP);
   }
 
   private setUI(isFinished: boolean): void {
     const { data } = this;
-    const ground = `${ResourceConst.TASK_TEXTURE_PATH}home_task_bg_0`;
+    const backgroundPath = `${ResourceConst.TASK_TEXTURE_PATH}home_task_bg_0`;
     this.icon.node.scale = 1;
-    void showPicture(this, this.bg, ground + (isFinished ? 3 : 4));
-    void showPicture(this, this.iconBg, ground + (isFinished ? 1 : 2));
+    void showPicture(this, this.bg, backgroundPath + (isFinished ? 3 : 4));
+    void showPicture(this, this.iconBg, backgroundPath + (isFinished ? 1 : 2));
     void showPicture(this, this.icon, isFinished ? rewardIcon(data) : goalIcon(data));
     this.desc.string = data.Desc;
     this.iconNum.string = String(data.PropData?.getPropCount() ?? '');
@@ -206,11 +206,11 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
     return (isFinish ? guideTaskFinishIdList : guideTaskStartIdList).includes(TaskID);
   }
   private showGuide(): void {
-    this.unschedule(this.raiseGuide);
-    if (this.isGuideSpineShow()) this.scheduleOnce(this.raiseGuide, 0.5);
+    this.unschedule(this.updateGuide);
+    if (this.isGuideSpineShow()) this.scheduleOnce(this.updateGuide, 0.5);
     else this.guideSpine.node.active = false;
   }
-  private readonly raiseGuide = (): void => {
+  private readonly updateGuide = (): void => {
     this.guideSpine.node.active = this.isGuideSpineShow();
   };
 
@@ -225,7 +225,7 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
   // --- taps
 
   /** Handles a tap. While the camera moves, the tap takes effect afterwards. */
-  private async clickOnArrival(): Promise<void> {
+  private async clickAfterCameraMove(): Promise<void> {
     const map = GameMapManager.Instance.CurMapManager;
     if (map?.isCameraMove) await waitUntil(() => !map.isCameraMove);
     if (this.isRunning) this.onClick();
@@ -246,7 +246,7 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
     const { MapID, PlaceID, AreaPointID } = this.data;
     if (!this.isDoneInMenu() || !pointAtMenu(MenuIDEnum.CONST_SELECT_HERO))
       GameMapManager.Instance.previewTaskPoint(MapID, PlaceID, AreaPointID, () => (this.previewEndedAt = GameTime.getGameTimeMS()));
-    this.unschedule(this.raiseGuide);
+    this.unschedule(this.updateGuide);
     this.guideSpine.node.active = false;
   }
 
@@ -261,10 +261,10 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
   }
 
   getNoviceStepNode(point: NoviceStartPoint): Node | undefined {
-    return lessons.includes(point) ? this.noviceMaskNode : undefined;
+    return scriptsWithPanel.includes(point) ? this.noviceMaskNode : undefined;
   }
   async noviceStepNodeClickFunction(point: NoviceStartPoint, step: number): Promise<void> {
-    const taps = point === NoviceHelpHeroAfter ? step === 3 || step === 5 : point === NoviceMainTask || point === NoviceHelpLastHero;
-    if (taps) this.onClick(true);
+    const mustClick = point === NoviceHelpHeroAfter ? step === 3 || step === 5 : point === NoviceMainTask || point === NoviceHelpLastHero;
+    if (mustClick) this.onClick(true);
   }
 }

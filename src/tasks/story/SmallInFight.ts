@@ -41,14 +41,14 @@ export class SmallInFight extends GivesWay<boolean> {
   }
   private onEyesOnMap(isOnMap: boolean): void {
     this.isOnMap = isOnMap;
-    this.look();
+    this.check();
   }
 
-  protected override look(): void {
+  protected override check(): void {
     this.card.visible = !needsNewLevelRoom();
-    super.look();
+    super.check();
   }
-  protected choose(): boolean {
+  protected findState(): boolean {
     const isInTheWay = this.isOnMap || isSomethingIn(areaOf(this.node));
     this.clearChecks = isInTheWay ? 0 : this.clearChecks + 1;
     // Keeps its size while it is pressed. The tutorial needs it at full size.

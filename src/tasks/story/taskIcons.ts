@@ -9,7 +9,7 @@ const T = pb.TASK_TYPE;
 const { BUILDING_ICON_TEXTURE_PATH, MONSTER_ICON_TEXTURE_PATH, HERO_ATTR_ICON_TEXTURE_PATH } = ResourceConst;
 const MIST_ICON = 4000011;
 
-const atBuilding: readonly pb.TASK_TYPE[] = [
+const buildingTaskTypes: readonly pb.TASK_TYPE[] = [
   T.TASK_TYPE_TEAM_LEVEL,
   T.TASK_TYPE_ARENA_JOIN_TIMES,
   T.TASK_TYPE_LEAVE_NEWBIE_MAP,
@@ -30,7 +30,7 @@ const atBuilding: readonly pb.TASK_TYPE[] = [
   T.TASK_TYPE_BUILD_TELEPORTATION,
   T.TASK_TYPE_PUB_RECRUIT_HERO,
 ];
-const gathering: readonly pb.TASK_TYPE[] = [
+const gatheringTaskTypes: readonly pb.TASK_TYPE[] = [
   T.TASK_TYPE_GATHER_WOOD_MATERIAL,
   T.TASK_TYPE_GATHER_MINE_MATERIAL,
   T.TASK_TYPE_GATHER_MATERIAL,
@@ -39,8 +39,8 @@ const gathering: readonly pb.TASK_TYPE[] = [
 
 /** Path of the icon that illustrates the task. */
 export function goalIcon({ TaskType, TaskResID, ResourceID }: MainTaskData): string | null {
-  if (atBuilding.includes(TaskType)) return BUILDING_ICON_TEXTURE_PATH + ResourceID;
-  if (gathering.includes(TaskType)) return PropPathManager.Instance.getPropPathById(ResourceID);
+  if (buildingTaskTypes.includes(TaskType)) return BUILDING_ICON_TEXTURE_PATH + ResourceID;
+  if (gatheringTaskTypes.includes(TaskType)) return PropPathManager.Instance.getPropPathById(ResourceID);
   switch (TaskType) {
     case T.TASK_TYPE_KILL_APPOINTED_MONSTER:
       return TaskResID && MONSTER_ICON_TEXTURE_PATH + TaskResID;

@@ -42,7 +42,7 @@ const bends = ['ChasingPoint1', 'ChasingPoint2'];
 const BEND_REACHED = 150;
 
 /** The goals on the island in order: type and id of a map unit, and the story task that contains its position. */
-const stops = [
+const islandGoals = [
   [FUNCTION_UNIT_TYPE_DEATH_HERO, NOVICE_ATK_TIPS_FUNCTION_UNITID, NOVICE_START_TASKID],
   [FUNCTION_UNIT_TYPE_DEATH_HERO, NOVICE_SECOND_RESCUE_FUNCTION_UNITID, NOVICE_SECOND_RESCUE_TASKID],
   [FUNCTION_UNIT_TYPE_MISTY, NOVICE_MISTY_UNITID_1, NOVICE_MIST_TASKID],
@@ -55,18 +55,18 @@ const distanceBetween = (a: Readonly<Point>, b: Readonly<Point>): number => Math
 function nextGoal(): Readonly<Point> | undefined {
   const maps = GameMapManager.Instance;
   const world = maps.WorldMapManager;
-  const [type, id, task] = stops.find(([type, id]) => !world?.isFunctionUnlock(type, id)) ?? [];
+  const [type, id, task] = islandGoals.find(([type, id]) => !world?.isFunctionUnlock(type, id)) ?? [];
   if (!type || !id || !task) return undefined;
-  const placeOf = (taskID: number): Point | undefined => maps.getTaskPointInfo(taskID)?.[0];
+  const positionOf = (taskID: number): Point | undefined => maps.getTaskPointInfo(taskID)?.[0];
   if (task === NOVICE_START_TASKID && PropModule.Instance.getConsumePropCount(PropConsume.Meat) < NOVICE_NEED_MEAT_COUNT) {
-    const slimes = placeOf(NOVICE_SLIMES_TASKID);
-    return slimes && isOnScreen(slimes) ? undefined : slimes;
+    const slimePosition = positionOf(NOVICE_SLIMES_TASKID);
+    return slimePosition && isOnScreen(slimePosition) ? undefined : slimePosition;
   }
-  return world?.getFunctionUnitButton(id, type)?.node.active ? undefined : placeOf(task);
+  return world?.getFunctionUnitButton(id, type)?.node.active ? undefined : positionOf(task);
 }
 
 /** The next bend of the road between team and goal, or the goal if there is none. Bends count only after the mist is cleared. */
-function nextStop(team: Readonly<Point>, goal: Readonly<Point>): Readonly<Point> {
+function nextWaypoint(team: Readonly<Point>, goal: Readonly<Point>): Readonly<Point> {
   const world = GameMapManager.Instance.WorldMapManager;
   if (!world?.isFunctionUnlock(FUNCTION_UNIT_TYPE_MISTY, NOVICE_MISTY_UNITID_1)) return goal;
   const isAhead = (bend: Readonly<Point>): boolean =>
@@ -75,24 +75,24 @@ function nextStop(team: Readonly<Point>, goal: Readonly<Point>): Readonly<Point>
 }
 
 /** Whether the straight line between two points is free of obstacles. */
-function isOpen(from: Readonly<Point>, to: Readonly<Point>): boolean {
+function isLineFree(from: Readonly<Point>, to: Readonly<Point>): boolean {
   const checks = Math.floor(distanceBetween(from, to) / OBSTACLE_CHECK_GAP);
   return Array.from({ length: checks }, (_, i) => (i + 1) / (checks + 1)).every(share => {
-    const at = { x: from.x + share * (to.x - from.x), y: from.y + share * (to.y - from.y) };
-    return !GameMapManager.Instance.WorldMapView?.checkBlockAtLocalPos(at);
+    const position = { x: from.x + share * (to.x - from.x), y: from.y + share * (to.y - from.y) };
+    return !GameMapManager.Instance.WorldMapView?.checkBlockAtLocalPos(position);
   });
 }
 
 /** The farthest point on the way to the goal that the team can reach in a straight line. */
-function wayTo(team: Readonly<Point>, goal: Readonly<Point>): Readonly<Point> {
+function farthestReachablePoint(team: Readonly<Point>, goal: Readonly<Point>): Readonly<Point> {
   const { WorldMapView: view, WorldMapManager: world } = GameMapManager.Instance;
-  const next = nextStop(team, goal);
-  const path = !isOpen(team, next) && world?.findPathWithPos(team.x, team.y, next.x, next.y);
+  const next = nextWaypoint(team, goal);
+  const path = !isLineFree(team, next) && world?.findPathWithPos(team.x, team.y, next.x, next.y);
   if (!view || !path) return next;
   // The path begins at the goal. Its first entry contains its length; entries beyond that are left over from older paths.
   const places = path.slice(1, Math.max(1, path[0][0] + 1 - STEPS_AT_TEAM)).map(([x, y]) => ({ ...view.localPosFromTileTriplePos(x, y) }));
   AStarFinder.freePath(path);
-  return places.find(place => isOpen(team, place)) ?? places.at(-1) ?? next;
+  return places.find(place => isLineFree(team, place)) ?? places.at(-1) ?? next;
 }
 
 function isOnScreen({ x, y }: Readonly<Point>): boolean {
@@ -102,27 +102,27 @@ function isOnScreen({ x, y }: Readonly<Point>): boolean {
 }
 
 /**
- * Shows new players the way over the island with an arrow, since the story's panel isn't shown there. The arrow is hidden while `isTaught`
- * returns true, and while the goal is on the screen and the team moves. Ends once `isOnIsland` returns false.
+ * Shows new players the way over the island with an arrow, since the story's panel isn't shown there. The arrow is hidden while
+ * `isTutorialRunning` returns true, and while the goal is on the screen and the team moves. Ends once `isOnIsland` returns false.
  */
-export function guideOverIsland(isOnIsland: () => boolean, isTaught: () => boolean): void {
+export function guideOverIsland(isOnIsland: () => boolean, isTutorialRunning: () => boolean): void {
   const maps = GameMapManager.Instance;
   let checksSinceArrow = 0;
-  let last: Readonly<Point> = { x: 0, y: 0 };
+  let lastPosition: Readonly<Point> = { x: 0, y: 0 };
   const timer = loopCall(() => {
     if (!isOnIsland()) return void stopTimer(timer);
     const { WorldMapView: view, WorldMapManager: world } = maps;
     const goal = nextGoal();
-    const team = view?.getTeamUnitPos() ?? last;
-    const hasStopped = team.x === last.x && team.y === last.y;
-    last = { x: team.x, y: team.y };
+    const team = view?.getTeamUnitPos() ?? lastPosition;
+    const hasStopped = team.x === lastPosition.x && team.y === lastPosition.y;
+    lastPosition = { x: team.x, y: team.y };
     const distance = goal ? distanceBetween(goal, team) - ROOM_AT_GOAL : 0;
-    if (!goal || isTaught() || maps.isMapPaused() || distance < ROOM_AT_TEAM || (isOnScreen(goal) && !hasStopped)) {
+    if (!goal || isTutorialRunning() || maps.isMapPaused() || distance < ROOM_AT_TEAM || (isOnScreen(goal) && !hasStopped)) {
       if (checksSinceArrow) world?.MapElementView?.hideChestArrow();
       checksSinceArrow = 0;
       return;
     }
-    const angle = checksSinceArrow ? undefined : view?.angleTo(wayTo(team, goal));
+    const angle = checksSinceArrow ? undefined : view?.angleTo(farthestReachablePoint(team, goal));
     if (angle !== undefined) world?.MapElementView?.showArrow(angle, Math.min(distance, ARROW_DISTANCE));
     checksSinceArrow = (checksSinceArrow + 1) % CHECKS_PER_ARROW;
   }, CHECK_INTERVAL);

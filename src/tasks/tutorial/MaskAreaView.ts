@@ -56,10 +56,10 @@ export class MaskAreaView extends BaseComponent {
   /** Called if the target is destroyed before it was tapped. */
   onTargetLost: (() => void) | null = null;
 
-  private goal: (() => Hole | undefined) | null = null;
+  private findHole: (() => Hole | undefined) | null = null;
   /** Position and size of the hole at the start of its animation, in local coordinates. */
   private from: Hole = { x: 0, y: 0, width: 0, height: 0 };
-  private moved = 0;
+  private moveProgress = 0;
   private hasFinger = true;
   /** How far the rim is enlarged, from 1 down to 0. */
   private swelling = 0;
@@ -88,38 +88,38 @@ export class MaskAreaView extends BaseComponent {
     this.hasFinger = false;
   }
   hide(): void {
-    this.goal = null;
+    this.findHole = null;
     this.maskNode.active = this.maskButton.node.active = this.fingerSpineNode.active = false;
   }
 
   /** Enlarges the rim briefly, in response to a tap beside the hole. */
-  beckon(): void {
-    if (this.goal) this.swelling = 1;
+  pulseRim(): void {
+    if (this.findHole) this.swelling = 1;
   }
 
   /** Moves the hole to a target. If animated, it shrinks from the size of the screen. */
-  private follow(goal: () => Hole | undefined, isAnimated: boolean): void {
+  private follow(findHole: () => Hole | undefined, isAnimated: boolean): void {
     this.hide();
-    this.goal = goal;
+    this.findHole = findHole;
     this.hasFinger = true;
     this.from = { x: 0, y: 0, width: this.node.width + MARGIN, height: this.node.height + MARGIN };
-    this.moved = isAnimated ? 0 : 1;
+    this.moveProgress = isAnimated ? 0 : 1;
   }
   override lateUpdate(dt: number): void {
-    if (!this.goal) return;
-    const hole = this.goal();
+    if (!this.findHole) return;
+    const hole = this.findHole();
     if (!hole) {
       this.hide();
       this.onTargetLost?.();
       return;
     }
-    this.moved = Math.min(1, this.moved + dt / MOVE_SECONDS);
+    this.moveProgress = Math.min(1, this.moveProgress + dt / MOVE_SECONDS);
     const to = { ...hole, ...this.onScreen(hole) };
-    const ratio = easings.quadOut(this.moved);
-    const now = (key: keyof Hole): number => this.from[key] + (to[key] - this.from[key]) * ratio;
+    const ratio = easings.quadOut(this.moveProgress);
+    const interpolate = (key: keyof Hole): number => this.from[key] + (to[key] - this.from[key]) * ratio;
     const zero = this.node.toWorld(0, 0);
-    const [x, width] = onWholePixels(zero.x, now('x'), now('width'));
-    const [y, height] = onWholePixels(zero.y, now('y'), now('height'));
+    const [x, width] = onWholePixels(zero.x, interpolate('x'), interpolate('width'));
+    const [y, height] = onWholePixels(zero.y, interpolate('y'), interpolate('height'));
     this.maskNode.active = this.maskButton.node.active = true;
     this.maskNode.setPosition(x, y);
     this.maskButton.node.setPosition(x, y);
@@ -134,8 +134,8 @@ export class MaskAreaView extends BaseComponent {
     right.x = (width + far) / 2;
     below.y = -above.y;
     left.x = -right.x;
-    this.maskButton.interactable = this.moved === 1;
-    this.fingerSpineNode.active = this.hasFinger && this.moved === 1;
+    this.maskButton.interactable = this.moveProgress === 1;
+    this.fingerSpineNode.active = this.hasFinger && this.moveProgress === 1;
     this.fingerSpineNode.setPosition(to.x, to.y);
     // Mirrored so that the hand stays on the screen.
     this.fingerSpineNode.setScale(to.x > this.node.width / 4 ? -1 : 1, to.y < -this.node.height / 3 ? -1 : 1);
@@ -143,8 +143,8 @@ export class MaskAreaView extends BaseComponent {
   /** Keeps the hole's centre on the screen. If it were out of reach, the game would be stuck. */
   private onScreen(world: Readonly<Point>): Point {
     const { x, y } = this.node.toLocal(world.x, world.y);
-    const within = (value: number, length: number): number => Math.max(MARGIN - length / 2, Math.min(length / 2 - MARGIN, value));
-    return { x: within(x, this.node.width), y: within(y, this.node.height) };
+    const clamp = (value: number, length: number): number => Math.max(MARGIN - length / 2, Math.min(length / 2 - MARGIN, value));
+    return { x: clamp(x, this.node.width), y: clamp(y, this.node.height) };
   }
 
   onMaskButtonAction(): void {

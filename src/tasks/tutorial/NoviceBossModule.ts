@@ -13,14 +13,14 @@ import { GameMapManager } from '#map/GameMapManager';
 
 /** Height of the boss's eyes above its position, in map pixels. */
 const EYE_HEIGHT = 50;
-const FATAL = 10_000;
-const nowhere: Readonly<Point> = { x: 0, y: 0 };
+const FATAL_DAMAGE = 10_000;
+const origin: Readonly<Point> = { x: 0, y: 0 };
 
 /** The boss that chases new players off the island. It walks along two straight lines and kills a team that comes too close. */
 export class NoviceBossModule extends BaseComponent {
-  startpos = nowhere;
-  centerpos = nowhere;
-  endpos = nowhere;
+  startpos = origin;
+  centerpos = origin;
+  endpos = origin;
   animation: AnimationEx | null = null;
   /** Names of the boss's animation clips. */
   aniCfg: readonly string[] = [];
@@ -86,7 +86,7 @@ export class NoviceBossModule extends BaseComponent {
     services.NoviceModule.BossChasing = this.isjiance = this.ismove = false;
     EventManager.Instance.emit(EventEnum.Jingjie_TS, false);
     world?.forceEndOperationTouch();
-    for (const hero of [...(world?.getAllHeroUnitList() ?? [])]) hero.oreMagVue(FATAL);
+    for (const hero of [...(world?.getAllHeroUnitList() ?? [])]) hero.oreMagVue(FATAL_DAMAGE);
     this.face(team);
     void this.play('Attack');
     services.NoviceModule.startNoviceForcedTeleportation();

@@ -36,7 +36,7 @@ import { guideOverIsland } from './IslandGuide';
 import { releaseBoss } from './NoviceBossModule';
 import type { NoviceStep } from './NoviceStep';
 import { NoviceStepMap } from './NoviceStepMap';
-import { findTarget, patiently } from './noviceTargets';
+import { findTarget, pollFor } from './noviceTargets';
 import { reportRole } from './reportRole';
 
 declare module '#framework/services' {
@@ -52,7 +52,7 @@ declare module '#framework/bus/Events' {
 }
 
 const { FUNCTION_UNIT_TYPE: Unit } = pb;
-const CHASER = 8006303;
+const CHASER_MONSTER_ID = 8006303;
 /** Minimum time in milliseconds between two reminders about fallen heroes. */
 const REMINDER_PAUSE = 5000;
 const logger = new Logger('NoviceModule');
@@ -160,29 +160,29 @@ export class NoviceModule extends Singleton<NoviceModule>() {
     this._timestamp = Date.now();
     void this.startNovice(Point.NoviceSaveAllHero);
   }
-  readonly startHeroEquipment = this.trigger(Point.NoviceHeroEquipment, '装备引导');
-  readonly startMoveOprTips = this.trigger(Point.NoviceNewMoveOprTips);
-  readonly startNewAttackTips = this.trigger(Point.NoviceNewAttackTips);
-  readonly startNoviceStartBoss = this.trigger(Point.NoviceStartBoss, '新手BOSS追逐');
-  readonly startNoviceForcedTeleportation = this.trigger(Point.NoviceForcedTeleportation);
-  readonly startUnlockMisty = this.trigger(Point.NoviceUnlockMisty, '新手迷雾解锁');
-  readonly startMainTaskNovice = this.trigger(Point.NoviceMainTask);
-  readonly startPubNovice = this.trigger(Point.NovicePub, '招募引导');
-  readonly startTrainingNovice = this.trigger(Point.NoviceTraining, '天赋引导');
-  readonly startShouhulingNovice = this.trigger(Point.NoviceShouhuling, '守护灵引导');
-  readonly startNewTrainingNovice = this.trigger(Point.NoviceNewTraining, '解锁天赋引导');
-  readonly startGoddessNovice = this.trigger(Point.NoviceGoddess, 'ridu引导');
-  readonly startGoNextMapNovice = this.trigger(Point.NoviceGoNextMap);
-  readonly startMorePartnerNovice = this.trigger(Point.NoviceFindMorePartner);
-  readonly startAdvancedTrainingNovice = this.trigger(Point.NoviceAdvancedTraining);
-  readonly startHelpLastHeroNovice = this.trigger(Point.NoviceHelpLastHero);
-  readonly startHelpHeroAfterNovice = this.trigger(Point.NoviceHelpHeroAfter);
-  readonly startSelectHeroNovice = this.trigger(Point.NoviceSelectHero);
-  readonly startMoreGameTipsNovice = this.trigger(Point.NoviceGameTips);
-  readonly startNewMapNovice = this.trigger(Point.NoviceNewMap);
-  readonly startUpgradeHeroNovice = this.trigger(Point.NoviceUpgradeHero, '真灵升级引导');
+  readonly startHeroEquipment = this.starterOf(Point.NoviceHeroEquipment, '装备引导');
+  readonly startMoveOprTips = this.starterOf(Point.NoviceNewMoveOprTips);
+  readonly startNewAttackTips = this.starterOf(Point.NoviceNewAttackTips);
+  readonly startNoviceStartBoss = this.starterOf(Point.NoviceStartBoss, '新手BOSS追逐');
+  readonly startNoviceForcedTeleportation = this.starterOf(Point.NoviceForcedTeleportation);
+  readonly startUnlockMisty = this.starterOf(Point.NoviceUnlockMisty, '新手迷雾解锁');
+  readonly startMainTaskNovice = this.starterOf(Point.NoviceMainTask);
+  readonly startPubNovice = this.starterOf(Point.NovicePub, '招募引导');
+  readonly startTrainingNovice = this.starterOf(Point.NoviceTraining, '天赋引导');
+  readonly startShouhulingNovice = this.starterOf(Point.NoviceShouhuling, '守护灵引导');
+  readonly startNewTrainingNovice = this.starterOf(Point.NoviceNewTraining, '解锁天赋引导');
+  readonly startGoddessNovice = this.starterOf(Point.NoviceGoddess, 'ridu引导');
+  readonly startGoNextMapNovice = this.starterOf(Point.NoviceGoNextMap);
+  readonly startMorePartnerNovice = this.starterOf(Point.NoviceFindMorePartner);
+  readonly startAdvancedTrainingNovice = this.starterOf(Point.NoviceAdvancedTraining);
+  readonly startHelpLastHeroNovice = this.starterOf(Point.NoviceHelpLastHero);
+  readonly startHelpHeroAfterNovice = this.starterOf(Point.NoviceHelpHeroAfter);
+  readonly startSelectHeroNovice = this.starterOf(Point.NoviceSelectHero);
+  readonly startMoreGameTipsNovice = this.starterOf(Point.NoviceGameTips);
+  readonly startNewMapNovice = this.starterOf(Point.NoviceNewMap);
+  readonly startUpgradeHeroNovice = this.starterOf(Point.NoviceUpgradeHero, '真灵升级引导');
 
-  private trigger(point: Point, eventLog?: string): () => void {
+  private starterOf(point: Point, eventLog?: string): () => void {
     return () => {
       if (eventLog) void QuickSDKManager.reportGameEventlog(eventLog);
       void this.startNovice(point);
@@ -207,7 +207,7 @@ export class NoviceModule extends Singleton<NoviceModule>() {
     if (!showsSlimes && !showsBoss) return;
     const goal = showsBoss ? maps().getChasingPoint() : maps().getStartMonsterPoint();
     if (!goal?.[0]) return;
-    if (showsBoss) void this.showMonsterAnimation(CHASER, goal[0].x, goal[0].y);
+    if (showsBoss) void this.showMonsterAnimation(CHASER_MONSTER_ID, goal[0].x, goal[0].y);
     maps().WorldMapManager?.cameraMoveToLocalPos(goal[0], goal[1], onBack);
   }
   async showMonsterAnimation(monsterID: number, x: number, y: number): Promise<void> {
@@ -253,7 +253,7 @@ export class NoviceModule extends Singleton<NoviceModule>() {
   }
   async waitNoviceMapReady(): Promise<boolean> {
     const isReady = () => maps().CurMapManager?.MapID === NOVICE_MAP_ID && maps().CurMapView?.isPaused() === false;
-    return !!(await patiently(() => isReady() && maps().WorldMapManager?.MapButtonView, 100));
+    return !!(await pollFor(() => isReady() && maps().WorldMapManager?.MapButtonView, 100));
   }
   getNoviceNewMapMistUnit(): FunctionMistUnit | undefined {
     const map = maps().CurMapManager;

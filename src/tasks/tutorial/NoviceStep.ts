@@ -50,7 +50,7 @@ export interface NoviceStep {
   readonly stepType: NoviceStepType;
   readonly diaglog?: Dialogue;
   /** Set if the player may steer the team during the line. Dragging hides the line, and releasing ends the step. */
-  readonly isTried?: true;
+  readonly canSteer?: true;
   /** Finds the component that provides the node to point at. */
   readonly target?: Finder;
   /** Set if the finger points at a button on the map. If the city view is open, the finger points at the building there. */

@@ -16,7 +16,7 @@ const line = (stepID: number, key: string, heroUnitID?: number): NoviceStep =>
   step(stepID, Type.NoviceStep_Diaglog, { diaglog: { content: languages[key], heroUnitID, toward: LocationConst.LEFT } });
 const tip = (stepID: number, name: string, speaker?: number): NoviceStep => line(stepID, `novice_tip_${name}`, speaker);
 /** A line of dialogue during which the player can already walk. */
-const walk = (stepID: number, name: string): NoviceStep => ({ ...tip(stepID, name), isTried: true });
+const steerableTip = (stepID: number, name: string): NoviceStep => ({ ...tip(stepID, name), canSteer: true });
 const finger = (stepID: number, target?: Finder): NoviceStep => step(stepID, Type.NovcieStep_MaskFinger, { target });
 const mapButton = (stepID: number, buildingID?: number, target = targets.mapButtons): NoviceStep =>
   step(stepID, Type.NovcieStep_MaskFinger, { target, mapButton: { buildingID } });
@@ -26,10 +26,10 @@ const slimes = (marksCollision: boolean) => ({
   monster: [1001008, 1001012, 1001013].map((point): MonsterEntry => [8001101, 1, point, marksCollision]),
 });
 /** Adds the step numbers for analytics, by step id. */
-const reported = (reports: Readonly<Record<number, number>>, steps: readonly NoviceStep[]): NoviceStep[] =>
+const withReports = (reports: Readonly<Record<number, number>>, steps: readonly NoviceStep[]): NoviceStep[] =>
   steps.map(step => ({ ...step, report: reports[step.stepID] }));
 /** The dialogue in which the knight wakes up on the beach. */
-const waking = (first: number): NoviceStep[] => [
+const wakingDialogue = (first: number): NoviceStep[] => [
   tip(first, 'content1', KNIGHT),
   tip(first + 1, 'content2', KNIGHT),
   tip(first + 2, 'content3'),
@@ -42,8 +42,8 @@ export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
   // --- the island
   [
     Point.NoviceStart,
-    reported({ 1: 1001, 2: 1002, 4: 1003, 8: 1004 }, [
-      ...waking(1),
+    withReports({ 1: 1001, 2: 1002, 4: 1003, 8: 1004 }, [
+      ...wakingDialogue(1),
       tip(6, 'content15', KNIGHT),
       tip(7, 'content16'),
       step(8, Type.NoviceStep_MoveCamera),
@@ -51,18 +51,18 @@ export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
       tip(10, 'content10'),
       tip(11, 'content11'),
       tip(12, 'content12', KNIGHT),
-      walk(13, 'content13'),
-      walk(14, 'content14'),
+      steerableTip(13, 'content13'),
+      steerableTip(14, 'content14'),
       step(15, Type.NovcieStep_AtkOprTips),
       pause(16, 0.5),
     ]),
   ],
   [
     Point.NoviceAttackTips,
-    reported({ 1: 1005, 2: 1006, 3: 1007, 4: 1008, 5: 1009 }, [
+    withReports({ 1: 1005, 2: 1006, 3: 1007, 4: 1008, 5: 1009 }, [
       mapButton(1),
       tip(2, 'atk_content1'),
-      walk(3, 'atk_content2'),
+      steerableTip(3, 'atk_content2'),
       step(4, Type.NovcieStep_AtkOprTips),
       step(5, Type.NovcieStep_ShowMonster, slimes(false)),
       step(6, Type.NoviceStep_PauseMapView),
@@ -71,48 +71,48 @@ export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
       step(9, Type.NoviceStep_ResumeMapView),
     ]),
   ],
-  [Point.NoviceHelpHero, reported({ 1: 1010, 2: 1011 }, [tip(1, 'help_hero_content1'), mapButton(2)])],
+  [Point.NoviceHelpHero, withReports({ 1: 1010, 2: 1011 }, [tip(1, 'help_hero_content1'), mapButton(2)])],
   [
     Point.NoviceHelpHeroAfter,
-    reported({ 1: 1013, 2: 1014, 3: 1015, 5: 1016, 6: 1017 }, [
+    withReports({ 1: 1013, 2: 1014, 3: 1015, 5: 1016, 6: 1017 }, [
       tip(1, 'get_hero_content1'),
       tip(2, 'get_hero_content2'),
       finger(3, targets.story),
       tip(4, 'get_hero_content3'),
       finger(5, targets.story),
-      walk(6, 'unlock_misty_content1'),
+      steerableTip(6, 'unlock_misty_content1'),
     ]),
   ],
-  [Point.NoviceSelectHero, reported({ 1: 2020, 2: 2021 }, [finger(1, targets.menu), tip(2, 'select_hero_content1')])],
+  [Point.NoviceSelectHero, withReports({ 1: 2020, 2: 2021 }, [finger(1, targets.menu), tip(2, 'select_hero_content1')])],
   [
     Point.NoviceHelpLastHero,
-    reported({ 3: 2012, 4: 2013 }, [
+    withReports({ 3: 2012, 4: 2013 }, [
       finger(1, targets.story),
       pause(2, 0.5),
       tip(3, 'help_last_hero_content1'),
-      walk(4, 'help_last_hero_content2'),
+      steerableTip(4, 'help_last_hero_content2'),
     ]),
   ],
-  [Point.NoviceUnlockMisty, reported({ 1: 1019 }, [walk(1, 'unlock_misty_content2')])],
-  [Point.NoviceStartBoss, [step(1, Type.NoviceStep_MoveCamera), tip(2, 'content5'), walk(3, 'content6')]],
+  [Point.NoviceUnlockMisty, withReports({ 1: 1019 }, [steerableTip(1, 'unlock_misty_content2')])],
+  [Point.NoviceStartBoss, [step(1, Type.NoviceStep_MoveCamera), tip(2, 'content5'), steerableTip(3, 'content6')]],
   [
     Point.NoviceForcedTeleportation,
     [
       pause(0, 1),
       line(1, 'Novice_ForcedTeleportation_content'),
       step(2, Type.NoviceStep_ForcedTeleportation),
-      ...waking(3),
-      walk(8, 'content8'),
+      ...wakingDialogue(3),
+      steerableTip(8, 'content8'),
     ],
   ],
-  [Point.NoviceGoNextMap, reported({ 1: 1024 }, [tip(0, 'go_next_map_content1'), tip(1, 'go_next_map_content3'), mapButton(2)])],
+  [Point.NoviceGoNextMap, withReports({ 1: 1024 }, [tip(0, 'go_next_map_content1'), tip(1, 'go_next_map_content3'), mapButton(2)])],
 
   // --- the village
   [Point.NoviceNewMap, [mapButton(1), pause(2, 1.5), step(3, Type.NoviceStep_ShowArrow, { arrowDir: 2 })]],
   [Point.NoviceNewStart, [line(1, 'novice_tip2_content1'), line(2, 'novice_tip2_content2'), mapButton(3, PUB, targets.city)]],
   [
     Point.NovicePub,
-    reported({ 1: 2027, 2: 2028, 3: 2029, 4: 2030 }, [
+    withReports({ 1: 2027, 2: 2028, 3: 2029, 4: 2030 }, [
       line(0, 'novice_tip2_content3'),
       mapButton(1, PUB),
       pause(6, 1),
@@ -124,7 +124,7 @@ export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
   ],
   [
     Point.NoviceUpgradeHero,
-    reported({ 1: 2034, 2: 2035, 3: 2036, 4: 2037, 5: 2038 }, [
+    withReports({ 1: 2034, 2: 2035, 3: 2036, 4: 2037, 5: 2038 }, [
       pause(0, 1),
       tip(1, 'pub_content3'),
       tip(2, 'pub_content4'),
@@ -158,7 +158,7 @@ export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
   [Point.NoviceNewTraining, [tip(1, 'newtraining_content1'), mapButton(2, TRAINING_GROUND, targets.city)]],
   [
     Point.NoviceTraining,
-    reported({ 1: 2005, 2: 2006, 3: 2007, 4: 2008, 5: 2009 }, [
+    withReports({ 1: 2005, 2: 2006, 3: 2007, 4: 2008, 5: 2009 }, [
       mapButton(1, TRAINING_GROUND),
       tip(2, 'training_content1'),
       tip(3, 'training_content2'),
@@ -172,7 +172,7 @@ export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
   ],
   [
     Point.NoviceAdvancedTraining,
-    reported({ 1: 2015, 2: 2016, 3: 2017, 4: 2018 }, [
+    withReports({ 1: 2015, 2: 2016, 3: 2017, 4: 2018 }, [
       tip(1, 'advanced_training_content1'),
       tip(2, 'advanced_training_content2'),
       finger(3, targets.training),
@@ -204,7 +204,7 @@ export const NoviceStepMap = fakeMap<Point, readonly NoviceStep[]>(() => [
       step(3, Type.NoviceStep_ShowArrow, { buildType: pb.FUNCTION_BUILDING_TYPE.FUNCTION_BUILDING_TYPE_GODDESS }),
     ],
   ],
-  [Point.NoviceMainTask, reported({ 1: 1020 }, [finger(1, targets.story)])],
+  [Point.NoviceMainTask, withReports({ 1: 1020 }, [finger(1, targets.story)])],
   [Point.NoviceGameTips, [1, 2, 3].map(id => tip(id, `more_game_opration_content${id}`))],
   [Point.NoviceSaveAllHero, [tip(1, 'save_all_hero_content1')]],
   [Point.NoviceGoToTrialTower, [1, 2, 3].map(id => finger(id))],

@@ -11,14 +11,14 @@ import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import type { NoviceTarget } from '#tasks/core/NoviceTarget';
 import { LocationConst } from '#ui/lists/LocationConst';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
-import { endLookBy } from '#ui/popups/clickBlocker';
+import { endPreviewBy } from '#ui/popups/clickBlocker';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { MainCityView } from '#world/city/MainCityView';
 import type { DiaglogView } from './DiaglogView';
 import type { MaskAreaView } from './MaskAreaView';
 import { NoviceModule } from './NoviceModule';
 import { type NoviceStep, NoviceStepType as Type } from './NoviceStep';
-import { loadedView, PATIENCE } from './noviceTargets';
+import { findOpenView, MAX_WAIT } from './noviceTargets';
 import { Scope, StepRun } from './StepRun';
 import { type StepAction, worldSteps } from './worldSteps';
 
@@ -29,7 +29,7 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 /** Seconds between a tap's effect and the next step. */
-const AFTER_TAP = 0.5;
+const DELAY_AFTER_TAP = 0.5;
 
 const showStoryPanel = (isShown: boolean): void => EventManager.Instance.emit(EventEnum.MAIN_TASK_VIEW_VISIABLE, isShown);
 
@@ -88,7 +88,7 @@ export class NoviceView extends BaseUIComponent {
   }
   override initModal(modalNode: Node | null): void {
     super.initModal(modalNode);
-    modalNode?.on(NodeEvent.Click, this.maskAreaView.beckon, this.maskAreaView);
+    modalNode?.on(NodeEvent.Click, this.maskAreaView.pulseRim, this.maskAreaView);
   }
   private stop(): void {
     this.run?.cancel();
@@ -153,13 +153,13 @@ export class NoviceView extends BaseUIComponent {
     this.showUntilTap(run, panel, button);
     this.letSteer(run, panel, panel);
   }
-  /** Lets the player steer by dragging on `ground`. This hides the lesson, and releasing ends the step. */
-  private letSteer(run: StepRun, ground: Node, lesson: Node): void {
+  /** Lets the player steer by dragging on `ground`. This hides the panel, and releasing ends the step. */
+  private letSteer(run: StepRun, ground: Node, panel: Node): void {
     const onMove = ({ touch }: NodeTouchEvent): void => {
       if (strayOf(touch) <= this.diaglogButton.slack) return;
-      ground.active = lesson.active = false;
+      ground.active = panel.active = false;
       this.setBackdrop(false);
-      endLookBy(touch);
+      endPreviewBy(touch);
       const endWithTouch = (): void => {
         if (!touchInput.touches.includes(touch)) run.end();
       };
@@ -174,7 +174,7 @@ export class NoviceView extends BaseUIComponent {
     const panel = this.diaglogView;
     const { content = '', heroUnitID, toward = LocationConst.LEFT } = run.step.diaglog ?? {};
     this.showUntilTap(run, panel.node, this.diaglogButton);
-    if (run.step.isTried) this.letSteer(run, this.diaglogButton.node, panel.node);
+    if (run.step.canSteer) this.letSteer(run, this.diaglogButton.node, panel.node);
     panel.setViewToward(toward);
     panel.setContentString(content);
     panel.setHeroName(heroUnitID ? '???' : '鉴灵');
@@ -195,16 +195,16 @@ export class NoviceView extends BaseUIComponent {
     run.atEnd(() => mask.hide());
     if (step.mapButton) {
       const { buildingID } = step.mapButton;
-      const city = loadedView('MainCityView');
+      const city = findOpenView('MainCityView');
       return mask.showWithMapBtnNode(node, buildingID && city instanceof MainCityView ? city.GetUIPos(buildingID, true) : undefined);
     }
     this.logger.info('执行showWithNode');
     mask.showWithNode(node);
   }
   private async tap(run: StepRun, target: NoviceTarget): Promise<void> {
-    this.waitWithoutLimit = run.endAfter(PATIENCE);
+    this.waitWithoutLimit = run.endAfter(MAX_WAIT);
     await target.noviceStepNodeClickFunction(run.point, run.step.stepID);
-    run.endAfter(AFTER_TAP);
+    run.endAfter(DELAY_AFTER_TAP);
   }
 
   private showArrow(run: StepRun): void {

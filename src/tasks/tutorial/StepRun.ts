@@ -22,7 +22,7 @@ export class StepRun extends Scope {
   readonly step: NoviceStep;
   /** The script that contains the step, for effects that last longer than the step. */
   readonly script: Scope;
-  private readonly clock: Component;
+  private readonly scheduler: Component;
   private readonly next: () => void;
 
   constructor(point: NoviceStartPoint, step: NoviceStep, script: Scope, clock: Component, next: () => void) {
@@ -30,7 +30,7 @@ export class StepRun extends Scope {
     this.point = point;
     this.step = step;
     this.script = script;
-    this.clock = clock;
+    this.scheduler = clock;
     this.next = next;
   }
 
@@ -42,9 +42,9 @@ export class StepRun extends Scope {
   /** Ends the step after some seconds of engine time. Returns a function that cancels this. */
   endAfter(seconds: number): () => void {
     const end = (): void => this.end();
-    const callOff = (): void => this.clock.unschedule(end);
-    if (!this.isOver) this.clock.scheduleOnce(end, seconds);
-    this.atEnd(callOff);
-    return callOff;
+    const cancelEnd = (): void => this.scheduler.unschedule(end);
+    if (!this.isOver) this.scheduler.scheduleOnce(end, seconds);
+    this.atEnd(cancelEnd);
+    return cancelEnd;
   }
 }

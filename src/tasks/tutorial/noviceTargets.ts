@@ -11,13 +11,13 @@ import type { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameUIManager } from '#ui/views/GameUIManager';
 
 /** Maximum seconds that the tutorial waits for anything, so that the game can't get stuck. */
-export const PATIENCE = 10;
+export const MAX_WAIT = 10;
 
-/** Polls `find` until it returns a value. Resolves to undefined after `PATIENCE` seconds. */
-export async function patiently<T>(find: () => T | null | undefined, everyMS = 50): Promise<T | undefined> {
+/** Polls `find` until it returns a value. Resolves to undefined after `MAX_WAIT` seconds. */
+export async function pollFor<T>(find: () => T | null | undefined, everyMS = 50): Promise<T | undefined> {
   let found: T | null | undefined;
   try {
-    await Utility.waitUntil(() => !!(found = find()), PATIENCE * 1000, everyMS);
+    await Utility.waitUntil(() => !!(found = find()), MAX_WAIT * 1000, everyMS);
   } catch (error) {
     if (error instanceof Error) throw error;
   }
@@ -25,7 +25,7 @@ export async function patiently<T>(find: () => T | null | undefined, everyMS = 5
 }
 
 /** The view if it is open. Closed views that are still in memory don't count. */
-export function loadedView(form: ViewFormName): BaseUIComponent | undefined {
+export function findOpenView(form: ViewFormName): BaseUIComponent | undefined {
   const views = GameUIManager.Instance;
   return views.isViewShowing(ViewForms[form]) ? views.getUIComponent(ViewForms[form]) : undefined;
 }
@@ -33,26 +33,26 @@ export function loadedView(form: ViewFormName): BaseUIComponent | undefined {
 type Found = object | null | undefined;
 export type Finder = (point: Point, stepID: number) => Found | Promise<Found>;
 
-const awaited =
+const whenOpened =
   (form: ViewFormName): Finder =>
   () =>
-    patiently(() => loadedView(form));
+    pollFor(() => findOpenView(form));
 /** Finds a view that is open or being loaded. */
 const ifOpen =
   (form: ViewFormName): Finder =>
   () =>
-    GameUIManager.Instance.isViewShowing(ViewForms[form]) ? patiently(() => loadedView(form)) : undefined;
+    GameUIManager.Instance.isViewShowing(ViewForms[form]) ? pollFor(() => findOpenView(form)) : undefined;
 /** Finds the hero page. `getNoviceNode` also switches to it. */
 const heroesPage: Finder = (point, stepID) =>
-  patiently(() => {
-    const view = loadedView('HeroManagementView');
+  pollFor(() => {
+    const view = findOpenView('HeroManagementView');
     return view instanceof HeroManagementView ? view.getNoviceNode(point, stepID) : undefined;
   });
 const detailPage =
   (page: 'upgradeLevelView' | 'heroEquipMainView'): Finder =>
   () =>
-    patiently(() => {
-      const view = loadedView('HeroDetailView');
+    pollFor(() => {
+      const view = findOpenView('HeroDetailView');
       return view instanceof HeroDetailView ? view[page] : undefined;
     });
 const mapButtons: Finder = () => GameMapManager.Instance.WorldMapManager?.MapButtonView;
@@ -69,11 +69,11 @@ export const targets = {
   levelPage: detailPage('upgradeLevelView'),
   equipmentPage: detailPage('heroEquipMainView'),
   equipmentTip: ifOpen('PropEquipTipView'),
-  city: awaited('MainCityView'),
-  pub: awaited('PubMainView'),
-  training: awaited('TrainingGroundView'),
-  trainingPopup: awaited('TrainingAttrPopupView'),
-  teleport: awaited('TeleportSelectView'),
+  city: whenOpened('MainCityView'),
+  pub: whenOpened('PubMainView'),
+  training: whenOpened('TrainingGroundView'),
+  trainingPopup: whenOpened('TrainingAttrPopupView'),
+  teleport: whenOpened('TeleportSelectView'),
 };
 
 const isTarget = (found: Found): found is NoviceTarget => !!found && 'getNoviceStepNode' in found && 'noviceStepNodeClickFunction' in found;

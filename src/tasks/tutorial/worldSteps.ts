@@ -13,7 +13,7 @@ import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { MainTaskView } from '../story/MainTaskView';
 import { NoviceModule } from './NoviceModule';
 import { NoviceStepType as Type } from './NoviceStep';
-import { loadedView, patiently } from './noviceTargets';
+import { findOpenView, pollFor } from './noviceTargets';
 import type { StepRun } from './StepRun';
 
 export type StepAction = (run: StepRun) => unknown;
@@ -22,7 +22,7 @@ const logger = new Logger('NoviceView');
 const maps = () => GameMapManager.Instance;
 const novice = () => NoviceModule.Instance;
 
-const atOnce =
+const immediate =
   (act?: StepAction): StepAction =>
   run => {
     act?.(run);
@@ -30,12 +30,12 @@ const atOnce =
   };
 
 function storyPanel(): MainTaskView | undefined {
-  const view = loadedView('MainTaskView');
+  const view = findOpenView('MainTaskView');
   return view instanceof MainTaskView ? view : undefined;
 }
 /** Shows or hides story panel and menu. Returns whether both are open. */
 function showPanelAndMenu(isShown: boolean): boolean {
-  const views = [loadedView('MainTaskView'), loadedView('MenuView')];
+  const views = [findOpenView('MainTaskView'), findOpenView('MenuView')];
   for (const view of views) if (view) view.node.active = isShown;
   return !views.includes(undefined);
 }
@@ -82,26 +82,26 @@ function awaitNextPlace(run: StepRun): void {
 }
 
 /** The script that paused the map; null if none did. */
-let pauser: StepRun['script'] | null = null;
+let pausingScript: StepRun['script'] | null = null;
 function resumeMap(): void {
-  pauser = null;
+  pausingScript = null;
   maps().resumeMapView();
 }
 
 /** Steps that don't need `NoviceView`. */
 export const worldSteps = {
-  [Type.NoviceStep_DiaglogSet]: atOnce(),
-  [Type.NoviceStep_DiaglogShow]: atOnce(),
-  [Type.NoviceStep_DiaglogHide]: atOnce(),
-  [Type.NoviceStep_ShowMistyUnit]: atOnce(),
-  [Type.NoviceStep_HelpGetNewHero]: atOnce(),
+  [Type.NoviceStep_DiaglogSet]: immediate(),
+  [Type.NoviceStep_DiaglogShow]: immediate(),
+  [Type.NoviceStep_DiaglogHide]: immediate(),
+  [Type.NoviceStep_ShowMistyUnit]: immediate(),
+  [Type.NoviceStep_HelpGetNewHero]: immediate(),
   [Type.NoviceStep_Delay]: run => {
     const timer = delayCall(run.end, run.step.delay ?? 0);
     run.atEnd(() => stopTimer(timer));
   },
 
-  [Type.NoviceStep_JoyStick]: atOnce(({ step }) => step.joyDir && maps().WorldMapManager?.startOperationNovice(step.joyDir.dir)),
-  [Type.NoviceStep_MoveCamera]: atOnce(({ point, step }) => {
+  [Type.NoviceStep_JoyStick]: immediate(({ step }) => step.joyDir && maps().WorldMapManager?.startOperationNovice(step.joyDir.dir)),
+  [Type.NoviceStep_MoveCamera]: immediate(({ point, step }) => {
     novice().ismoveforteam = true;
     novice().onMoveWorldCamera(point, step.stepID, () => (novice().ismoveforteam = false));
   }),
@@ -110,29 +110,29 @@ export const worldSteps = {
     run.endAfter(1);
   },
   [Type.NoviceStep_NextMap]: awaitNextPlace,
-  [Type.NoviceStep_PauseMapView]: atOnce(({ script }) => {
-    pauser = script;
+  [Type.NoviceStep_PauseMapView]: immediate(({ script }) => {
+    pausingScript = script;
     maps().pauseMapView();
     // Needed if the script is replaced before its own step resumes the map.
-    script.atEnd(() => pauser === script && resumeMap());
+    script.atEnd(() => pausingScript === script && resumeMap());
   }),
-  [Type.NoviceStep_ResumeMapView]: atOnce(resumeMap),
+  [Type.NoviceStep_ResumeMapView]: immediate(resumeMap),
 
-  [Type.NovcieStep_HideMonster]: atOnce(hideMonsters),
-  [Type.NovcieStep_ShowMonster]: atOnce(showMonsters),
-  [Type.NovcieStep_CollisionMonster]: atOnce(({ step }) => {
+  [Type.NovcieStep_HideMonster]: immediate(hideMonsters),
+  [Type.NovcieStep_ShowMonster]: immediate(showMonsters),
+  [Type.NovcieStep_CollisionMonster]: immediate(({ step }) => {
     for (const [unitID, , pointID] of step.monster ?? []) maps().WorldMapManager?.onUpdateNoviceMonsterCollision(unitID, pointID);
   }),
-  [Type.NoviceStep_UnitAnimation]: atOnce(({ step: { unitAnimation } }) => {
+  [Type.NoviceStep_UnitAnimation]: immediate(({ step: { unitAnimation } }) => {
     if (unitAnimation?.animateName !== UnitAnimateName.Idle) return;
     for (const hero of maps().WorldMapManager?.getAllHeroUnitList() ?? [])
       if (hero.UnitID === unitAnimation.heroUnitID) hero.onPlayIdleAnimation();
   }),
 
-  [Type.NoviceStep_HideResProgress]: run => patiently(() => run.isOver || showPanelAndMenu(false)).then(run.end),
-  [Type.NoviceStep_ShowResProgress]: atOnce(() => showPanelAndMenu(true)),
-  [Type.NoviceStep_HideOperationView]: atOnce(() => maps().onHideOperationView()),
-  [Type.NoviceStep_ShowOperationView]: atOnce(() => maps().onShowOperationView()),
-  [Type.NoviceStep_HideMainTask]: atOnce(() => storyPanel()?.hideMainTask()),
-  [Type.NoviceStep_ShowMainTask]: atOnce(() => storyPanel()?.showMainTask()),
+  [Type.NoviceStep_HideResProgress]: run => pollFor(() => run.isOver || showPanelAndMenu(false)).then(run.end),
+  [Type.NoviceStep_ShowResProgress]: immediate(() => showPanelAndMenu(true)),
+  [Type.NoviceStep_HideOperationView]: immediate(() => maps().onHideOperationView()),
+  [Type.NoviceStep_ShowOperationView]: immediate(() => maps().onShowOperationView()),
+  [Type.NoviceStep_HideMainTask]: immediate(() => storyPanel()?.hideMainTask()),
+  [Type.NoviceStep_ShowMainTask]: immediate(() => storyPanel()?.showMainTask()),
 } satisfies Partial<Record<Type, StepAction>>;

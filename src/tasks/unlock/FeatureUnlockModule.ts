@@ -178,22 +178,23 @@ export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule,
     const record = this.featureMap.get(F.FEATURE_UNLOCK_TYPE_ELEMENT_AWAKE);
     if (record) this.openWithEnoughHeroes(record, hero, 'AwakeLevel');
   }
-  private openWithEnoughHeroes(record: FeatureUnlockData, grown: pb.BriefHeroInfo, field: 'Level' | 'AwakeLevel'): void {
+  private openWithEnoughHeroes(record: FeatureUnlockData, upgradedHero: pb.BriefHeroInfo, field: 'Level' | 'AwakeLevel'): void {
     if (this.isFeatureUnlock(record.FeatureType)) return;
-    const [least = 0] = record.TaskParams;
+    const [minValue = 0] = record.TaskParams;
     const heroes = services.TeamModule.Data.OwnHeroAry;
-    if (heroes.filter(hero => (hero.UnitID === grown.UnitID ? grown : hero)[field] >= least).length < record.TaskValue) return;
+    if (heroes.filter(hero => (hero.UnitID === upgradedHero.UnitID ? upgradedHero : hero)[field] >= minValue).length < record.TaskValue)
+      return;
     this.setFeatureUnlcok(record.FeatureType);
     EventManager.Instance.emit(EventEnum.FEATURE_UNLOCK_EVENT, record);
   }
   override updateUpgradeHeroStar({ Star }: pb.BriefHeroInfo): void {
     const best = services.TeamModule.Data.getMaxStarHero();
-    const isAskedFor = this.getFeatureUnlockDataByTaskType(T.TASK_TYPE_HERO_STAR).some(record => record.TaskValue <= Star);
-    if (best && Star > best.Star && isAskedFor) this.updateTaskProgress(T.TASK_TYPE_HERO_STAR, Star);
+    const isRequired = this.getFeatureUnlockDataByTaskType(T.TASK_TYPE_HERO_STAR).some(record => record.TaskValue <= Star);
+    if (best && Star > best.Star && isRequired) this.updateTaskProgress(T.TASK_TYPE_HERO_STAR, Star);
   }
   override updateMainTask(taskID: number): void {
-    const isAskedFor = this.getFeatureUnlockDataByTaskType(T.TASK_TYPE_FINISH_MAINTASK).some(record => record.TaskValue === taskID);
-    if (isAskedFor) super.updateMainTask(taskID);
+    const isRequired = this.getFeatureUnlockDataByTaskType(T.TASK_TYPE_FINISH_MAINTASK).some(record => record.TaskValue === taskID);
+    if (isRequired) super.updateMainTask(taskID);
   }
 }
 provide('FeatureUnlockModule', () => FeatureUnlockModule.Instance);

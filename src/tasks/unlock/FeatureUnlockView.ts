@@ -132,10 +132,10 @@ export class FeatureUnlockView extends BaseUIComponent {
     const start = { x: copy.x, y: copy.y };
     const end = this.iconNode.toLocal(target.x, target.y);
     const control = { x: (start.x + end.x) / 2, y: Math.max(start.y, end.y) + ARC_HEIGHT };
-    const at = { x: 0, y: 0 };
+    const position = { x: 0, y: 0 };
     const onStep = (ratio: number): void => {
-      Utility.bezierCurve(ratio, start, control, end, at);
-      copy.setPosition(at.x, at.y);
+      Utility.bezierCurve(ratio, start, control, end, position);
+      copy.setPosition(position.x, position.y);
     };
     tween(copy)
       .to(FLIGHT_SECONDS, { scale: 1 }, { easing: 'quadInOut', onStep })

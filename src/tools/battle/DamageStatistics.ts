@@ -54,13 +54,13 @@ export class UnitBattleDetail {
 
 /** The names of the fields for a report. Damage and healing have the same kind of report. */
 interface Measure {
-  readonly word: string;
+  readonly label: string;
   readonly total: 'totalDamage' | 'totalHealing';
   readonly direct: 'skillDamageTriggerTimes' | 'skillHealingTriggerTimes';
   readonly overTime: 'dotTriggerTimes' | 'hotTriggerTimes';
 }
-const damage: Measure = { word: '伤害', total: 'totalDamage', direct: 'skillDamageTriggerTimes', overTime: 'dotTriggerTimes' };
-const healing: Measure = { word: '治疗', total: 'totalHealing', direct: 'skillHealingTriggerTimes', overTime: 'hotTriggerTimes' };
+const damage: Measure = { label: '伤害', total: 'totalDamage', direct: 'skillDamageTriggerTimes', overTime: 'dotTriggerTimes' };
+const healing: Measure = { label: '治疗', total: 'totalHealing', direct: 'skillHealingTriggerTimes', overTime: 'hotTriggerTimes' };
 
 const shareOf = (part: number, whole: number): string => `${part}; 占比:${((100 * part) / whole).toFixed(2)}%`;
 
@@ -78,7 +78,7 @@ export class DamageStatistics {
     this.units.get(source)!.add(result);
   }
 
-  lines(): string[] {
+  reportLines(): string[] {
     const others = [...this.units].filter(([unit]) => !unit.isHero());
     return [
       ...this.totals(damage),
@@ -104,20 +104,20 @@ export class DamageStatistics {
   }
 
   private totals(measure: Measure): string[] {
-    const { word, total, direct, overTime } = measure;
+    const { label, total, direct, overTime } = measure;
     const heroes = this.heroes(measure);
     const all = heroes.reduce((sum, [, detail]) => sum + detail[total], 0);
-    if (all === 0) return [`英雄没有${word}记录.`];
-    const times = (kind: string, count: number): string => (count > 0 ? ` ${kind}${word}次数:${count};` : '');
+    if (all === 0) return [`英雄没有${label}记录.`];
+    const times = (kind: string, count: number): string => (count > 0 ? ` ${kind}${label}次数:${count};` : '');
     return [
-      `英雄总${word}统计:`,
-      ...heroes.map(([unit, detail]) => `${getUnitName(unit)}总${word}:${shareOf(detail[total], all)}`),
-      `英雄总${word}:${all};`,
+      `英雄总${label}统计:`,
+      ...heroes.map(([unit, detail]) => `${getUnitName(unit)}总${label}:${shareOf(detail[total], all)}`),
+      `英雄总${label}:${all};`,
       '\n',
-      `英雄技能槽位${word}统计:`,
+      `英雄技能槽位${label}统计:`,
       ...this.slots(measure).map(
         ({ name, slot, whole }) =>
-          `${name}${word}:${shareOf(slot[total], whole)};${times('技能', slot[direct])}${times('DOT', slot[overTime])}`,
+          `${name}${label}:${shareOf(slot[total], whole)};${times('技能', slot[direct])}${times('DOT', slot[overTime])}`,
       ),
     ];
   }

@@ -24,7 +24,7 @@ const statistics = new DamageStatistics();
 let GMBattleInstance: GMBattleConfig | null = null;
 provide('GMBattleInstance', () => GMBattleInstance);
 
-const flag = (text: string, name: keyof typeof BattleTestConst, changed?: () => void): Switch => ({
+const battleSwitch = (text: string, name: keyof typeof BattleTestConst, changed?: () => void): Switch => ({
   text,
   isOn: BattleTestConst[name],
   set(on) {
@@ -46,14 +46,14 @@ export class GMBattleConfig extends GMPageConfig implements BattleObserver {
   }
 
   override start(): void {
-    const rule = (text: string, name: keyof typeof BattleTestConst): Switch => flag(text, name, this.onGmModifyBattleAttr);
+    const ruleSwitch = (text: string, name: keyof typeof BattleTestConst): Switch => battleSwitch(text, name, this.onGmModifyBattleAttr);
     this.List.push(
-      toggles(rule('英雄锁血', 'HeroLockHP'), rule('怪物锁血', 'MonsterLockHP')),
-      toggles(rule('英雄攻击x100', 'HeroAtk100'), rule('英雄攻击x10000', 'HeroAtk10000')),
-      toggles(rule('英雄不攻击', 'HeroNotAttack'), flag('英雄增加移速', 'HeroAddMspd', updateSpeed)),
-      toggles(rule('怪物不攻击', 'MonsterNotAttack'), rule('怪物不闲逛', 'MonsterNotStroll')),
-      toggles(flag('英雄主动日志', 'HeroAttackLog'), flag('非英雄主动日志', 'NotHeroAttackLog')),
-      toggles(rule('技能最多0.1秒CD', 'SkillLimitCD'), { text: '空', set() {} }),
+      toggles(ruleSwitch('英雄锁血', 'HeroLockHP'), ruleSwitch('怪物锁血', 'MonsterLockHP')),
+      toggles(ruleSwitch('英雄攻击x100', 'HeroAtk100'), ruleSwitch('英雄攻击x10000', 'HeroAtk10000')),
+      toggles(ruleSwitch('英雄不攻击', 'HeroNotAttack'), battleSwitch('英雄增加移速', 'HeroAddMspd', updateSpeed)),
+      toggles(ruleSwitch('怪物不攻击', 'MonsterNotAttack'), ruleSwitch('怪物不闲逛', 'MonsterNotStroll')),
+      toggles(battleSwitch('英雄主动日志', 'HeroAttackLog'), battleSwitch('非英雄主动日志', 'NotHeroAttackLog')),
+      toggles(ruleSwitch('技能最多0.1秒CD', 'SkillLimitCD'), { text: '空', set() {} }),
       ...buttons(
         ['打印战斗统计', this.printDamageStat],
         ['清除伤害统计', this.cleanDamageStat],
@@ -69,7 +69,7 @@ export class GMBattleConfig extends GMPageConfig implements BattleObserver {
     GameMapManager.Instance.CurMapManager?.doNotCheckBattleResult();
   }
   printDamageStat(): void {
-    for (const line of statistics.lines()) battleStatLog(line);
+    for (const line of statistics.reportLines()) battleStatLog(line);
   }
   cleanDamageStat(): void {
     statistics.units.clear();

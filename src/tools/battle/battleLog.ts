@@ -16,14 +16,14 @@ export const battleStatLog = (text: string): void => logger.info(`[战斗统计]
 
 export function getTags(result: BattleResult): string {
   const { Skill: skill, ElementalDamageMap: elements } = result;
-  const spared = result.InitialDamage - result.Damage;
+  const prevented = result.InitialDamage - result.Damage;
   const { specials } = BattleSettlement.Instance;
   const tags = [
     result.IsHightCrit ? '[会心一击]' : result.IsCrit && '[暴击]',
     result.IsBehead && '[斩杀]',
     result.IsBlock && '[格挡]',
-    result.IsUndying && `[不朽:免疫${spared}点伤害]`,
-    result.IsShield && `[护盾:吸收${spared}]`,
+    result.IsUndying && `[不朽:免疫${prevented}点伤害]`,
+    result.IsShield && `[护盾:吸收${prevented}]`,
     result.RealDamage !== 0 && '[真实伤害]',
     skill && specials.isBlockAttackAttrSkill(skill) && '[格挡反击]',
     skill && specials.isEvaHealingAttrSkill(skill) && '[闪避恢复]',

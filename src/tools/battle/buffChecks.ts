@@ -19,13 +19,16 @@ const controlAttributes: readonly pb.ATTR_TYPE[] = [
 
 function attributeNature({ AttrInfo }: pb.UnitBuffAttrRow): EffectOnUnit {
   const { AttrType, Value } = AttrInfo ?? new pb.AttrInfo();
-  const isLess = Value < 0;
-  return { harms: AttrType === A.ATTR_TYPE_SKILL_CD_PERCENT ? !isLess : isLess, controls: isLess && controlAttributes.includes(AttrType) };
+  const isReduction = Value < 0;
+  return {
+    harms: AttrType === A.ATTR_TYPE_SKILL_CD_PERCENT ? !isReduction : isReduction,
+    controls: isReduction && controlAttributes.includes(AttrType),
+  };
 }
 
-type Needs = readonly [name: string, isComplete: (state: pb.UnitBuffStateRow) => unknown];
-const chain: Needs = ['受击技能/连锁技能', s => s.SkillIDList[0] && s.SkillSpotTypeList[0]];
-const needs: Partial<Record<pb.UNIT_BUFF_STATE, Needs>> = {
+type Requirement = readonly [name: string, isComplete: (state: pb.UnitBuffStateRow) => unknown];
+const chain: Requirement = ['受击技能/连锁技能', s => s.SkillIDList[0] && s.SkillSpotTypeList[0]];
+const requirements: Partial<Record<pb.UNIT_BUFF_STATE, Requirement>> = {
   [S.UNIT_BUFF_STATE_UNDYING]: ['不朽', s => s.ResIDs[0] && (s.Hp || s.HpPercent)],
   [S.UNIT_BUFF_STATE_SHIELD]: ['护盾', s => s.Hp || s.HpPercent],
   [S.UNIT_BUFF_STATE_TRANSFORM]: ['变身', s => s.Index],
@@ -46,7 +49,7 @@ function checkState(state: pb.UnitBuffStateRow, buff: pb.UnitBuffListRow): Effec
   for (const id of state.SkillIDList)
     if (!tables().getSkillConfig(id) && !(id === 0 && mayBeEmpty)) buffFinding(`Buff状态中的技能ID不存在:${id}`);
   for (const id of state.BuffIDList) if (!tables().getBuffConfig(id)) buffFinding(`Buff状态中的BuffID不存在:${id}`);
-  const [name, isComplete] = needs[kind] ?? [];
+  const [name, isComplete] = requirements[kind] ?? [];
   if (isComplete && !isComplete(state)) buffFinding(`${name}状态配置不全；BuffEffectID:`, state.BuffEffectID);
   if (kind === S.UNIT_BUFF_STATE_UNDYING && buff.Effects.length > 1) buffFinding('不朽状态需要单独结算；不能与其他效果在同一Buff中.');
   const isSilence = kind === S.UNIT_BUFF_STATE_SILENCE;
@@ -55,19 +58,19 @@ function checkState(state: pb.UnitBuffStateRow, buff: pb.UnitBuffListRow): Effec
 
 /** Checks an effect, and returns how it affects its unit. Returns undefined if its table row is missing or its kind isn't checked. */
 function checkEffect({ BuffEffectID: id, BuffEffectType: type }: pb.BuffEffectConfig, buff: pb.UnitBuffListRow): EffectOnUnit | undefined {
-  const found = <Row>(name: string, row: Row | undefined, natureOf: (row: Row) => EffectOnUnit): EffectOnUnit | undefined => {
+  const natureIfFound = <Row>(name: string, row: Row | undefined, natureOf: (row: Row) => EffectOnUnit): EffectOnUnit | undefined => {
     if (!row) buffFinding(`${name}效果ID不存在:${id}`);
     return row ? natureOf(row) : undefined;
   };
   switch (type) {
     case EFFECT.UNIT_BUFF_EFFECT_ATTR_BUFF:
-      return found('增益属性', tables().getBuffAttrConfig(id), attributeNature);
+      return natureIfFound('增益属性', tables().getBuffAttrConfig(id), attributeNature);
     case EFFECT.UNIT_BUFF_EFFECT_DOT:
-      return found('DOT', tables().getBuffDotConfig(id), () => ({ harms: true }));
+      return natureIfFound('DOT', tables().getBuffDotConfig(id), () => ({ harms: true }));
     case EFFECT.UNIT_BUFF_EFFECT_HOT:
-      return found('HOT', tables().getBuffHotConfig(id), () => ({ harms: false }));
+      return natureIfFound('HOT', tables().getBuffHotConfig(id), () => ({ harms: false }));
     case EFFECT.UNIT_BUFF_EFFECT_STATE:
-      return found('状态', tables().getBuffStateConfig(id), state => checkState(state, buff));
+      return natureIfFound('状态', tables().getBuffStateConfig(id), state => checkState(state, buff));
     default:
       return undefined;
   }

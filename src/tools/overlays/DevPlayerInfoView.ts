@@ -12,7 +12,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-function lines<Info>(info: Info | null | undefined, fields: Readonly<Record<string, keyof Info>>): string {
+function fieldsText<Info>(info: Info | null | undefined, fields: Readonly<Record<string, keyof Info>>): string {
   if (!info) return '获取不到信息';
   return Object.entries(fields).reduce((text, [name, field]) => `${text}${name}: [ ${info[field]} ]\n`, '');
 }
@@ -33,7 +33,7 @@ export class DevPlayerInfoView extends BaseUIComponent {
   }
   override onShow(info?: pb.RichUserInfo): void {
     this.info = info;
-    this.leftLabel.string = lines(info?.BriefUserInfo, {
+    this.leftLabel.string = fieldsText(info?.BriefUserInfo, {
       玩家名: 'Name',
       UID: 'UID',
       RoleID: 'RoleID',
@@ -43,7 +43,7 @@ export class DevPlayerInfoView extends BaseUIComponent {
       服务器区ID: 'RegionID',
       服务器组ID: 'SrvGroupID',
     });
-    this.rightLabel.string = lines(info?.UserPaymentInfo, {
+    this.rightLabel.string = fieldsText(info?.UserPaymentInfo, {
       总付费金额: 'TotalPaymentAmount',
       总付费次数: 'TotalPaymentTimes',
       最高单笔付费金额: 'MaxPaymentAmount',

@@ -7,7 +7,7 @@ import { buttons, type Switch, toggles } from './items';
 
 const actions = ['UpdateCollision', 'UpdateOpen', 'DrawOpen', 'ShowUnitIndex', 'OpenLog', 'OpenAvg', 'PrintLog'] as const;
 
-const skipping = (text: string, module: { isJumpAnimation: boolean }): Switch => ({
+const skipSwitch = (text: string, module: { isJumpAnimation: boolean }): Switch => ({
   text,
   isOn: module.isJumpAnimation,
   set: on => (module.isJumpAnimation = on),
@@ -21,7 +21,7 @@ export class GMDevelopConfig extends GMPageConfig {
   override start(): void {
     this.List.push(
       ...buttons(...actions.map(name => [name, this[name]] as const)),
-      toggles(skipping('跳过招募动画', PubModule.Instance), skipping('跳过孵化动画', DaemonDrawModule.Instance)),
+      toggles(skipSwitch('跳过招募动画', PubModule.Instance), skipSwitch('跳过孵化动画', DaemonDrawModule.Instance)),
     );
   }
   UpdateCollision(): void {}

@@ -9,7 +9,7 @@ import { ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { GMIds, GMPageConfig, GmItemType, type IGMItemDropDownConfig } from '../panel/GMPageConfig';
-import { type ButtonLine, buttons, input, open, toggles } from './items';
+import { type ButtonEntry, buttons, input, open, toggles } from './items';
 
 const logger = new Logger('GMBusinessConfig');
 
@@ -106,7 +106,7 @@ export class GMBusinessConfig extends GMPageConfig {
   override readonly Title = '业务模块';
 
   override start(): void {
-    const lines = entries.map(({ name, clsName, close }): ButtonLine => [name, close ? () => {} : () => open(new clsName())]);
+    const lines = entries.map(({ name, clsName, close }): ButtonEntry => [name, close ? () => {} : () => open(new clsName())]);
     this.List.push(...buttons(...lines));
   }
 }

@@ -14,10 +14,10 @@ export const open = (page: GMPageConfig): void => GMManager.Instance.openMenuVie
 
 export const text = (Text: string): IGMItemTextConfig => ({ ViewType: GmItemType.TEXT, Text });
 
-export type ButtonLine = readonly [text: string, click: () => void];
+export type ButtonEntry = readonly [text: string, click: () => void];
 
 /** Creates rows of buttons, two in each row. */
-export function buttons(...lines: ButtonLine[]): IGMItemTwoButtonConfig[] {
+export function buttons(...lines: ButtonEntry[]): IGMItemTwoButtonConfig[] {
   const entries = lines.map(([Text, click]) => ({ Text, Click: () => click() }));
   return entries.flatMap((FirstBtn, i) => (i % 2 ? [] : [{ ViewType: GmItemType.TWO_BUTTON, FirstBtn, SecondBtn: entries.at(i + 1) }]));
 }

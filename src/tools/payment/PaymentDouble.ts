@@ -11,7 +11,7 @@ declare module '#framework/services' {
   }
 }
 
-const peerTill = `${thisBuild.devServer}:${thisBuild.devAccountPort}/till/paid`;
+const paidOrderUrl = `${thisBuild.devServer}:${thisBuild.devAccountPort}/till/paid`;
 /** Resolves when the last requested window has closed. The next one waits for that, so that only one is open. */
 let queue = Promise.resolve();
 
@@ -29,7 +29,7 @@ const ask = ({ subject, amount, cpOrderNo }: QuickPayOrder): Promise<void> =>
       title: '模拟收银台',
       content: `${subject}　${amount} 元\n这是本地演示，不会扣除任何真实费用。`,
       okTxt: '模拟支付',
-      callback: () => postJson(peerTill, { cpOrderNo }, () => {}),
+      callback: () => postJson(paidOrderUrl, { cpOrderNo }, () => {}),
       destroyCall: closed,
     }).then(view => view ?? closed());
   });

@@ -9,17 +9,17 @@ export abstract class GivesWay<State> extends Component {
   private wait = 0;
 
   /** Returns the state that fits the current overlap. */
-  protected abstract choose(): State;
+  protected abstract findState(): State;
   protected abstract show(state: State): void;
 
   override update(dt: number): void {
     this.wait -= dt;
     if (this.wait > 0) return;
     this.wait = CHECK_INTERVAL;
-    this.look();
+    this.check();
   }
-  protected look(): void {
-    const state = this.choose();
+  protected check(): void {
+    const state = this.findState();
     if (state === this.state) return;
     this.state = state;
     this.show(state);

@@ -7,10 +7,10 @@ import { findService } from '#framework/services';
 import { pb } from '#protocol/pb';
 import { topBarHeight } from '../topBar/topBarHeight';
 import { insetBelowButton, topInset } from '../views/SafeAreaComponent';
-import { type Area, areaOf, nowhere } from './areaOf';
+import { type Area, areaOf, emptyArea } from './areaOf';
 
 /** Height of a game mode's status display, from the top of the screen. */
-export const displayHeight = 238;
+export const modeDisplayHeight = 238;
 /** Height kept free for rising damage numbers where there is no display. */
 const NUMBERS_HEIGHT = 100;
 /** Overlap in pixels that doesn't count, so that neighbours may touch. */
@@ -25,20 +25,20 @@ const SOLID_OPACITY = 0.45;
 
 const none: readonly Readonly<Area>[] = [];
 const covers = new Set<MapCover>();
-let knownAt = -1;
+let measuredFrame = -1;
 /** Scratch area, reused to avoid allocations. */
-const face = nowhere();
+const scratch = emptyArea();
 
 /** Marks a node that covers part of the map. The static methods tell which areas of the screen are covered, and what stands there. */
 export class MapCover extends Component {
   /** Screen area that the node covers, as last measured. */
-  readonly area = nowhere();
+  readonly area = emptyArea();
   /** For a cover that is shrunken for a time: a node that has its full size. */
-  whole: Node | null = null;
+  fullSizeNode: Node | null = null;
 
   override onEnable(): void {
     covers.add(this);
-    knownAt = -1;
+    measuredFrame = -1;
   }
   override onDisable(): void {
     covers.delete(this);
@@ -46,10 +46,10 @@ export class MapCover extends Component {
 
   /** Height of the current map's display, from the top of the screen or the device's notch. */
   static get topHeight(): number {
-    return isInWorld() ? topBarHeight : displayHeight + MapCover.drop;
+    return isInWorld() ? topBarHeight : modeDisplayHeight + MapCover.displayOffset;
   }
   /** Extra distance by which a game mode's display is moved down, to clear a button of the host app in the corner. */
-  static get drop(): number {
+  static get displayOffset(): number {
     return !screen.hostCorner.height || isInWorld() ? 0 : insetBelowButton() - topInset();
   }
   /** Whether the current mode's display stands in the corners of a wide screen, so that the middle is free. */
@@ -68,20 +68,20 @@ export class MapCover extends Component {
     for (const { node, area } of covers) if (isSolid(node)) use(areaOf(node, undefined, area));
   }
   /** Adds the areas that shrunken covers will have at full size. */
-  static addWhole(to: Area[]): void {
-    for (const { whole } of covers) if (whole) to.push(areaOf(whole));
+  static addFullSizeAreas(to: Area[]): void {
+    for (const { fullSizeNode } of covers) if (fullSizeNode) to.push(areaOf(fullSizeNode));
   }
   /** Whether a cover or one of `others` overlaps the area. */
-  static liesOver(area: Readonly<Area>, others = none): boolean {
-    readCovers();
+  static overlaps(area: Readonly<Area>, others = none): boolean {
+    measureCovers();
     return isUnderAny(area, 0, others);
   }
   /**
    * How far to move an area sideways so that neither a cover nor one of `others` overlaps it. Negative values mean left. Returns 0 if there
    * is no free place nearby.
    */
-  static stepAside(area: Readonly<Area>, others = none): number {
-    readCovers();
+  static findSideOffset(area: Readonly<Area>, others = none): number {
+    measureCovers();
     const farthest = (others.length ? MAX_STEP_AMONG_BUTTONS : MAX_STEP) + (area.right - area.left) / 2;
     let best = farthest;
     const consider = (step: number): void => {
@@ -127,7 +127,7 @@ export class MapCover extends Component {
   static isFreeGround(area: Readonly<Area>): boolean {
     const isInTheWay = (unit: BaseUnit): boolean =>
       unit.isChest() ? hidesBody(area, unit) : hidesFace(area, unit) || hidesPart(area, unit, 'NameSprite');
-    return !MapCover.liesOver(area) && !currentView()?.getUnitList().some(isInTheWay);
+    return !MapCover.overlaps(area) && !currentView()?.getUnitList().some(isInTheWay);
   }
 }
 
@@ -141,14 +141,14 @@ function isSolid(node: Node): boolean {
 }
 
 /** Updates the areas of all covers, at most once a frame. */
-function readCovers(): void {
-  if (knownAt === director.totalFrames) return;
-  knownAt = director.totalFrames;
+function measureCovers(): void {
+  if (measuredFrame === director.totalFrames) return;
+  measuredFrame = director.totalFrames;
   for (const cover of covers) areaOf(cover.node, undefined, cover.area);
 }
 function hidesFace(area: Readonly<Area>, unit: BaseUnit): boolean {
-  if (!unit.node?.activeInHierarchy || !unit.readFace(face)) return false;
-  return isUnder(area, 0, areaOf(unit.node.parent!, face, face));
+  if (!unit.node?.activeInHierarchy || !unit.readFace(scratch)) return false;
+  return isUnder(area, 0, areaOf(unit.node.parent!, scratch, scratch));
 }
 function hidesBody(area: Readonly<Area>, { node, spriteConfig: box }: BaseUnit): boolean {
   if (!node?.activeInHierarchy || !box) return false;
@@ -159,9 +159,9 @@ function hidesPart(area: Readonly<Area>, { node }: BaseUnit, name: 'NameSprite' 
   const part = node?.child(name);
   return !!part?.activeInHierarchy && isUnder(area, 0, areaOf(part));
 }
-function isUnderAny(area: Readonly<Area>, aside: number, others = none): boolean {
-  for (const cover of covers) if (isUnder(area, aside, cover.area)) return true;
-  return others.some(other => isUnder(area, aside, other));
+function isUnderAny(area: Readonly<Area>, offsetX: number, others = none): boolean {
+  for (const cover of covers) if (isUnder(area, offsetX, cover.area)) return true;
+  return others.some(other => isUnder(area, offsetX, other));
 }
-const isUnder = ({ left, right, bottom, top }: Readonly<Area>, aside: number, cover: Readonly<Area>): boolean =>
-  right + aside > cover.left + TOLERANCE && left + aside < cover.right - TOLERANCE && top > cover.bottom && bottom < cover.top;
+const isUnder = ({ left, right, bottom, top }: Readonly<Area>, offsetX: number, cover: Readonly<Area>): boolean =>
+  right + offsetX > cover.left + TOLERANCE && left + offsetX < cover.right - TOLERANCE && top > cover.bottom && bottom < cover.top;

@@ -26,7 +26,7 @@ export interface PageHostOptions<Key> {
 export class PageHost<Key> {
   private readonly owner: PNComponent;
   private readonly options: PageHostOptions<Key>;
-  private readonly made = new Map<Key, Node>();
+  private readonly created = new Map<Key, Node>();
   private readonly loading = new Map<Key, Promise<void>>();
   private tabs: { group: TabGroup; keys: readonly Key[] } | null = null;
   private _chosen: Key | undefined;
@@ -41,7 +41,7 @@ export class PageHost<Key> {
     return this._chosen;
   }
   get pages(): ReadonlyMap<Key, Node> {
-    return this.made;
+    return this.created;
   }
   get isLoading(): boolean {
     return this.loading.size > 0;
@@ -67,10 +67,10 @@ export class PageHost<Key> {
       this.options.onChoose?.(key);
     }
     this.markTab();
-    if (!this.made.has(key)) {
+    if (!this.created.has(key)) {
       const source = this.options.sourceOf(key);
       if (typeof source === 'string') await this.load(key, source);
-      else this.adopt(key, source instanceof Node ? source : makeRow(source));
+      else this.addPage(key, source instanceof Node ? source : makeRow(source));
     }
     return this._chosen === key ? this.show(key) : undefined;
   }
@@ -79,7 +79,7 @@ export class PageHost<Key> {
   hide(): void {
     const key = this.shown;
     this._chosen = this.shown = undefined;
-    const page = key === undefined ? undefined : this.made.get(key);
+    const page = key === undefined ? undefined : this.created.get(key);
     if (key === undefined || !page?.isValid) return;
     this.options.onHide?.(page, key);
     page.active = false;
@@ -89,14 +89,14 @@ export class PageHost<Key> {
   remove(key: Key, next?: Key): void {
     const wasChosen = this._chosen === key;
     if (wasChosen) this.hide();
-    this.made.get(key)?.destroy();
-    this.made.delete(key);
+    this.created.get(key)?.destroy();
+    this.created.delete(key);
     this.loading.delete(key);
     if (wasChosen && next !== undefined) void this.choose(next);
   }
 
   private show(key: Key): Node | undefined {
-    const page = this.made.get(key);
+    const page = this.created.get(key);
     if (!page) {
       // Resets the choice, so that the next tap loads the page again.
       this._chosen = undefined;
@@ -119,7 +119,7 @@ export class PageHost<Key> {
       this.owner
         .loadAssetByPath<Prefab>(path)
         .then(prefab => {
-          if (this.owner.isValid && this.loading.get(key) === load) this.adopt(key, prefab.instantiate());
+          if (this.owner.isValid && this.loading.get(key) === load) this.addPage(key, prefab.instantiate());
         })
         .catch(error => {
           this.owner.logger.error(`the page "${path}" can't be loaded:`, error);
@@ -132,10 +132,10 @@ export class PageHost<Key> {
     return load;
   }
 
-  private adopt(key: Key, page: Node): void {
+  private addPage(key: Key, page: Node): void {
     page.active = false;
     if (!page.parent) this.options.container.add(page);
-    this.made.set(key, page);
+    this.created.set(key, page);
     this.options.onCreate?.(page, key);
   }
 }

@@ -10,7 +10,7 @@ import { MapCover } from './MapCover';
 const CHECKS_UNTIL_OPAQUE = 5;
 
 /** Lists that are transparent as a whole. */
-const veiled = new WeakSet<Node>();
+const transparentLists = new WeakSet<Node>();
 
 /**
  * Makes its node transparent while the face of a hero, boss or elite monster is below it. The node stays opaque during the tutorial, which
@@ -18,33 +18,33 @@ const veiled = new WeakSet<Node>();
  */
 export class SeeThrough extends GivesWay<boolean> {
   /** Opacity of the transparent node, from 0 to 255. */
-  faint = 80;
+  faintOpacity = 80;
   /** Whether the node also becomes transparent over a boss's grave. */
-  showsGraves = false;
+  avoidsGraves = false;
   protected state = false;
   private clearChecks = CHECKS_UNTIL_OPAQUE;
 
-  protected choose(): boolean {
+  protected findState(): boolean {
     // While a view is open nothing changes, since the map isn't visible.
     if (GameUIManager.Instance.hasShowingView()) return this.state;
     const area = areaOf(this.node);
-    const isInTheWay = MapCover.hidesHero(area) || MapCover.hidesChief(area) || (this.showsGraves && MapCover.hidesGrave(area));
+    const isInTheWay = MapCover.hidesHero(area) || MapCover.hidesChief(area) || (this.avoidsGraves && MapCover.hidesGrave(area));
     this.clearChecks = isInTheWay ? 0 : this.clearChecks + 1;
-    return this.clearChecks < CHECKS_UNTIL_OPAQUE && !this.isVeiled() && !services.NoviceModule.isPlayingNovice();
+    return this.clearChecks < CHECKS_UNTIL_OPAQUE && !this.isInTransparentList() && !services.NoviceModule.isPlayingNovice();
   }
   protected show(isFaint: boolean): void {
     tween(this.node)
-      .to(0.2, { opacity: isFaint ? this.faint : 255 })
+      .to(0.2, { opacity: isFaint ? this.faintOpacity : 255 })
       .start();
   }
-  private isVeiled(): boolean {
-    for (let list = this.node.parent; list; list = list.parent) if (veiled.has(list)) return true;
+  private isInTransparentList(): boolean {
+    for (let list = this.node.parent; list; list = list.parent) if (transparentLists.has(list)) return true;
     return false;
   }
   /** Marks a list as transparent as a whole, so that the nodes in it stay opaque themselves. */
-  static veil(list: Node, isVeiled: boolean): void {
-    if (isVeiled) veiled.add(list);
-    else veiled.delete(list);
-    for (const disc of list.getComponentsInChildren(SeeThrough)) disc.look();
+  static setListTransparent(list: Node, isTransparent: boolean): void {
+    if (isTransparent) transparentLists.add(list);
+    else transparentLists.delete(list);
+    for (const child of list.getComponentsInChildren(SeeThrough)) child.check();
   }
 }

@@ -18,41 +18,41 @@ export const pause = (owner: Component, seconds: number): Promise<unknown> => ne
 export function untilEvent(player: AnimationPlayer | null | undefined, name?: string): Promise<boolean> {
   if (!player) return Promise.resolve(false);
   return new Promise(resolve => {
-    let hasCome = false;
-    const finish = (asWanted: boolean): void => {
-      hasCome = asWanted;
+    let hasOccurred = false;
+    const finish = (occurred: boolean): void => {
+      hasOccurred = occurred;
       end();
     };
-    const heard = (): void => finish(true);
-    const ended = (isComplete: boolean): void => finish(isComplete && name === undefined);
-    const stopWatching = player instanceof ClipAnimation ? watchClip(player, ended) : watchSkeleton(player, ended);
-    if (name !== undefined) player.on(name, heard);
+    const onEvent = (): void => finish(true);
+    const onEnd = (isComplete: boolean): void => finish(isComplete && name === undefined);
+    const stopWatching = player instanceof ClipAnimation ? watchClip(player, onEnd) : watchSkeleton(player, onEnd);
+    if (name !== undefined) player.on(name, onEvent);
     const end = whileShown(player, () => {
       stopWatching?.();
-      if (name !== undefined) player.off(name, heard);
-      resolve(hasCome);
+      if (name !== undefined) player.off(name, onEvent);
+      resolve(hasOccurred);
     });
     if (!stopWatching) end();
   });
 }
 
-/** Calls `ended` when the current clip ends or is stopped. Returns a function that stops watching, or null if nothing plays. */
-function watchClip(player: ClipAnimation, ended: (isComplete: boolean) => void): (() => void) | null {
+/** Calls `onEnd` when the current clip ends or is stopped. Returns a function that stops watching, or null if nothing plays. */
+function watchClip(player: ClipAnimation, onEnd: (isComplete: boolean) => void): (() => void) | null {
   if (!player.isPlaying()) return null;
-  player.on(ClipAnimationEvent.LastFrame, () => ended(true), ended);
-  player.on(ClipAnimationEvent.Stop, () => ended(false), ended);
-  return () => player.offTarget(ended);
+  player.on(ClipAnimationEvent.LastFrame, () => onEnd(true), onEnd);
+  player.on(ClipAnimationEvent.Stop, () => onEnd(false), onEnd);
+  return () => player.offTarget(onEnd);
 }
 
 /** Like `watchClip`, for skeletons. Checks every frame, since the player has a single end callback, which belongs to its owner. */
-function watchSkeleton(player: SkeletonPlayer, ended: (isComplete: boolean) => void): (() => void) | null {
+function watchSkeleton(player: SkeletonPlayer, onEnd: (isComplete: boolean) => void): (() => void) | null {
   const entry = player.getCurrent(0);
   if (!entry) return null;
-  const look = (): void => {
-    if (entry.isComplete || player.getCurrent(0) !== entry) ended(entry.isComplete);
+  const check = (): void => {
+    if (entry.isComplete || player.getCurrent(0) !== entry) onEnd(entry.isComplete);
   };
-  player.schedule(look);
-  return () => player.unschedule(look);
+  player.schedule(check);
+  return () => player.unschedule(check);
 }
 
 /** Plays an animation once, from its beginning. */
@@ -94,11 +94,11 @@ const effects = new WeakMap<Node, Map<string, Promise<AnimationPlayer | null>>>(
  */
 export async function playOnce(owner: PNComponent, place: Node, path: string, options: PlayOnceOptions = {}): Promise<void> {
   const { animation = 'appear', idle, events = {} } = options;
-  const made = effects.get(place) ?? new Map<string, Promise<AnimationPlayer | null>>();
-  effects.set(place, made);
-  if (!made.has(path)) made.set(path, makeEffect(owner, place, path));
-  const player = await made.get(path);
-  if (!player?.isValid) made.delete(path);
+  const players = effects.get(place) ?? new Map<string, Promise<AnimationPlayer | null>>();
+  effects.set(place, players);
+  if (!players.has(path)) players.set(path, makeEffect(owner, place, path));
+  const player = await players.get(path);
+  if (!player?.isValid) players.delete(path);
   else {
     player.node.active = true;
     play(player, animation);

@@ -8,12 +8,12 @@ export interface Area {
   bottom: number;
   top: number;
 }
-export const nowhere = (): Area => ({ left: 0, right: 0, bottom: 0, top: 0 });
+export const emptyArea = (): Area => ({ left: 0, right: 0, bottom: 0, top: 0 });
 
 const corner: Point = { x: 0, y: 0 };
 
 /** The screen area of a node, or of a `part` of it given in the node's coordinates. */
-export function areaOf(node: Node, part?: Readonly<Area>, out = nowhere()): Area {
+export function areaOf(node: Node, part?: Readonly<Area>, out = emptyArea()): Area {
   const { left, bottom } = part ?? node;
   const { x, y } = nodeToScreen(node, left, bottom, corner);
   nodeToScreen(node, part ? part.right : left + node.width, part ? part.top : bottom + node.height, corner);

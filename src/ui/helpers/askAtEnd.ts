@@ -5,25 +5,25 @@ import type { Component } from '#engine/component';
  * countdown calls it again at once. The next request is then delayed by `gap` seconds after the reply, and until the owner is visible.
  */
 export function askAtEnd(owner: Component, ask: () => Promise<unknown>, gap = 3): () => void {
-  let isResting = false;
-  let isWanted = false;
-  const wake = (): void => {
-    isResting = false;
-    if (isWanted) void run();
+  let isCoolingDown = false;
+  let isRequested = false;
+  const endCoolDown = (): void => {
+    isCoolingDown = false;
+    if (isRequested) void run();
   };
   const run = async (): Promise<void> => {
-    isWanted = false;
-    isResting = true;
+    isRequested = false;
+    isCoolingDown = true;
     try {
       await ask();
     } finally {
-      if (owner.isValid) owner.scheduleOnce(wake, gap);
+      if (owner.isValid) owner.scheduleOnce(endCoolDown, gap);
     }
   };
   return () => {
-    isWanted = true;
-    if (isResting) return;
+    isRequested = true;
+    if (isCoolingDown) return;
     if (owner.isRunning) void run();
-    else owner.scheduleOnce(wake);
+    else owner.scheduleOnce(endCoolDown);
   };
 }

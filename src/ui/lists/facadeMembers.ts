@@ -5,7 +5,7 @@ export interface ShowMember {
   /** Maximum number of arguments that are passed on; by default all. */
   readonly args?: number;
   /** Default values for missing arguments. */
-  readonly otherwise?: readonly unknown[];
+  readonly defaults?: readonly unknown[];
 }
 
 /**
@@ -14,7 +14,7 @@ export interface ShowMember {
  */
 export const SHOW_MEMBERS = {
   showBlockClickView: { form: 'BlockClickTransitionView' },
-  showCommonActivityCollectionBussinessMainView: { form: 'CommonActivityCollectionBussinessMainView', otherwise: [undefined, -1] },
+  showCommonActivityCollectionBussinessMainView: { form: 'CommonActivityCollectionBussinessMainView', defaults: [undefined, -1] },
   showConfirmPopup: { form: 'ConfirmPopupView' },
   showEquipTipView: { form: 'PropEquipTipView' },
   showFeatureUnlcokView: { form: 'FeatureUnlockView' },

@@ -33,7 +33,7 @@ const energyForest = [
 
 /**
  * Activities with a menu entry. Entries that exist only on the current platform are added when the first activity is created. New
- * activities need no row here: `giveMenuAsset` derives folder and id from the type's number.
+ * activities need no row here: `ensureMenuAsset` derives folder and id from the type's number.
  */
 export const ActivityAssetsMap = new Map<pb.ACTIVITY_TYPE, ActivityAsset>([
   asset(T.ACTIVITY_TYPE_STARTER_PACK, 'FirstPay', MenuIDEnum.ACT_FIRST_PAY),
@@ -65,7 +65,7 @@ export const ActivityAssetsMap = new Map<pb.ACTIVITY_TYPE, ActivityAsset>([
 
 /** Offset of menu ids for new activities, above all ids in `MenuIDEnum`. */
 const firstNewID = 1000;
-export function giveMenuAsset(type: pb.ACTIVITY_TYPE): void {
+export function ensureMenuAsset(type: pb.ACTIVITY_TYPE): void {
   if (!ActivityAssetsMap.has(type)) ActivityAssetsMap.set(type, { name: String(type), menuID: (firstNewID + type) as MenuIDEnum });
 }
 

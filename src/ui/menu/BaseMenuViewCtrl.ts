@@ -37,7 +37,7 @@ export class BaseMenuViewCtrl {
   init(view: BaseMenuView, list: MenuItemData[]): void {
     this.menuView = view;
     this.menuItemDataList = list;
-    this.showShowable();
+    this.showAvailableEntries();
     if (this.isListening) return;
     this.isListening = true;
     this.listen(EventManager.Instance);
@@ -57,12 +57,12 @@ export class BaseMenuViewCtrl {
   /** Shows the entries whose conditions are now met. Resolves before their icons are created. */
   async updateFuncMenu(): Promise<void> {
     this.isDirty = false;
-    this.showShowable();
+    this.showAvailableEntries();
   }
   onRefreshFuncMenuHandle(): Promise<void> {
     return this.updateFuncMenu();
   }
-  private showShowable(): void {
+  private showAvailableEntries(): void {
     for (const item of [...this.menuItemDataList]) {
       if (item.menuID === undefined || !MenuModule.Instance.checkMenuItemShowable(item.menuID)) continue;
       this.analysisMenuData(item).catch(error => logger.error('analysisMenuData err: ', error));

@@ -5,7 +5,7 @@ import { screen } from '#engine/screen';
 /** Scales down a column in the upper right corner if it would reach into the area at the bottom of the screen. */
 export class FitAbove extends Component {
   /** Height of the area at the bottom that must stay free. */
-  keptFree = 0;
+  reservedHeight = 0;
   private pinned!: Pin;
 
   override onLoad(): void {
@@ -13,7 +13,7 @@ export class FitAbove extends Component {
     this.node.setAnchor(1, 1);
   }
   override lateUpdate(): void {
-    const room = screen.height - (this.pinned.edges.top ?? 0) - this.keptFree;
-    this.node.scale = this.node.height > room ? room / this.node.height : 1;
+    const availableHeight = screen.height - (this.pinned.edges.top ?? 0) - this.reservedHeight;
+    this.node.scale = this.node.height > availableHeight ? availableHeight / this.node.height : 1;
   }
 }

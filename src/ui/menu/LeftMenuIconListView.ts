@@ -24,9 +24,9 @@ export class LeftMenuIconListView extends BaseMenuIconListView {
 
   override onLoad(): void {
     super.onLoad();
-    this.layoutLines();
+    this.updateColumns();
   }
-  private layoutLines(): void {
+  private updateColumns(): void {
     this.layout.set({ columns: this.isFloder ? this.minCount + 1 : this.minCount });
   }
 
@@ -43,7 +43,7 @@ export class LeftMenuIconListView extends BaseMenuIconListView {
     this.isFloder = !this.isFloder;
     // The arrow shows in which direction the next tap moves the icons.
     this.moreIcon?.setScale(1, this.isFloder ? 1 : -1);
-    this.layoutLines();
+    this.updateColumns();
     this.menuIconVisibleHandle();
     EventManager.Instance.emit(EventEnum.FLODER_SOCIAL_MENU, this.isFloder);
   }

@@ -41,7 +41,7 @@ export class MainMenuView extends BaseMenuView {
     const left = isBossFight ? 30 : opacity;
     const fade = (list: Node, to: number): void => {
       tween(list).to(0.2, { opacity: to }).start();
-      SeeThrough.veil(list, isOnMap);
+      SeeThrough.setListTransparent(list, isOnMap);
     };
     fade(this.rightIconListView.node, opacity);
     for (const node of [this.leftIconListView.node, this.UpCenterNode]) fade(node, left);

@@ -8,7 +8,7 @@ import type { MenuItemData } from './MenuItemData';
 export class MenuIcons {
   /** The icons in display order. */
   readonly list: BaseMenuIconView[] = [];
-  private readonly making = new Map<MenuIDEnum | undefined, MenuItemData>();
+  private readonly pendingItems = new Map<MenuIDEnum | undefined, MenuItemData>();
 
   private readonly parent: Node;
 
@@ -19,11 +19,11 @@ export class MenuIcons {
   /** Creates an entry's icon. Resolves to undefined if the icon exists or is being created, or if the entry was removed meanwhile. */
   async make(item: MenuItemData): Promise<BaseMenuIconView | undefined> {
     const id = item.getMenuID();
-    if (!item.getAssetName() || this.find(id) || this.making.has(id)) return undefined;
-    this.making.set(id, item);
+    if (!item.getAssetName() || this.find(id) || this.pendingItems.has(id)) return undefined;
+    this.pendingItems.set(id, item);
     const icon = await MenuIconViewFactory.Instance.createMenuIconView(item, this.parent);
-    const isWanted = this.making.get(id) === item;
-    if (isWanted) this.making.delete(id);
+    const isWanted = this.pendingItems.get(id) === item;
+    if (isWanted) this.pendingItems.delete(id);
     if (!icon) return undefined;
     if (!isWanted) {
       icon.removeSelf();
@@ -38,13 +38,13 @@ export class MenuIcons {
   }
   /** Removes an icon from the list and returns it, so that the caller can destroy it. An icon that is still being created is discarded. */
   drop(id: MenuIDEnum | undefined): BaseMenuIconView | undefined {
-    this.making.delete(id);
+    this.pendingItems.delete(id);
     const icon = this.find(id);
     if (icon) this.list.splice(this.list.indexOf(icon), 1);
     return icon;
   }
   clear(): void {
-    this.making.clear();
+    this.pendingItems.clear();
     for (const icon of this.list.splice(0)) icon.removeSelf();
   }
   /** Sorts the icons' nodes, ahead of the container's other children. */

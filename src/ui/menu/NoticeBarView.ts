@@ -20,7 +20,7 @@ const unitsPerSecond = 50 / 0.6;
 const hideDelay = 0.3;
 
 const coloured = (text: string, colour: number): string => `<color=#${colour.toString(16).padStart(6, '0')}>${text}</color>`;
-const ofQuality = (name: string, quality: number): string =>
+const colouredByQuality = (name: string, quality: number): string =>
   coloured(name, quality === pb.HERO_QUALITY.HERO_QUALITY_GOLD ? COLOR_FAE02A : (COMMON_QUALITY_COLOR[quality] ?? 0xffffff));
 
 /** A bar through which notices scroll from right to left, one at a time. */
@@ -41,9 +41,9 @@ export class NoticeBarView extends BaseComponent {
   monetization(text: string): string {
     return coloured(text, 0xffff00);
   }
-  readonly getHeroName = ofQuality;
-  readonly daemon = ofQuality;
-  readonly equipment = ofQuality;
+  readonly getHeroName = colouredByQuality;
+  readonly daemon = colouredByQuality;
+  readonly equipment = colouredByQuality;
 
   private play({ msg }: BarNotice): void {
     this.isPlaying = true;

@@ -18,8 +18,8 @@ const updateDelay = 0.5;
 export class RightMenuIconListView extends BaseMenuIconListView {
   layout!: Part<Layout>;
   /** Height of the activities' carousel in this list. */
-  carouselRoom = 0;
-  private keepsRoom = true;
+  carouselHeight = 0;
+  private reservesCarousel = true;
 
   override onLoad(): void {
     super.onLoad();
@@ -33,10 +33,10 @@ export class RightMenuIconListView extends BaseMenuIconListView {
    */
   override update(): void {
     const isOpen = services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_NEW_SRV_ACT);
-    const isThere = this.getMenuIconView(MenuIDEnum.CONST_ACT_ENTRANCE)?.node.active;
-    if (isThere) this.keepsRoom = true;
-    else if (services.ActivityModule.Data.isListed && services.GameUIManager.hasShowingView()) this.keepsRoom = false;
-    const padTop = isOpen && !isThere && this.keepsRoom ? this.carouselRoom : 0;
+    const isCarouselShown = this.getMenuIconView(MenuIDEnum.CONST_ACT_ENTRANCE)?.node.active;
+    if (isCarouselShown) this.reservesCarousel = true;
+    else if (services.ActivityModule.Data.isListed && services.GameUIManager.hasShowingView()) this.reservesCarousel = false;
+    const padTop = isOpen && !isCarouselShown && this.reservesCarousel ? this.carouselHeight : 0;
     if (this.layout.padTop !== padTop) this.layout.set({ padTop });
   }
   private readonly showMoreButton = (): void => {
@@ -80,12 +80,12 @@ export class RightMenuIconListView extends BaseMenuIconListView {
     // Hidden while the panel is open, which has a copy of the button.
     moreNode.opacity = 0;
     moreBtn.interactable = false;
-    const comeBack = (): void => {
+    const showButton = (): void => {
       if (!moreNode.isValid) return;
       moreNode.opacity = 255;
       moreBtn.interactable = true;
     };
-    void GameViewCtrl.Instance.showMoreMenuIconPanelView(moreNode.worldPosition, comeBack).then(panel => panel ?? comeBack());
+    void GameViewCtrl.Instance.showMoreMenuIconPanelView(moreNode.worldPosition, showButton).then(panel => panel ?? showButton());
   }
 }
 nameClass('RightMenuIconListView', RightMenuIconListView);

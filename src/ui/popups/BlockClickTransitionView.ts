@@ -16,7 +16,7 @@ declare module '../lists/ViewFacade' {
 type Callback = (view: BlockClickTransitionView) => void;
 
 /** Callbacks for input once the camera has shown the place, while it is still moving back. */
-interface Freedom {
+interface InputHandlers {
   /** Called when the player drags. The touch has been released, so that the map's stick can use it. */
   readonly onDrag: () => void;
   /** Called when the player taps a button that the view covers. */
@@ -24,7 +24,7 @@ interface Freedom {
 }
 
 /** Distance in pixels from which a touch counts as a drag instead of a tap. */
-const DRAG = 20;
+const DRAG_DISTANCE = 20;
 
 /**
  * Blocks the screen while the camera shows a place on the map, optionally with an arrow. Touching the child "blockSprite" ends this at
@@ -36,43 +36,43 @@ export class BlockClickTransitionView extends BaseUIComponent {
   private arrowAnimation: Tween<Node> | null = null;
   private callback: Callback | undefined;
   private finger: Touch | null = null;
-  private freedom: Freedom | null = null;
+  private inputHandlers: InputHandlers | null = null;
 
   override onLoad(): void {
     const sprite = this.node.child('blockSprite');
     if (!sprite) throw new Error('the view has no child "blockSprite"');
     this.block = sprite.need(BaseButton);
     sprite.on(NodeEvent.Click, this.onBlockSpriteClick, this);
-    sprite.on(NodeEvent.TouchStart, ({ touch }: NodeTouchEvent) => this.feel(touch));
-    sprite.on(NodeEvent.TouchMove, ({ touch }: NodeTouchEvent) => this.passOn(touch));
+    sprite.on(NodeEvent.TouchStart, ({ touch }: NodeTouchEvent) => this.onTouch(touch));
+    sprite.on(NodeEvent.TouchMove, ({ touch }: NodeTouchEvent) => this.passDrag(touch));
     sprite.on(NodeEvent.TouchEnd, ({ touch }: NodeTouchEvent) => this.passTap(touch));
     for (const end of [NodeEvent.TouchEnd, NodeEvent.TouchCancel])
-      sprite.on(end, ({ touch }: NodeTouchEvent) => touch === this.finger && this.feel(null));
+      sprite.on(end, ({ touch }: NodeTouchEvent) => touch === this.finger && this.onTouch(null));
   }
   override onShow(callback?: Callback): void {
     this.callback = callback;
-    this.finger = this.freedom = null;
+    this.finger = this.inputHandlers = null;
   }
   /**
    * Passes on drags and taps from now on. Called once the place has been shown, so that the player needn't wait for the camera's return.
    */
-  setFree(freedom: Freedom): void {
-    this.freedom = freedom;
-    if (this.finger) this.passOn(this.finger);
+  passInputTo(handlers: InputHandlers): void {
+    this.inputHandlers = handlers;
+    if (this.finger) this.passDrag(this.finger);
   }
-  private passOn(finger: Touch): void {
-    if (!this.freedom || strayOf(finger) < DRAG) return;
+  private passDrag(finger: Touch): void {
+    if (!this.inputHandlers || strayOf(finger) < DRAG_DISTANCE) return;
     touchInput.letGo(finger);
-    this.freedom.onDrag();
+    this.inputHandlers.onDrag();
   }
   private passTap(finger: Touch): void {
-    if (!this.freedom || strayOf(finger) >= DRAG) return;
+    if (!this.inputHandlers || strayOf(finger) >= DRAG_DISTANCE) return;
     const { node: block } = this.block;
     const covered = touchInput.findTarget(finger.x, finger.y, node => node !== block && hearsTouches(node));
     const button = covered?.getComponent(BaseButton);
-    if (button?.interactable) this.freedom.onTap(button);
+    if (button?.interactable) this.inputHandlers.onTap(button);
   }
-  feel(finger: Touch | null): void {
+  onTouch(finger: Touch | null): void {
     this.finger = finger;
     if (!finger || !this.block.interactable) return;
     AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_BUTTON_CLICK);
@@ -94,7 +94,7 @@ export class BlockClickTransitionView extends BaseUIComponent {
   }
   setBlockIneractable(on: boolean): void {
     this.block.interactable = on;
-    this.feel(this.finger);
+    this.onTouch(this.finger);
   }
   setBlockButtonActive(on: boolean): void {
     this.block.node.active = on;

@@ -18,7 +18,7 @@ export interface TipOptions {
   /** Offset from the tapped node. */
   velocity?: Point;
   /** Whether the tip appears without a tap. The next touch closes it, and still reaches the view below. */
-  uninvited?: boolean;
+  isAutomatic?: boolean;
 }
 
 /** Shows an explanation in a bubble that points towards the middle of the screen. */
@@ -34,22 +34,22 @@ export class CommonTipView extends BaseUIComponent {
 
   override onShow(options?: TipOptions): void {
     if (!options) return;
-    const { tittle, desc, clickNode, velocity, uninvited } = options;
-    if (uninvited) {
+    const { tittle, desc, clickNode, velocity, isAutomatic } = options;
+    if (isAutomatic) {
       if (this.modalNode) this.modalNode.active = false;
       touchInput.on('begin', this.close, this);
     }
     if (velocity) this.verticalVelocity = velocity;
     const tapped = clickNode ? nodeToScreen(clickNode, 0, 0) : null;
-    const at = tapped ? screenToNode(this.content, tapped.x, tapped.y) : { x: 0, y: 0 };
+    const position = tapped ? screenToNode(this.content, tapped.x, tapped.y) : { x: 0, y: 0 };
     const corner = screenToNode(this.content, 0, 0);
-    const isLeft = at.x < corner.x / 2 + this.singleWidth;
-    const isLow = at.y < corner.y / 2;
+    const isLeft = position.x < corner.x / 2 + this.singleWidth;
+    const isLow = position.y < corner.y / 2;
     const bubble = isLeft ? (isLow ? this.tipLeftDown : this.tipLeftTop) : isLow ? this.tipRightDown : this.tipRightTop;
     const side = isLow ? 1 : -1;
     bubble.node.active = true;
     bubble.showItem(tittle, desc);
-    bubble.node.setPosition(at.x + side * this.verticalVelocity.x, at.y + side * this.verticalVelocity.y);
+    bubble.node.setPosition(position.x + side * this.verticalVelocity.x, position.y + side * this.verticalVelocity.y);
   }
   override onClose(): void {
     touchInput.offTarget(this);

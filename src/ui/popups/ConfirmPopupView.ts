@@ -116,22 +116,22 @@ export class ConfirmPopupView extends BaseUIComponent {
   }
 
   private onClickOK(): void {
-    if (!this.answer()) return;
+    if (!this.markAnswered()) return;
     this.close();
     this.options.callback?.();
   }
   private onClickCancel(): void {
-    if (!this.answer()) return;
+    if (!this.markAnswered()) return;
     this.options.cancelCallback?.();
     this.close();
   }
   override onClickModal(): void {
-    if (!this.clickEmptyEnabled || !this.answer()) return;
+    if (!this.clickEmptyEnabled || !this.markAnswered()) return;
     this.options.clickEmptyCallback?.();
     this.close();
   }
   /** Marks the question as answered. Returns false for a further click while the pop-up is closing. */
-  private answer(): boolean {
+  private markAnswered(): boolean {
     if (this.isAnswered && this.manager) return false;
     this.isAnswered = true;
     return true;

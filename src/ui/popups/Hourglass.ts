@@ -29,7 +29,7 @@ export class Hourglass extends SingletonComponent<Hourglass>('Hourglass') {
   onMap?: Part<Node>;
   private readonly late = new Set<Promise<unknown>>();
   /** The hourglass that is visible now. */
-  private place?: Node;
+  private visibleHourglass?: Node;
 
   /** Watches a request's reply. Call this when the request is sent: requests that don't follow shortly after a click are ignored. */
   follow(answer: Promise<unknown>): void {
@@ -43,13 +43,13 @@ export class Hourglass extends SingletonComponent<Hourglass>('Hourglass') {
   }
 
   override update(): void {
-    const place = this.late.size ? this.findPlace() : undefined;
-    if (place === this.place) return;
-    if (this.place) this.place.active = false;
-    if (place) place.active = true;
-    this.place = place;
+    const hourglass = this.late.size ? this.findHourglass() : undefined;
+    if (hourglass === this.visibleHourglass) return;
+    if (this.visibleHourglass) this.visibleHourglass.active = false;
+    if (hourglass) hourglass.active = true;
+    this.visibleHourglass = hourglass;
   }
-  private findPlace(): Node | undefined {
+  private findHourglass(): Node | undefined {
     const views = GameUIManager.Instance;
     if (waitingViews.some(form => views.isViewShowing(ViewForms[form]))) return undefined;
     if (views.isTopBarInSight()) return this.inTopBar;

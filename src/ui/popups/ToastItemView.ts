@@ -4,7 +4,7 @@ import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 
 /** Maximum width in pixels. Longer lines wrap. */
-const widest = 560;
+const maxWidth = 560;
 
 /** A toast. Subclasses that show more than a text override `setUI`. */
 export class ToastItemView extends BaseComponent {
@@ -14,9 +14,9 @@ export class ToastItemView extends BaseComponent {
     const { toastTxt } = this;
     if (!toastTxt) return;
     toastTxt.string = text ?? '';
-    if (toastTxt.textWidth <= widest) return;
+    if (toastTxt.textWidth <= maxWidth) return;
     flexOf(toastTxt.node).fixedWidth = true;
-    toastTxt.node.width = widest;
+    toastTxt.node.width = maxWidth;
     toastTxt.overflow = 'grow';
   }
   setUI(...args: unknown[]): void {

@@ -8,9 +8,9 @@ import { screen } from '#engine/screen';
 import { areaOf } from '../helpers/areaOf';
 import { justPressed } from '../views/BaseButton';
 import { BaseUIComponent } from '../views/BaseUIComponent';
+import { clearOffset } from './clearOffset';
 import { Heading } from './Heading';
 import { ToastItemView } from './ToastItemView';
-import { wayClear } from './wayClear';
 
 declare module '../lists/ViewFacade' {
   interface Views {
@@ -19,9 +19,9 @@ declare module '../lists/ViewFacade' {
 }
 
 const textItem = 'Common/Prefabs/Popup/LabelToastItem';
-const pop = 1.07;
-const normal = 1;
-const shrink = 0.9;
+const popScale = 1.07;
+const normalScale = 1;
+const endScale = 0.9;
 
 /** Seconds that the toasts take to move out of the way. */
 const moveTime = 0.1;
@@ -36,19 +36,19 @@ export class ToastPopupView extends BaseUIComponent {
   center!: Part<Node>;
   /** Gap between two toasts, in pixels. */
   itemSpace = 10;
-  private usualHeight = 0;
+  private defaultY = 0;
   /** Target y of the lowest text toast. */
   private targetY = 0;
   private loading = 0;
   /** Settles when all earlier toasts are loaded. Keeps toasts in the order of their calls. */
-  private former: Promise<unknown> = Promise.resolve();
+  private previousLoads: Promise<unknown> = Promise.resolve();
   /** Target y of each toast. Needed if the next toast arrives during the movement. */
-  private readonly heights = new WeakMap<Node, number>();
+  private readonly targetYs = new WeakMap<Node, number>();
 
   override onLoad(): void {
-    this.usualHeight = this.center.y;
+    this.defaultY = this.center.y;
     // Repeated, since a window may open after the toast that belongs to it.
-    this.schedule(() => this.standClear(), checkInterval);
+    this.schedule(() => this.avoidCovering(), checkInterval);
   }
   override onShow(content?: unknown, itemPath?: string, position?: Point): Promise<void> {
     return itemPath ? this.addItem(itemPath, this.content, content, position) : this.addItem(textItem, this.center, content);
@@ -57,11 +57,11 @@ export class ToastPopupView extends BaseUIComponent {
   private async addItem(path: string, container: Node, content: unknown, position?: Point): Promise<void> {
     this.loading++;
     let prefab: Prefab | undefined;
-    const { former } = this;
+    const { previousLoads } = this;
     const loaded = this.loadAssetByPath<Prefab>(path);
-    this.former = Promise.allSettled([former, loaded]);
+    this.previousLoads = Promise.allSettled([previousLoads, loaded]);
     try {
-      await former;
+      await previousLoads;
       prefab = await loaded;
     } finally {
       this.loading--;
@@ -71,43 +71,43 @@ export class ToastPopupView extends BaseUIComponent {
     const item = prefab.instantiate();
     item.getComponent(ToastItemView)?.setUI(content);
     settleAround(item);
-    this.makeRoom(container, item.height + this.itemSpace);
+    this.moveUp(container, item.height + this.itemSpace);
     const isFirst = !container.children.length;
     container.add(item);
     if (position) item.setPosition(position.x, position.y);
-    this.heights.set(item, item.y);
-    if (container === this.center) this.standClear(isFirst);
+    this.targetYs.set(item, item.y);
+    if (container === this.center) this.avoidCovering(isFirst);
     this.play(item);
   }
   /** Moves the text toasts so that they cover neither a heading nor the button just pressed, if there is room. */
-  private standClear(isFirst = false): void {
-    const { center, heights } = this;
-    const lines = center.children;
-    if (!lines.length) return;
+  private avoidCovering(isFirst = false): void {
+    const { center, targetYs } = this;
+    const toasts = center.children;
+    if (!toasts.length) return;
     if (isFirst) {
       stopTweens(center);
-      center.y = this.targetY = this.usualHeight;
+      center.y = this.targetY = this.defaultY;
     }
-    const half = Math.max(...lines.map(line => line.width)) / 2;
-    const height = Math.max(...lines.map(line => (heights.get(line) ?? 0) + line.height));
+    const half = Math.max(...toasts.map(toast => toast.width)) / 2;
+    const height = Math.max(...toasts.map(toast => (targetYs.get(toast) ?? 0) + toast.height));
     const bottom = this.targetY - center.y;
     const area = areaOf(center, { left: -half, right: half, bottom, top: bottom + height });
-    const way = wayClear(area, [...Heading.areas, ...justPressed()], screen.height);
-    if (!way) return;
-    this.targetY += (way * height) / (area.top - area.bottom);
+    const offset = clearOffset(area, [...Heading.areas, ...justPressed()], screen.height);
+    if (!offset) return;
+    this.targetY += (offset * height) / (area.top - area.bottom);
     stopTweens(center);
     if (isFirst) center.y = this.targetY;
     else tween(center).to(moveTime, { y: this.targetY }, 'sineOut').start();
   }
-  private makeRoom(container: Node, height: number): void {
+  private moveUp(container: Node, height: number): void {
     for (const item of [...container.children]) {
-      const y = (this.heights.get(item) ?? item.y) + height;
+      const y = (this.targetYs.get(item) ?? item.y) + height;
       // Removes the oldest toasts before they would leave the screen.
       if (container.y + y + item.height / 2 > screen.height / 2) {
         item.destroy();
         continue;
       }
-      this.heights.set(item, y);
+      this.targetYs.set(item, y);
       tween(item).to(0.1, { y }).start();
     }
   }
@@ -120,7 +120,7 @@ export class ToastPopupView extends BaseUIComponent {
   private popUp(item: Node): void {
     item.scale = 0.5;
     item.opacity = 0;
-    tween(item).to(0.12, { scale: pop }, 'sineOut').to(0.12, { scale: normal }).delay(1).to(0.12, { scale: shrink }).start();
+    tween(item).to(0.12, { scale: popScale }, 'sineOut').to(0.12, { scale: normalScale }).delay(1).to(0.12, { scale: endScale }).start();
     tween(item)
       .to(0.12, { opacity: 255 }, 'sineOut')
       .delay(1.12)

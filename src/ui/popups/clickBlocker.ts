@@ -12,6 +12,6 @@ export function releaseClickBlocker(): void {
   openBlocker()?.onBlockSpriteClick();
 }
 /** Ends a camera preview by a touch that didn't hit the blocker itself. */
-export function endLookBy(finger: Touch): void {
-  openBlocker()?.feel(finger);
+export function endPreviewBy(finger: Touch): void {
+  openBlocker()?.onTouch(finger);
 }

@@ -90,7 +90,7 @@ export class RedDotModule extends Singleton<RedDotModule>() {
     const dot = this.dots.get(id);
     if (!dot) return;
     const count = dot.getRedDotCount() + delta;
-    if (sendClear && dot.getRedDotCount() > 0 && count <= 0) tellServer(id);
+    if (sendClear && dot.getRedDotCount() > 0 && count <= 0) reportCleared(id);
     dot.setRedDotCount(count);
   }
   showRedDot(id: number): void {
@@ -99,7 +99,7 @@ export class RedDotModule extends Singleton<RedDotModule>() {
   cleanRedDot(id: number): void {
     const dot = this.dots.get(id);
     if (!dot || dot.getRedDotCount() <= 0) return;
-    tellServer(id);
+    reportCleared(id);
     dot.cleanCount();
   }
   /** Sets the count to 1, or clears the dot. */
@@ -173,7 +173,7 @@ nameClass('RedDotModule', RedDotModule);
 provide('RedDotModule', () => RedDotModule.Instance);
 
 /** Reports a cleared dot to the server, if the id is one of the server's. */
-function tellServer(id: number): void {
+function reportCleared(id: number): void {
   if (id > RedDotEnum.RED_DOT_TYPE_CLIENT) return;
   const request = new pb.ClearRedDotInfoReq();
   request.RedDotType = id;

@@ -9,20 +9,20 @@ const nameOf = (dot: RedDotData): string =>
   Object.keys(ids).find(name => ids[name] === dot.getRedDotID()) ?? `the dot ${dot.getRedDotID()}`;
 
 /** Call stacks of the calls that lit each dot. */
-const lighters = new WeakMap<RedDotData, Error>();
+const litBy = new WeakMap<RedDotData, Error>();
 
 /** Starts to record which calls light the dots. */
 export function watchDots(): void {
   const { setRedDotCount } = RedDotData.prototype;
-  let isClimbing = false;
+  let isUpdatingParents = false;
   RedDotData.prototype.setRedDotCount = function (count) {
-    if (isClimbing) return setRedDotCount.call(this, count);
-    if (count) lighters.set(this, new Error());
-    isClimbing = true;
+    if (isUpdatingParents) return setRedDotCount.call(this, count);
+    if (count) litBy.set(this, new Error());
+    isUpdatingParents = true;
     try {
       setRedDotCount.call(this, count);
     } finally {
-      isClimbing = false;
+      isUpdatingParents = false;
     }
   };
 }
@@ -39,8 +39,8 @@ export function litDots(): string[] {
   const lit = Object.values(ids).flatMap(id => RedDotModule.Instance.getRedDotData(id) ?? []);
   const sources = new Set(lit.filter(dot => dot.getRedDotCount() > 0 && !dot.getChildList().some(child => child.getRedDotCount() > 0)));
   return [...sources].map(dot => {
-    const by = lighters.get(dot);
-    return `${withParents(dot)}: ${dot.getRedDotCount()}${by ? `, by ${whoLit(by)}` : ''}`;
+    const cause = litBy.get(dot);
+    return `${withParents(dot)}: ${dot.getRedDotCount()}${cause ? `, by ${whoLit(cause)}` : ''}`;
   });
 }
 function withParents(dot: RedDotData): string {

@@ -8,19 +8,19 @@ import { EventManager } from '#framework/bus/EventManager';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
-import { type Area, areaOf, nowhere } from '../helpers/areaOf';
+import { type Area, areaOf, emptyArea } from '../helpers/areaOf';
 
 const logger = new Logger('BaseButton');
 
 /** Maximum time (ms) and distance (pixels) between the two taps of a double tap. */
 const DOUBLE_TAP = { time: 350, reach: 60 } as const;
 /** Milliseconds after a click during which toasts keep off the button. */
-const STILL_LOOKS_THERE = 3000;
+const RECENT_CLICK_TIME = 3000;
 /** The last click on any button: position, time, and the button's screen area. */
-const lastClick = { x: 0, y: 0, at: 0, scene: director.scene, area: nowhere() };
+const lastClick = { x: 0, y: 0, at: 0, scene: director.scene, area: emptyArea() };
 
 /** Screen area of the button pressed last, if that was recent. */
-export const justPressed = (): readonly Readonly<Area>[] => (Date.now() - lastClick.at < STILL_LOOKS_THERE ? [lastClick.area] : []);
+export const justPressed = (): readonly Readonly<Area>[] => (Date.now() - lastClick.at < RECENT_CLICK_TIME ? [lastClick.area] : []);
 
 /** Whether a tap is the second one of a double tap. */
 export const isDoubleTap = ({ startX: x, startY: y }: Touch, now: number): boolean =>
@@ -60,8 +60,8 @@ export class BaseButton extends Button {
     const now = Date.now();
     const { touch } = event;
     // Ignores the second tap of a double tap if this button has just replaced another, since it may spend something.
-    const isForAnother = this.lastClickTime !== lastClick.at && isDoubleTap(touch, now);
-    if (isForAnother || now - this.lastClickTime < this.cdTime) this.pressed = false;
+    const isMeantForAnother = this.lastClickTime !== lastClick.at && isDoubleTap(touch, now);
+    if (isMeantForAnother || now - this.lastClickTime < this.cdTime) this.pressed = false;
     else {
       this.lastClickTime = now;
       Object.assign(lastClick, { x: touch.startX, y: touch.startY, at: now, scene: director.scene });

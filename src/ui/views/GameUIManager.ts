@@ -36,7 +36,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
-type Wanted = ViewForm | null | undefined;
+type MaybeForm = ViewForm | null | undefined;
 type Opened = Promise<BaseUIComponent | undefined>;
 
 /** A view that is being loaded. If it is closed and shown again meanwhile, `args` are replaced. */
@@ -50,7 +50,7 @@ interface Closing {
   readonly view: BaseUIComponent;
 }
 
-const restingLayers: readonly ViewLayer[] = [ViewLayer.Menu, ViewLayer.Top, ViewLayer.Novice];
+const ignoredLayers: readonly ViewLayer[] = [ViewLayer.Menu, ViewLayer.Top, ViewLayer.Novice];
 
 /** Opens, closes and destroys all views. The maps are keyed by prefab path. */
 export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIManager') {
@@ -116,7 +116,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
   // --- open
 
   /** Opens a view. Resolves to the view before its opening animation ends, or to undefined if it is already open or can't be loaded. */
-  async showView(form: Wanted, ...args: unknown[]): Opened {
+  async showView(form: MaybeForm, ...args: unknown[]): Opened {
     if (!form) return undefined;
     const path = form.assetPath;
     const loading = this.loadingViews.get(path);
@@ -228,7 +228,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
   // --- close
 
   /** Closes a view. Resolves when it is gone. */
-  async closeView(form: Wanted): Promise<void> {
+  async closeView(form: MaybeForm): Promise<void> {
     if (!form || !this.isViewShowing(form)) return;
     const path = form.assetPath;
     if (this.loadingViews.has(path)) this.readyCloseViews.add(path);
@@ -311,31 +311,31 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
   // --- queries
 
   /** Whether the view is open or being loaded. */
-  isViewShowing(form: Wanted): boolean {
+  isViewShowing(form: MaybeForm): boolean {
     return !!form && this.showingViews.has(form.assetPath);
   }
-  /** Whether any view is open. Ignores `passedOver` and the layers in `restingLayers`. */
-  hasShowingView(passedOver?: ViewForm): boolean {
-    for (const form of this.showingViews.values()) if (form !== passedOver && !restingLayers.includes(form.layer)) return true;
+  /** Whether any view is open. Ignores `ignoredForm` and the views on `ignoredLayers`. */
+  hasShowingView(ignoredForm?: ViewForm): boolean {
+    for (const form of this.showingViews.values()) if (form !== ignoredForm && !ignoredLayers.includes(form.layer)) return true;
     return false;
   }
   hasAnyPopupViewShowing(): boolean {
     const names = new Set<string>([...this.showingViews.values()].map(form => form.name));
     const children = this.getLayerChildren(ViewLayer.Popup);
     if (!children.length) return false;
-    if (children.some(child => !isPassedOver(child) && names.has(child.name))) return true;
+    if (children.some(child => !isIgnored(child) && names.has(child.name))) return true;
     return Object.values(ViewForms).some(form => form.layer === ViewLayer.Popup && this.loadingViews.has(form.assetPath));
   }
   /** Whether the view is the topmost of its layer, ignoring the top bar and modal backgrounds. */
   isTopOnLayer(layer: ViewLayer, name: string): boolean {
-    const top = [...this.getLayerChildren(layer)].reverse().find(child => !isPassedOver(child));
+    const top = [...this.getLayerChildren(layer)].reverse().find(child => !isIgnored(child));
     return top?.name === name;
   }
   /** The view, open or not. */
-  getUIComponent(form: Wanted): BaseUIComponent | undefined {
+  getUIComponent(form: MaybeForm): BaseUIComponent | undefined {
     return form ? this.views.get(form.assetPath) : undefined;
   }
-  getShowingView(form: Wanted): BaseUIComponent | undefined {
+  getShowingView(form: MaybeForm): BaseUIComponent | undefined {
     return this.getUIComponent(form);
   }
   getPrefab(assetPath: string): Prefab | undefined {
@@ -363,14 +363,14 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     return this.getLayerChildren(layer).length;
   }
   /** Moves a view to the top of a layer. */
-  setViewLayer(form: Wanted, layer: ViewLayer): void {
+  setViewLayer(form: MaybeForm, layer: ViewLayer): void {
     const node = form && this.liveView(form.assetPath)?.node;
     const target = this.getViewLayer(layer);
     if (!node || !target) return;
     if (node.parent === target) node.siblingIndex = -1;
     else target.add(node);
   }
-  private onSetViewLayerHandle({ viewForms, viewLayer }: { viewForms: Wanted; viewLayer: ViewLayer }): void {
+  private onSetViewLayerHandle({ viewForms, viewLayer }: { viewForms: MaybeForm; viewLayer: ViewLayer }): void {
     // The lifted top bar stays on its layer. The next window moves it again.
     if (viewForms && viewForms === ViewForms.TopView && viewLayer === viewForms.layer) return;
     this.setViewLayer(viewForms, viewLayer);
@@ -387,7 +387,7 @@ nameClass('GameUIManager', GameUIManager);
 
 /** Index of a view within its layer. By default the view goes on top. */
 const placeOf = ({ sibling = -1 }: ViewForm): number => (sibling >= 0 ? sibling : Number.POSITIVE_INFINITY);
-const isPassedOver = ({ name }: Node): boolean => name === 'TopView' || name === 'Modal';
+const isIgnored = ({ name }: Node): boolean => name === 'TopView' || name === 'Modal';
 
 /** Returns a view's modal background to the pool. */
 function returnModal(view: BaseUIComponent): void {

@@ -6,10 +6,10 @@ import { VIEW_FORM_NAMES, type ViewFormName, ViewForms } from '../lists/ViewForm
 import { GameUIManager } from './GameUIManager';
 
 const show =
-  ({ form, args: most, otherwise }: ShowMember) =>
+  ({ form, args: maxArgs, defaults }: ShowMember) =>
   (...args: unknown[]) => {
-    for (const [i, value] of otherwise?.entries() ?? []) args[i] ??= value;
-    return GameUIManager.Instance.showView(ViewForms[form], ...args.slice(0, most));
+    for (const [i, value] of defaults?.entries() ?? []) args[i] ??= value;
+    return GameUIManager.Instance.showView(ViewForms[form], ...args.slice(0, maxArgs));
   };
 const close = (form: ViewFormName) => () => GameUIManager.Instance.closeView(ViewForms[form]);
 

@@ -5,31 +5,31 @@ import { NodeEvent } from '#engine/node';
 import { screen } from '#engine/screen';
 import { enlarge } from './enlarge';
 import { FitsScreen } from './FitsScreen';
-import { DoublePage, pageEdge, pageRoom } from './PageWidth';
+import { DoublePage, pageContentWidth, pageEdge } from './PageWidth';
 
 /** Height of a stage on a phone, in pixels. */
 const stageHeight = 528;
 /** Maximum scale of a stage on wide screens. */
-const largest = 1.2;
+const maxScale = 1.2;
 
 /** Scale of a stage beside its panel, so that it fills its half of the page. The page's own scale is applied in addition. */
-export const stageScale = (): number => Math.min(largest, (screen.width / DoublePage.scale / 2 - pageEdge) / pageRoom);
+export const stageScale = (): number => Math.min(maxScale, (screen.width / DoublePage.scale / 2 - pageEdge) / pageContentWidth);
 
 /** Total width of stage and panel. */
-const bothWidths = (): number => stageScale() * pageRoom + pageEdge + pageRoom;
+const bothWidths = (): number => stageScale() * pageContentWidth + pageEdge + pageContentWidth;
 /** Width of a banner beside a list, as a fraction of the total width. The list gets the larger part. */
 const posterShare = 0.38;
 /** Width of that banner's layout, before it is scaled by `stageScale`. */
-export const posterRoom = (): number => (posterShare * bothWidths()) / stageScale();
+export const posterWidth = (): number => (posterShare * bothWidths()) / stageScale();
 
 /** Distance of the stage's centre from the middle of a wide screen, to the left. */
-export const stageMiddle = (): number => ((pageRoom + pageEdge) / 2) * DoublePage.scale;
+export const stageMiddle = (): number => ((pageContentWidth + pageEdge) / 2) * DoublePage.scale;
 
 /** Base class of a page's two halves: a stage and a panel. On phones the panel is below the stage, on wide pages beside it. */
 export abstract class Half extends FitsScreen {
   /** The node's pinned edges on a phone; undefined if a layout places the node. */
-  private onPhone: PinEdges | undefined;
-  private ownSize!: readonly [w: number | null, h: number | null];
+  private phoneEdges: PinEdges | undefined;
+  private phoneSize!: readonly [w: number | null, h: number | null];
   /** Whether the panel is longer than the screen. It then gets the larger part of the width. Set this on the stage as well. */
   isLong = false;
   /** Whether the node is on a full page. Windows are no wider than on phones, so their halves stay below each other. */
@@ -52,36 +52,36 @@ export abstract class Half extends FitsScreen {
   }
   /** Horizontal offset of both halves, which centres them although the stage is enlarged. */
   protected get shift(): number {
-    return ((this.scale - 1) * pageRoom - pageEdge) / 2;
+    return ((this.scale - 1) * pageContentWidth - pageEdge) / 2;
   }
 
   /** Width of stage and panel, and the x of their centres. */
   protected get places(): Record<'stage' | 'panel', readonly [width: number, x: number]> {
     const { scale, shift, isLong } = this;
-    const stage = scale * (isLong ? posterRoom() : pageRoom);
+    const stage = scale * (isLong ? posterWidth() : pageContentWidth);
     const panel = bothWidths() - pageEdge - stage;
-    const left = shift - scale * pageRoom;
+    const left = shift - scale * pageContentWidth;
     return { stage: [stage, left + stage / 2], panel: [panel, left + stage + pageEdge + panel / 2] };
   }
 
   override onLoad(): void {
     const { node } = this;
-    for (let around = node.parent; around; around = around.parent) {
-      if (around.getComponent(Half)) throw new Error(`"${node.name}" is a half within a half: the page has no room for it`);
-      this.isOnPage ||= around.getComponent(DoublePage) !== null;
+    for (let ancestor = node.parent; ancestor; ancestor = ancestor.parent) {
+      if (ancestor.getComponent(Half)) throw new Error(`"${node.name}" is a half within a half: the page has no room for it`);
+      this.isOnPage ||= ancestor.getComponent(DoublePage) !== null;
     }
     const { fixedWidth, fixedHeight } = flexOf(node);
-    this.onPhone = node.getComponent(Pin)?.edges;
-    this.ownSize = [fixedWidth ? node.width : null, fixedHeight ? node.height : null];
+    this.phoneEdges = node.getComponent(Pin)?.edges;
+    this.phoneSize = [fixedWidth ? node.width : null, fixedHeight ? node.height : null];
   }
   protected fit(): void {
-    const { node, onPhone } = this;
+    const { node, phoneEdges } = this;
     const isBeside = this.isOnPage && DoublePage.isOpen;
     if (isBeside) this.standBeside();
     else if (this.isBeside) {
       enlarge(node, 1);
-      fixSize(node, ...this.ownSize);
-      if (onPhone) pin(node, { ...loose, x: 0, ...onPhone });
+      fixSize(node, ...this.phoneSize);
+      if (phoneEdges) pin(node, { ...loose, x: 0, ...phoneEdges });
       else node.getComponent(Pin)!.destroy();
       node.parent?.layout?.invalidate();
     }

@@ -7,12 +7,12 @@ import { FitsScreen } from './FitsScreen';
 /** Distance between the screen's edge and a page's content, in pixels. */
 export const pageEdge = 14;
 /** Width available to a page's content on a phone, in pixels. */
-export const pageRoom = designSize.width - 2 * pageEdge;
+export const pageContentWidth = designSize.width - 2 * pageEdge;
 
 /** Maximum scale of a page on wide screens, which are viewed from farther away. */
-const largest = 1.3;
+const maxScale = 1.3;
 /** Distance above a title that stands between the two ends of the top bar. */
-const overTitle = 14;
+const titleMargin = 14;
 
 /**
  * Limits the width of a full-screen page and centres it. On wide screens the page begins between the two ends of the top bar instead of
@@ -25,9 +25,9 @@ export class PageWidth extends FitsScreen {
   private readonly added = { top: 0, bottom: 0 };
 
   protected fit(): void {
-    const gained = DoublePage.isOpen && this.isBelowBar ? topBarHeight - overTitle : 0;
-    const scale = screen.height / (screen.height - gained);
-    this.place(designSize.width, scale, gained * scale);
+    const gainedHeight = DoublePage.isOpen && this.isBelowBar ? topBarHeight - titleMargin : 0;
+    const scale = screen.height / (screen.height - gainedHeight);
+    this.place(designSize.width, scale, gainedHeight * scale);
   }
   /** Places the page on the screen. Its uppermost part, `above` pixels high, lies beyond the upper edge. */
   protected place(width: number, scale: number, above: number): void {
@@ -51,7 +51,7 @@ export class DoublePage extends PageWidth {
     return screen.width >= 2 * designSize.width;
   }
   static get scale(): number {
-    return DoublePage.isOpen ? Math.min(largest, screen.width / (2 * designSize.width)) : 1;
+    return DoublePage.isOpen ? Math.min(maxScale, screen.width / (2 * designSize.width)) : 1;
   }
 
   protected override fit(): void {

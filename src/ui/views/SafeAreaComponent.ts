@@ -8,11 +8,11 @@ export const roomBesideButtons = 18;
 
 /** Height of the device's notch and status bar. */
 const insetAbove = (): number => findService('PlatformUtility')?.getSafeAreaRect().y ?? screen.safeInsets.top;
-const clearOf = (inset: number): number => (inset > 80 ? inset - roomBesideButtons : inset);
+const reduceInset = (inset: number): number => (inset > 80 ? inset - roomBesideButtons : inset);
 /** Inset at the top that clears notch and status bar. */
-export const topInset = (): number => clearOf(insetAbove());
+export const topInset = (): number => reduceInset(insetAbove());
 /** Inset at the top that also clears the host app's button, used by the displays of fights. */
-export const insetBelowButton = (): number => clearOf(Math.max(insetAbove(), screen.hostCorner.height));
+export const insetBelowButton = (): number => reduceInset(Math.max(insetAbove(), screen.hostCorner.height));
 /** Whether the host app's button is beside the top bar. */
 export const isBesideHostButton = (): boolean => screen.hostCorner.height > insetAbove();
 

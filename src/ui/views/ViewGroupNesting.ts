@@ -2,17 +2,17 @@ import { Component } from '#engine/component';
 import { dispatchTouch, NodeTouchEvent } from '#engine/input/touch';
 import { NodeEvent } from '#engine/node';
 
-const heard = [NodeEvent.TouchStart, NodeEvent.TouchMove, NodeEvent.TouchEnd, NodeEvent.TouchCancel];
+const touchTypes = [NodeEvent.TouchStart, NodeEvent.TouchMove, NodeEvent.TouchEnd, NodeEvent.TouchCancel];
 
 /** Lets an outer scroll view scroll together with one inside it: the inner one's touches are dispatched to it as well, a frame later. */
 export class ViewGroupNesting extends Component {
   private readonly copies: NodeTouchEvent[] = [];
 
   override onLoad(): void {
-    for (const type of heard) this.node.on(type, this.copy, this, true);
+    for (const type of touchTypes) this.node.on(type, this.copy, this, true);
   }
   override onDestroy(): void {
-    for (const type of heard) this.node.off(type, this.copy, this, true);
+    for (const type of touchTypes) this.node.off(type, this.copy, this, true);
   }
   private copy(event: NodeTouchEvent): void {
     if (event.simulated || event.target === this.node) return;

@@ -6,16 +6,16 @@ import { FitsScreen } from './FitsScreen';
 import { DoublePage } from './PageWidth';
 
 /** Scale of windows on wide screens. Pages are enlarged too, and a window shouldn't show things smaller than the page below. */
-const larger = 1.35;
+const wideScale = 1.35;
 /** Space above and below a window for its ribbon and close button, in pixels. */
 const margin = 36;
 /** Height by which the close button overlaps the window's upper edge, in pixels. */
-const crossRise = 12;
+const closeButtonOverlap = 12;
 
 /** Maximum scale of a window on the current screen. */
-export const largestWindow = (): number => (DoublePage.isOpen ? larger : 1);
+export const maxWindowScale = (): number => (DoublePage.isOpen ? wideScale : 1);
 /** Scale of a window with this height, so that it fits the screen. */
-export const windowScale = (height: number): number => Math.max(1, Math.min(largestWindow(), (screen.height - 2 * margin) / height));
+export const windowScale = (height: number): number => Math.max(1, Math.min(maxWindowScale(), (screen.height - 2 * margin) / height));
 
 /**
  * Enlarges a window on wide screens as far as the height allows. The window is a child node, so that views can animate the parent's own
@@ -37,6 +37,6 @@ export class WindowSize extends FitsScreen {
     enlarge(window, scale);
     const { height } = screen.hostCorner;
     // Moves a high window down, so that the host app's button doesn't cover the close button.
-    if (height && isPopup) window.y = Math.min(0, (screen.height - scale * window.height) / 2 - crossRise - height);
+    if (height && isPopup) window.y = Math.min(0, (screen.height - scale * window.height) / 2 - closeButtonOverlap - height);
   }
 }

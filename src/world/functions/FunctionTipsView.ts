@@ -9,7 +9,7 @@ import { isFreeSpot, type Spot } from '#ui/helpers/isFreeSpot';
 import { MapCover } from '#ui/helpers/MapCover';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { topInset } from '#ui/views/SafeAreaComponent';
-import { largestWindow } from '#ui/views/WindowSize';
+import { maxWindowScale } from '#ui/views/WindowSize';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -49,7 +49,7 @@ const LAND_AT_STICK = 290;
  */
 const landSpots = (): readonly LandSpot[] =>
   screen.width > screen.height
-    ? [{ top: 174, x: 0, times: largestWindow(), width: 480 }]
+    ? [{ top: 174, x: 0, times: maxWindowScale(), width: 480 }]
     : [
         { top: 432, x: 0, times: 1, width: 480 },
         { top: 322, x: 142, times: 0.76, width: 300 },
@@ -107,7 +107,7 @@ export class FunctionTipsView extends BaseUIComponent {
     const spot = place === 'land' ? landSpots().find(isFree) : undefined;
     // There is no room for a larger text beside a display.
     const isBeside = place === 'aside' && !MapCover.isMiddleFree;
-    const times = spot?.times ?? (isBeside ? 1 : largestWindow());
+    const times = spot?.times ?? (isBeside ? 1 : maxWindowScale());
     this.rise.scale = times;
     this.rise.y = -RISE * times;
     const { top, bottom, x }: PinEdges = spot ?? this.placeOf(place);
@@ -148,6 +148,6 @@ export class FunctionTipsView extends BaseUIComponent {
     }
     if (MapCover.isMiddleFree && place !== 'feet') return { top: BETWEEN_CORNERS };
     // Nobody fights in this part of the screen.
-    return { top: MapCover.topHeight + (place === 'feet' ? AT_FEET : 2) + HALF_HEIGHT * (largestWindow() - 1) };
+    return { top: MapCover.topHeight + (place === 'feet' ? AT_FEET : 2) + HALF_HEIGHT * (maxWindowScale() - 1) };
   }
 }

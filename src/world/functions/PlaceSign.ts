@@ -12,11 +12,11 @@ const HALF_HEIGHT = 0.35;
 export class PlaceSign extends GivesWay<boolean> {
   protected state = false;
 
-  protected choose(): boolean {
+  protected findState(): boolean {
     const { width, height } = this.node;
     const half = HALF_WIDTH * width;
     const rise = HALF_HEIGHT * height;
-    return MapCover.liesOver(areaOf(this.node, { left: -half, right: half, bottom: -rise, top: rise }));
+    return MapCover.overlaps(areaOf(this.node, { left: -half, right: half, bottom: -rise, top: rise }));
   }
   protected show(isCovered: boolean): void {
     tween(this.node)

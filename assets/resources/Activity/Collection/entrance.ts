@@ -21,7 +21,7 @@ import { gap } from '#kit/theme';
 import { appearClip } from '#resources/Common/shows/entrance';
 import { Enlarged } from '#ui/views/Enlarged';
 import { extraHeight } from '#ui/views/extraHeight';
-import { pageRoom } from '#ui/views/PageWidth';
+import { pageContentWidth } from '#ui/views/PageWidth';
 
 /** Number of banners on an entrance page. On a long phone they share the extra height. */
 const BANNERS = 5;
@@ -36,7 +36,10 @@ function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind)
   const words = column({ pin: { left: 28 }, gap: isMain ? gap.m : gap.xs, align: 'start' }, [tittleText, descText, timerView]);
   const height = isMain ? 260 : 166;
   const content = node({}, [words]);
-  const root = free({ name: kind, w: isMain ? 2 * pageRoom + 10 : pageRoom, h: height, bg: 'night' }, [content, redDotItemView]);
+  const root = free({ name: kind, w: isMain ? 2 * pageContentWidth + 10 : pageContentWidth, h: height, bg: 'night' }, [
+    content,
+    redDotItemView,
+  ]);
   // On double-width pages banners grow 1.48 times, the most that keeps the last line's frame visible.
   attach(root, Enlarged, { content, times: 1.48, height: () => height + extraHeight() / BANNERS });
   appearClip(root, 'appear', [root]).playOnLoad = true;

@@ -6,7 +6,7 @@ import type { Node } from '#engine/node';
 import { attach, edges, node, stack } from '#kit/node';
 import { sprite } from '#kit/show';
 import { Hourglass } from '#ui/popups/Hourglass';
-import { purseRoom } from '#ui/topBar/TopBarWidth';
+import { currencyPlacement } from '#ui/topBar/TopBarWidth';
 import { BothLooks } from '#ui/views/BothLooks';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
@@ -34,7 +34,7 @@ export function hourglass(): Node {
   const root = node({ name: 'Hourglass', pin: edges }, [inTopBar, onPage, onMap]);
   attach(root, SaveAreaComponent, {});
   const arrange = (): void => {
-    const { right, scale } = purseRoom();
+    const { right, scale } = currencyPlacement();
     pin(inTopBar, scale < 1 ? { right, top: 98 } : { right: right + 356, top: 14 });
   };
   attach(root, BothLooks, { arrange });

@@ -33,7 +33,7 @@ function pinned(face: Node, clipPrefix: string, parts: Omit<Props<MapButtonItem>
   pin.setAnchor(0.5, 0);
   attach(pin, ClearOfMenu, { face });
   // The button fades while it covers a fighter's face. A price stays opaque, since a faded one looks as if the player couldn't pay it.
-  if (!parts.propCost1) attach(sign, SeeThrough, { faint: 90 });
+  if (!parts.propCost1) attach(sign, SeeThrough, { faintOpacity: 90 });
   const root = node({ name: 'MapButton' }, [parts.body, pin]);
   const animation = attach(root, ClipAnimation, { clips: clips(clipPrefix) });
   return attach(root, MapButtonItem, { button: overMap(clickable(face)), animation, ...parts });

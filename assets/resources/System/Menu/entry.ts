@@ -43,7 +43,7 @@ export function entryParts(picture: Picture, text: string, disc: Picture = 'disc
   const face = stack({ w: iconSize, h: iconSize, bg: disc, pin: { top: 0 } }, [icon]);
   const root = stack({ w: iconSize, h: iconHeight }, [face, caption, redDotItemView]);
   attach(root, MapCover, {});
-  attach(root, SeeThrough, { showsGraves: true });
+  attach(root, SeeThrough, { avoidsGraves: true });
   return { root, menuBtn: overMap(clickable(root, 0.92)), icon, redDotItemView, caption };
 }
 

@@ -16,7 +16,7 @@ import { gap } from '#kit/theme';
 import { at } from '#resources/Common/shows/show';
 import { curtainShow } from '#resources/Common/shows/stages';
 import { BothLooks } from '#ui/views/BothLooks';
-import { pageRoom } from '#ui/views/PageWidth';
+import { pageContentWidth } from '#ui/views/PageWidth';
 import { CARD_STEP, card } from './card';
 import { buttonBar, timer } from './controls';
 import { entranceTimes, entranceTracks, heroStage } from './heroStage';
@@ -109,7 +109,7 @@ export function page({ prefix, ground, head, hasPictures }: Page) {
   const titlePlace = free({ pin: {} }, [at(0, 392, title)]);
   const [picture, ...rest] = head(helpBtn.node);
   flexOf(picture.root).grow = 1;
-  const top = column({ name: 'head', w: pageRoom, pin: {}, gap: gap.m, align: 'stretch' }, [picture, ...rest]);
+  const top = column({ name: 'head', w: pageContentWidth, pin: {}, gap: gap.m, align: 'stretch' }, [picture, ...rest]);
   const foot = column({ name: 'foot', pin: { bottom: 104 }, gap: gap.m }, [timerView, recruitButtonView]);
   const controls = node({ name: 'controls', pin: edges }, [top, foot]);
   const root = node({ name: prefix, pin: edges, hidden: true }, [

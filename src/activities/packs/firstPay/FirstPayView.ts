@@ -6,7 +6,7 @@ import type { Sprite } from '#engine/widgets/sprite';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
-import { setBtnTakes, setNodeGray } from '#framework/util/looks';
+import { colourClaimButton, setNodeGray } from '#framework/util/looks';
 import { NativeReporter } from '#platform/analytics/NativeReporter';
 import { pb } from '#protocol/pb';
 import type { PriceTag } from '#shop/purchase/PriceTag';
@@ -95,7 +95,7 @@ export class FirstPayView extends BaseUIComponent {
     const isForSale = tier.isNormal && !tier.isPay;
     if (isForSale) this.btnLabel.show(tier.getShopData());
     else this.btnLabel.showText(actionText(tier));
-    setBtnTakes(this.buyBtn, tier.IsReward);
+    colourClaimButton(this.buyBtn, tier.IsReward);
     setNodeGray(this.buyBtn.node, !isForSale && !tier.IsReward && (tier.isNormal || tier.isComplete));
     const paid = FirstPayActivityModule.Instance.Data.getRechargeRealCount();
     this.rechargeLabel.node.active = !tier.isNormal;

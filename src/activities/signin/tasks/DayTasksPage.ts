@@ -105,7 +105,7 @@ export class DayTasksPage extends BaseComponent {
     );
     if (this.selectedIdx >= 0) return;
     this.selectedIdx = Math.min(actData, unlockDay) - 1;
-    if (unlockDay > this.dayListView.scrollAbove) this.dayListView.scroll?.scrollToEnd();
+    if (unlockDay > this.dayListView.maxStillTabs) this.dayListView.scroll?.scrollToEnd();
   }
   private select(index: number): void {
     if (index === this.selectedIdx) return;

@@ -2,7 +2,7 @@ import { screen } from '#engine/screen';
 import { readViewBox, type ViewBox } from '#engine/tiled/viewBox';
 import { findService } from '#framework/services';
 import { pb } from '#protocol/pb';
-import { displayHeight, MapCover } from '#ui/helpers/MapCover';
+import { MapCover, modeDisplayHeight } from '#ui/helpers/MapCover';
 import { isShortPhone } from '#ui/views/extraHeight';
 import { HeroBubbleView } from './HeroBubbleView';
 
@@ -11,7 +11,7 @@ const STICK = 140;
 /** Pixels from the bottom of a wide screen to the band. */
 const WIDE_LINE = 232;
 /** Pixels from the top of a phone's screen to the band, below a mode's display and the first icons. */
-const LINE = displayHeight + 20;
+const LINE = modeDisplayHeight + 20;
 const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
 let current: AlarmView | null = null;
 
@@ -52,7 +52,7 @@ export class AlarmView extends HeroBubbleView {
     const isWide = width > height;
     const half = this.ground.width / 2;
     const ratio = (view.top - view.bottom) / height;
-    const line = view.bottom + ratio * (isWide ? WIDE_LINE : height - safeInsets.top - MapCover.drop - LINE);
+    const line = view.bottom + ratio * (isWide ? WIDE_LINE : height - safeInsets.top - MapCover.displayOffset - LINE);
     const middle = isWide
       ? (view.left + view.right) / 2 - ratio * STICK - half
       : view.left + Math.max(half, middleOnPhone() * (view.right - view.left));

@@ -1,7 +1,7 @@
 import type { Node, Point } from '#engine/node';
 import { screen } from '#engine/screen';
 import { services } from '#framework/services';
-import { type Area, areaOf, nowhere } from '#ui/helpers/areaOf';
+import { type Area, areaOf, emptyArea } from '#ui/helpers/areaOf';
 import { MapCover } from '#ui/helpers/MapCover';
 import type { BaseUnit } from '../core/BaseUnit';
 import { currentView } from '../core/currentMap';
@@ -70,8 +70,8 @@ function nameOrChest(unit: BaseUnit): Area[] {
   return [{ left: x - box.w / 2, right: x + box.w / 2, bottom: y - box.h / 2, top: y + box.h / 2 }];
 }
 /** Scratch areas, reused by every search so that it allocates nothing. */
-const own = nowhere();
-const there = nowhere();
+const own = emptyArea();
+const there = emptyArea();
 /** All visible bubbles, in the order of their appearance. Later ones avoid earlier ones. */
 const visibleBubbles = new Set<PlaceForWords>();
 
@@ -97,7 +97,7 @@ export class PlaceForWords {
   /** Target position of the bubble, relative to the leader. */
   private readonly goal: Point = { x: 0, y: 0 };
   /** Area of the bubble on the screen at its target position. */
-  private readonly area = nowhere();
+  private readonly area = emptyArea();
   /** Units nearby that the bubble shouldn't cover. */
   private unitsNearby: readonly BaseUnit[] = [];
   /** Areas on the map that the bubble should leave visible: bodies, names and chests. */
@@ -165,7 +165,7 @@ export class PlaceForWords {
     const cost = this.cost(goal.x, goal.y, others);
     if (cost < HIDDEN) return cost;
     const area = this.readArea(goal.x, goal.y);
-    const x = goal.x + (MapCover.stepAside(area, others) * ground.width) / (area.right - area.left);
+    const x = goal.x + (MapCover.findSideOffset(area, others) * ground.width) / (area.right - area.left);
     const y = this.clear(x, goal.y);
     const costAside = this.cost(x, y, others, cost);
     if (costAside >= cost) return cost;
@@ -213,7 +213,7 @@ export class PlaceForWords {
   private countFaults(x: number, y: number, others: readonly Area[]): number {
     const { left, right, bottom, top } = this.readArea(x, y);
     const isOff = left < 0 || right > screen.width || bottom < 0 || top > screen.height;
-    return Number(isOff) + Number(MapCover.liesOver(own, others)) + Number(MapCover.hidesHero(own));
+    return Number(isOff) + Number(MapCover.overlaps(own, others)) + Number(MapCover.hidesHero(own));
   }
   /** Counts the faces and other bubbles that the tail crosses. */
   private countCrossed(): number {
@@ -322,7 +322,7 @@ export class PlaceForWords {
     // Uses the visible children of each button, since the button of a wounded hero also covers the hero.
     const shown = buttons?.activeInHierarchy ? shownIn(buttons).flatMap(shownIn) : none;
     const others = shown.map(part => areaOf(part));
-    MapCover.addWhole(others);
+    MapCover.addFullSizeAreas(others);
     if (stick?.activeInHierarchy) others.push(areaOf(stick, ofStick));
     for (const earlier of visibleBubbles) {
       if (earlier === this) break;

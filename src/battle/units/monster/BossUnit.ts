@@ -4,7 +4,7 @@ import { screen } from '#engine/screen';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { pb } from '#protocol/pb';
-import { areaOf, nowhere } from '#ui/helpers/areaOf';
+import { areaOf, emptyArea } from '#ui/helpers/areaOf';
 import { MapCover } from '#ui/helpers/MapCover';
 import { MonsterAttribute } from './MonsterAttribute';
 import { MonsterController } from './MonsterController';
@@ -33,7 +33,7 @@ const LONGEST = 300;
 const HEIGHT = 20;
 /** Scratch values, reused since they are needed at every hit. */
 const feet = { x: 0, y: 0 };
-const onScreen = nowhere();
+const onScreen = emptyArea();
 
 /** Controller of bosses. The warning of a charge pauses with the map. */
 export class BossController extends MonsterController {

@@ -1,7 +1,7 @@
 import { Component } from '#engine/component';
 import { director } from '#engine/director';
 import type { Point } from '#engine/node';
-import { type Area, nowhere } from '#ui/helpers/areaOf';
+import { type Area, emptyArea } from '#ui/helpers/areaOf';
 import { currentView } from '../core/currentMap';
 import { glide } from './glide';
 
@@ -44,7 +44,7 @@ function readFaces(): void {
   count = 0;
   for (const unit of currentView().getUnitList()) {
     if (!unit.node?.activeInHierarchy || !unit.isBattleUnit() || unit.isDeathState()) continue;
-    const face = (faces[count] ??= nowhere());
+    const face = (faces[count] ??= emptyArea());
     if (unit.readFace(face)) count++;
   }
 }
@@ -73,7 +73,7 @@ export class PlaceForBar extends Component {
   /** Target offset from `home`. */
   private readonly goal: Point = { x: 0, y: 0 };
   /** The bar's area on the map at its target offset. */
-  private readonly area = nowhere();
+  private readonly area = emptyArea();
   private calm = 0;
 
   hang(x: number, y: number): void {

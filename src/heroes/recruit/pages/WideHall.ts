@@ -6,7 +6,7 @@ import { designSize, screen } from '#engine/screen';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
 import { enlarge } from '#ui/views/enlarge';
 import { FitsScreen } from '#ui/views/FitsScreen';
-import { DoublePage, pageRoom } from '#ui/views/PageWidth';
+import { DoublePage, pageContentWidth } from '#ui/views/PageWidth';
 
 const filling: PinEdges = { left: 0, right: 0, top: 0, bottom: 0 };
 
@@ -64,7 +64,7 @@ export class WideHall extends FitsScreen {
     const { isOpen } = DoublePage;
     if (size) {
       const { scale, x, y, height } = beside.controls;
-      fixSize(controls, pageRoom, height / (size * scale));
+      fixSize(controls, pageContentWidth, height / (size * scale));
       enlarge(controls, size * scale);
       pin(controls, { ...loose, x: size * x, y });
       pin(head, { top: 0, bottom: footRoom });

@@ -8,7 +8,7 @@ import { designSize, screen } from '#engine/screen';
 import { GameMapManager } from '#map/GameMapManager';
 import { enlarge } from '#ui/views/enlarge';
 import { FitsScreen } from '#ui/views/FitsScreen';
-import { largestWindow } from '#ui/views/WindowSize';
+import { maxWindowScale } from '#ui/views/WindowSize';
 
 /** Seconds between the heroes' appearances, so that they don't jump in unison. */
 const STAGGER = 0.11;
@@ -65,7 +65,7 @@ export class TeamAfterFight extends FitsScreen {
     const { count, figures, fallen } = this;
     const aside = Math.ceil(count / 2);
     const size = figures[0].node.height;
-    const room = (screen.width / largestWindow() - designSize.width) / 2;
+    const room = (screen.width / maxWindowScale() - designSize.width) / 2;
     const scale = Math.min(besideScale.most, room / (size * (SPACING * (aside - 1) + 1)));
     const isBeside = scale >= besideScale.least;
     const leap = fallen.includes(true) ? 0 : JUMP_HEIGHT;

@@ -77,9 +77,9 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
   /** Creates a button for each entry. If entries are added while the hub is open, the visible page stays. */
   protected makeButtons<B extends HubButton>(keys: readonly Key[], type: ComponentType<B>, init: (button: B, key: Key) => void): void {
     if (this.buttons.size && keys.length === this.buttons.size && keys.every(key => this.buttons.has(key))) return;
-    const isAnew = this.buttons.size > 0;
+    const isRebuild = this.buttons.size > 0;
     // Resizing may have moved the chosen button out of the strip.
-    if (!isAnew) this.multBtnParent.node.on(NodeEvent.SizeChanged, () => this.scheduleOnce(() => this.revealChosen(0)));
+    if (!isRebuild) this.multBtnParent.node.on(NodeEvent.SizeChanged, () => this.scheduleOnce(() => this.revealChosen(0)));
     for (const { node } of this.buttons.values()) node.destroy();
     this.buttons.clear();
     const scrolls = keys.length > MAX_STILL_BUTTONS;
@@ -98,7 +98,7 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
     }
     for (const key of keys) if (key === this.pendingEntry) void this.pages.choose(key);
     // The new buttons may have moved the chosen one out of the strip.
-    if (isAnew) this.scheduleOnce(() => this.revealChosen());
+    if (isRebuild) this.scheduleOnce(() => this.revealChosen());
   }
   private revealChosen(seconds?: number): void {
     const { chosen } = this.pages;
@@ -106,9 +106,9 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
     if (button) revealTab(this.multBtnParent, button.node, seconds);
   }
   /** Chooses an entry and scrolls to its button. If the entry is missing, the first or last one is chosen. */
-  protected openOn(wanted: Key | null | undefined, otherwise: 'first' | 'last'): void {
+  protected openOn(wanted: Key | null | undefined, fallback: 'first' | 'last'): void {
     const keys = [...this.buttons.keys()];
-    const key = keys.find(own => own === wanted) ?? keys.at(otherwise === 'last' ? -1 : 0);
+    const key = keys.find(own => own === wanted) ?? keys.at(fallback === 'last' ? -1 : 0);
     if (key === undefined) {
       // Delayed, since a view can't close while it is opening.
       this.scheduleOnce(() => this.onLastEntryGone());
@@ -130,7 +130,7 @@ export abstract class HubView<Key, Page extends { show(...args: never[]): unknow
   }
 
   /** Removes an entry. If it was chosen, the first remaining one is chosen. */
-  protected dropEntry(key: Key): void {
+  protected removeEntry(key: Key): void {
     const button = this.buttons.get(key);
     if (!button) return;
     button.node.destroy();

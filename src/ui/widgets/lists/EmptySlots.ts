@@ -11,11 +11,11 @@ export class EmptySlots extends Component {
   slotPrefab!: Part<() => Node>;
   /** Width and height of a cell, in pixels. */
   cellSize = 0;
-  private readonly shelf = new Node('slots');
+  private readonly container = new Node('slots');
   private entries = -1;
 
   override onLoad(): void {
-    this.list.content.add(this.shelf, 0);
+    this.list.content.add(this.container, 0);
     this.list.window.on(NodeEvent.SizeChanged, this.fill, this);
   }
   /** Checked every frame, since lists don't report changes. */
@@ -27,20 +27,20 @@ export class EmptySlots extends Component {
   }
 
   private fill(): void {
-    const { shelf, cellSize } = this;
+    const { container, cellSize } = this;
     const { window, gap, cellGap = gap, padStart, numItems } = this.list;
     this.entries = numItems;
     const columns = this.list.columns || Math.max(1, Math.floor((window.width + cellGap + 0.5) / (cellSize + cellGap)));
-    const lines = Math.max(Math.ceil(numItems / columns), Math.ceil((window.height - padStart) / (cellSize + gap)));
-    const count = Math.max(0, columns * lines - numItems);
-    while (shelf.children.length < count) shelf.add(this.slotPrefab());
-    for (const [i, slot] of shelf.children.entries()) {
+    const rows = Math.max(Math.ceil(numItems / columns), Math.ceil((window.height - padStart) / (cellSize + gap)));
+    const count = Math.max(0, columns * rows - numItems);
+    while (container.children.length < count) container.add(this.slotPrefab());
+    for (const [i, slot] of container.children.entries()) {
       slot.active = i < count;
       if (!slot.active) continue;
       const place = numItems + i;
       const across = (place % columns) - (columns - 1) / 2;
-      const down = Math.floor(place / columns);
-      slot.setPosition(across * (cellSize + cellGap), -padStart - cellSize / 2 - down * (cellSize + gap));
+      const row = Math.floor(place / columns);
+      slot.setPosition(across * (cellSize + cellGap), -padStart - cellSize / 2 - row * (cellSize + gap));
     }
   }
 }

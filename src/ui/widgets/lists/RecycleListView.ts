@@ -5,7 +5,7 @@ import type { RecycleListViewItem } from './RecycleListViewItem';
 
 /** A vertical list of rows with the same height, which can scroll to a row. */
 export class RecycleListView<T = unknown> extends CommonListView<T> {
-  private bringing = false;
+  private hasTweened = false;
 
   get dataList(): readonly T[] {
     return this.DataSource;
@@ -20,7 +20,7 @@ export class RecycleListView<T = unknown> extends CommonListView<T> {
   }
   /** Whether the list is scrolling to a row. */
   get isMoving(): boolean {
-    return this.bringing && this.axis.state === 'glides';
+    return this.hasTweened && this.axis.state === 'glides';
   }
   get itemHeight(): number {
     return this.lines.count ? this.lines.sizeOf(0) : 0;
@@ -56,7 +56,7 @@ export class RecycleListView<T = unknown> extends CommonListView<T> {
   async tweenToIndex(index: number, duration = 0.3): Promise<void> {
     await PNContext.Instance.waitForAfterUpdate();
     if (!this.isValid || this.isMoving) return;
-    this.bringing = true;
+    this.hasTweened = true;
     this.scrollTo(index, duration);
   }
 }

@@ -11,7 +11,7 @@ import { Logger } from '#framework/log/Logger';
 type Items = readonly Node[];
 /** Pixels beyond an item's own size by which it may be outside the visible area and still be drawn. */
 const MARGIN = 2;
-const LEVELS = 3;
+const MAX_LEVELS = 3;
 const logger = new Logger('AutoCropComp');
 
 /**
@@ -67,7 +67,7 @@ export class AutoCropComp extends PNComponent {
   }
 
   setContent(content: Node, horizontal: boolean, items: Items | (() => Items) | null | undefined, optimise: boolean): void {
-    this.leave();
+    this.stopListening();
     this._minDis = this._minIndex = this._maxIndex = this._itemSize = 0;
     this._isHorizontal = horizontal;
     this._isOptimize = optimise;
@@ -82,12 +82,12 @@ export class AutoCropComp extends PNComponent {
     this.onSizeChange();
     this.node.on(NodeEvent.SizeChanged, this.queue, this);
     content.on(NodeEvent.SizeChanged, this.queue, this);
-    content.on(NodeEvent.TransformChanged, this.moved, this);
+    content.on(NodeEvent.TransformChanged, this.onMove, this);
   }
   override onDestroy(): void {
-    this.leave();
+    this.stopListening();
   }
-  private leave(): void {
+  private stopListening(): void {
     this.node.off(NodeEvent.SizeChanged, this.queue, this);
     this._content?.offTarget(this);
   }
@@ -141,8 +141,8 @@ export class AutoCropComp extends PNComponent {
 
   // --- scrolling
 
-  private moved(): void {
-    if (this.isList) this.walk();
+  private onMove(): void {
+    if (this.isList) this.updateEnds();
     else this.onPosChange();
   }
   /** Updates the visibility of all items. Returns the last item's position, or null if items after the visible ones are hidden. */
@@ -174,7 +174,7 @@ export class AutoCropComp extends PNComponent {
     return closed ? null : last;
   }
   /** Updates the visibility at both ends of the visible range only. */
-  private walk(): void {
+  private updateEnds(): void {
     const items = this._getItems();
     const last = items.length - 1;
     while (this._maxIndex > 0 && this.isPast(this._maxIndex)) items[this._maxIndex--].visible = false;
@@ -199,7 +199,7 @@ const scratch: Point = { x: 0, y: 0 };
 
 function scrollViewAbove(node: Node): ScrollView | null {
   let at: Node | null = node;
-  for (let level = 0; at && level <= LEVELS; level++, at = at.parent) {
+  for (let level = 0; at && level <= MAX_LEVELS; level++, at = at.parent) {
     const view = at.getComponent(ScrollView);
     if (view) return view;
   }

@@ -41,7 +41,7 @@ const flights: Readonly<Record<number, Flight | undefined>> = {
   [P.PROP_ID_ENERGY_FOREST_LOTTERY]: { icon: 'getEnergyForestNode', slot: 'getMeatBtnPos', hit: 'playMeatHit' },
   [P.PROP_ID_HERO_PUB_UP_POINT]: { icon: 'getPubPointAnimationNode', slot: 'getWoodBtnPos', hit: 'playWoodHit' },
 };
-const ICONS = 15;
+const ICON_COUNT = 15;
 
 /** Animates reward icons that fly to the player's counters. */
 export class CommonAnimationHelper extends PNComponent {
@@ -58,16 +58,16 @@ export class CommonAnimationHelper extends PNComponent {
     const flight = flights[propId];
     if (!flight || !parent.isValid) return;
     const slot = counterBar()?.[flight.slot]() ?? parent.worldPosition;
-    const course: Course = {
+    const path: FlightPath = {
       parent,
       start: from ? startOf(parent, from, fromMap) : { x: 0, y: 0 },
       control: { x: between(-5, 5), y: between(-20, -10) },
       target: parent.toLocal(slot.x, slot.y),
     };
-    for (let n = 0; n < ICONS; n++) {
+    for (let n = 0; n < ICON_COUNT; n++) {
       const icon = services.UnitPoolManager[flight.icon]();
       if (!icon) break;
-      fly(icon, course, n, () => {
+      fly(icon, path, n, () => {
         counterBar()?.[flight.hit]();
         if (n === 0) AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_ITEM_COLLECT_02);
       });
@@ -89,7 +89,7 @@ function counterBar(): CounterBar | undefined {
   return bar?.isValid ? bar : undefined;
 }
 
-interface Course {
+interface FlightPath {
   readonly parent: Node;
   readonly start: Point;
   readonly control: Point;
@@ -105,15 +105,15 @@ function startOf(parent: Node, from: Point, fromMap: boolean): Point {
 }
 
 /** Animates one icon: it first moves outwards, then along a curve to its counter. */
-function fly(icon: Node, { parent, start, control, target }: Course, n: number, arrived: () => void): void {
-  const reach = Math.max(50, 100 * Math.random());
+function fly(icon: Node, { parent, start, control, target }: FlightPath, n: number, onArrival: () => void): void {
+  const distance = Math.max(50, 100 * Math.random());
   const angle = between(-360, 360);
-  const burst = { x: start.x + reach * Math.cos(angle), y: start.y + reach * Math.sin(angle) };
+  const burst = { x: start.x + distance * Math.cos(angle), y: start.y + distance * Math.sin(angle) };
   const tail = icon.child('Tail');
-  const at = { x: 0, y: 0 };
-  const swoop = (ratio: number): void => {
-    Utility.bezierCurve(ratio, burst, control, target, at);
-    icon.setPosition(at.x, at.y);
+  const position = { x: 0, y: 0 };
+  const moveAlongCurve = (ratio: number): void => {
+    Utility.bezierCurve(ratio, burst, control, target, position);
+    icon.setPosition(position.x, position.y);
     // Fades in the tail at the beginning of the curve.
     if (tail) tail.opacity = 255 * Math.min(1, 4 * ratio);
   };
@@ -134,10 +134,10 @@ function fly(icon: Node, { parent, start, control, target }: Course, n: number, 
     })
     .to(0.9, { ...burst, scale: 1 }, 'cubicOut')
     .call(() => showTail(true))
-    .to(0.3, {}, { easing: 'quartIn', onStep: swoop })
+    .to(0.3, {}, { easing: 'quartIn', onStep: moveAlongCurve })
     .call(() => {
       showTail(false);
-      arrived();
+      onArrival();
       icon.destroy();
     })
     .start();

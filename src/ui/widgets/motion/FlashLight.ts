@@ -22,7 +22,7 @@ export class FlashLight extends Component {
   private sprite!: Sprite;
   private light: Sprite | null = null;
   private frames: SpriteFrame[] = [];
-  private lit: SpriteFrame | null = null;
+  private sourceFrame: SpriteFrame | null = null;
   private dttime = 0;
 
   override onLoad(): void {
@@ -35,14 +35,14 @@ export class FlashLight extends Component {
     this.light?.node.destroy();
   }
   override onReshape(): void {
-    this.lit = null;
+    this.sourceFrame = null;
   }
   override update(dt: number): void {
     this.dttime += dt;
     if (this.dttime > this.duration + this.timeInterval) this.dttime = 0;
-    if (this.sprite.frame !== this.lit) this.makeFrames();
-    const at = Math.floor((this.dttime / this.duration) * this.frames.length);
-    this.light!.frame = this.frames[at] ?? null;
+    if (this.sprite.frame !== this.sourceFrame) this.makeFrames();
+    const index = Math.floor((this.dttime / this.duration) * this.frames.length);
+    this.light!.frame = this.frames[index] ?? null;
   }
 
   setDuration(seconds?: number | null): this {
@@ -69,7 +69,7 @@ export class FlashLight extends Component {
   /** Applies the parameters and restarts the animation. */
   commitParams(): void {
     this.dttime = 0;
-    this.lit = null;
+    this.sourceFrame = null;
   }
 
   private change(params: FlashLightParams): this {
@@ -77,10 +77,10 @@ export class FlashLight extends Component {
   }
   private makeFrames(): void {
     const { width, height } = this.node;
-    this.lit = this.sprite.frame;
+    this.sourceFrame = this.sprite.frame;
     this.frames = [];
-    if (!this.lit || !width || !height) return;
-    this.frames = lightFrames(this.lit, width, height, {
+    if (!this.sourceFrame || !width || !height) return;
+    this.frames = lightFrames(this.sourceFrame, width, height, {
       width: this.lightWidth,
       angle: this.lightAngle,
       colour: this.lightColor,

@@ -33,22 +33,22 @@ const fog: Part = [-1, 1, 0.12];
 export function lightFrames({ drawing }: SpriteFrame, width: number, height: number, light: Light): SpriteFrame[] {
   const shape = shapeOf(light.crop ? drawing : undefined, width, height, light.colour);
   const parts = [...(light.gradient ? soft : plain), ...(light.fog ? [fog] : [])];
-  const lean = height / Math.tan((light.angle * Math.PI) / 180) / width;
-  const way = 1 + light.width + Math.abs(lean);
+  const slant = height / Math.tan((light.angle * Math.PI) / 180) / width;
+  const travel = 1 + light.width + Math.abs(slant);
   return Array.from({ length: FRAMES }, (_, i) => {
-    const middle = (i / (FRAMES - 1)) * way - (light.width + Math.abs(lean)) / 2;
-    const quads = (): Quad[] => parts.flatMap(part => bandOf(shape, part, middle, light.width, lean));
+    const middle = (i / (FRAMES - 1)) * travel - (light.width + Math.abs(slant)) / 2;
+    const quads = (): Quad[] => parts.flatMap(part => bandOf(shape, part, middle, light.width, slant));
     return { name: 'light', id: `light${i}`, width, height, quads, isValid: true };
   });
 }
 
-function bandOf(drawing: Drawing, [from, to, alpha]: Part, middle: number, breadth: number, lean: number): Quad[] {
+function bandOf(drawing: Drawing, [from, to, alpha]: Part, middle: number, breadth: number, slant: number): Quad[] {
   const { width, height } = drawing;
   const quads: Quad[] = [];
   for (let strip = 0; strip < STRIPS; strip++) {
     const top = strip / STRIPS;
     const bottom = (strip + 1) / STRIPS;
-    const edge = (side: number, y: number): number => clamp(middle + side * breadth + lean * (0.5 - y));
+    const edge = (side: number, y: number): number => clamp(middle + side * breadth + slant * (0.5 - y));
     const upperLeft = edge(from, top);
     const upperRight = edge(to, top);
     const lowerLeft = edge(from, bottom);

@@ -44,12 +44,12 @@ export class TabButton extends BaseComponent {
     if (this.selectedImage) this.selectedImage.active = on;
   }
   /** Sets whether the tab is the only visible one. It then looks like a heading. */
-  standAlone(alone: boolean): void {
+  setLone(alone: boolean): void {
     const { headingLook: other, selectedText } = this;
-    const ground = this.selectedImage?.getComponent(Sprite);
-    if (!other || !ground || !selectedText || alone === this.isHeading) return;
+    const background = this.selectedImage?.getComponent(Sprite);
+    if (!other || !background || !selectedText || alone === this.isHeading) return;
     this.isHeading = alone;
-    [ground.frame, other.frame] = [other.frame, ground.frame];
+    [background.frame, other.frame] = [other.frame, background.frame];
     [selectedText.colour, other.colour] = [other.colour, selectedText.colour];
   }
   /** Sets whether the tab can be selected. If not, a tap only calls `callback`. */

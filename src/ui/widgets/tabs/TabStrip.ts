@@ -12,7 +12,7 @@ export class TabStrip extends BaseComponent {
   template!: Part<RowTemplate>;
   scroll?: Part<ScrollView>;
   /** Maximum number of tabs without scrolling. */
-  scrollAbove = 4;
+  maxStillTabs = 4;
   private rows: ReusedRows<TabPageButton> | undefined;
 
   get buttons(): readonly TabPageButton[] {
@@ -21,7 +21,7 @@ export class TabStrip extends BaseComponent {
   setEntries(entries: readonly TabPageEntry[]): void {
     this.rows ??= new ReusedRows(this.container, this.template, TabPageButton);
     this.rows.fill(entries, (button, entry, i) => button.setData(i, entry));
-    if (this.scroll) this.scroll.draggable = entries.length > this.scrollAbove;
+    if (this.scroll) this.scroll.draggable = entries.length > this.maxStillTabs;
   }
   /** Marks a tab as selected without calling back. */
   mark(index: number): void {

@@ -8,7 +8,7 @@ import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 
 export default () => {
-  const tabs = tabStrip({ scrollAbove: 3, make: () => pageTab({ w: 204 }) });
+  const tabs = tabStrip({ maxStillTabs: 3, make: () => pageTab({ w: 204 }) });
   const bestReward = itemView({ size: 112 });
   const luckyReward = itemView({ size: 112 });
   const cards = (

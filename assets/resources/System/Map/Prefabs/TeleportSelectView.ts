@@ -13,7 +13,7 @@ import { pageTab } from '#kit/tabs';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
 import { BothLooks } from '#ui/views/BothLooks';
-import { pageRoom } from '#ui/views/PageWidth';
+import { pageContentWidth } from '#ui/views/PageWidth';
 import { PlaceItemView } from '#world/teleport/PlaceItemView';
 import { TeleportSelectItemView } from '#world/teleport/TeleportSelectItemView';
 import { TeleportSelectView } from '#world/teleport/TeleportSelectView';
@@ -73,7 +73,7 @@ export default () => {
   });
   // Each list is as wide as its places, but no wider than the page.
   for (const { node, content } of placeLists)
-    content.on(NodeEvent.SizeChanged, () => fixSize(node, Math.min(pageRoom - 2 * gap.s, content.width)));
+    content.on(NodeEvent.SizeChanged, () => fixSize(node, Math.min(pageContentWidth - 2 * gap.s, content.width)));
   const frame = fullScreen('传送列表', { topBar: true, double: true, bg: texture('sea'), gap: 0, pad: [96, 14, 100, 14] }, [
     chart,
     row(

@@ -20,7 +20,7 @@ const foldButton = new Prefab(() => {
   const arrow = sprite('arrowDown', 28, 28, { name: 'Icon', pin: { top: 22 } });
   const root = stack({ w: 44, h: iconHeight }, [node({ w: 44, h: 44, bg: 'discBlue', pin: { top: 14 } }), arrow]);
   attach(root, MapCover, {});
-  attach(root, SeeThrough, { showsGraves: true });
+  attach(root, SeeThrough, { avoidsGraves: true });
   return overMap(clickable(root, 0.9));
 });
 /** Opens the panel beside the right list. */
@@ -41,9 +41,9 @@ export default () => {
     moreBtnPrefab: moreButton,
     content: upRight,
     layout: upRight.need(Layout),
-    carouselRoom: carouselSize.h + iconGap,
+    carouselHeight: carouselSize.h + iconGap,
   });
-  attach(upRight, FitAbove, { keptFree: villageBarTop });
+  attach(upRight, FitAbove, { reservedHeight: villageBarTop });
   const UpCenterNode = row({ pin: { left: 10, top: menuTop + iconLine }, gap: iconGap, h: iconHeight });
   const noticeBarView = noticeBar();
   const noticeBarParent = free({ pin: { top: topBarHeight + 2 }, w: 0, h: 0 }, [noticeBarView]);

@@ -15,7 +15,7 @@ import { TopViewCurrencyView } from '#ui/topBar/TopViewCurrencyView';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
 import { BothLooks } from '#ui/views/BothLooks';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
-import { largestWindow } from '#ui/views/WindowSize';
+import { maxWindowScale } from '#ui/views/WindowSize';
 import { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
 import { currencyPill } from '../currencyPill';
 import { menuTop } from '../entry';
@@ -62,7 +62,7 @@ function standing() {
   return { userPlate, levelLabel, fightingLabel, expBar, expTxt, expNode, levelBreakBtn, levelBreakNode };
 }
 
-function currencies() {
+function currencyRow() {
   const coin = currencyPill(goodsFrame(pb.PROP_ID.PROP_ID_COIN));
   // Arriving gems make the icon swell around this scale.
   const gem = currencyPill(goodsFrame(pb.PROP_ID.PROP_ID_GEM), 0.8);
@@ -87,7 +87,7 @@ function alarm() {
   attach(warning, ClipAnimation, { clips: [danger], defaultClip: danger });
   const root = free({ w: 0, h: 0, pin: { top: topBarHeight } }, [warning]);
   const arrange = (isWide: boolean): void => {
-    Object.assign(warning, alarmPlaces[isWide ? 'wide' : 'phone'], { scale: largestWindow() });
+    Object.assign(warning, alarmPlaces[isWide ? 'wide' : 'phone'], { scale: maxWindowScale() });
   };
   attach(root, BothLooks, { arrange });
   return { root, warning };
@@ -96,19 +96,19 @@ function alarm() {
 export default () => {
   const selfCommonHeadIcon = head();
   const { userPlate, levelLabel, ...player } = standing();
-  const { root: purse, coin, gem, maskBtn, topCurrencyView } = currencies();
+  const { root: currencies, coin, gem, maskBtn, topCurrencyView } = currencyRow();
   const userTitleRed = redDot({ right: -2, top: -4 });
   const levelPlate = stack({ bg: 'tag', pad: [1, 10], pin: { bottom: 0 } }, [levelLabel]);
   const face = stack({ w: 100, h: 112 }, [selfCommonHeadIcon, levelPlate, userTitleRed]);
   const { root: warningLine, warning } = alarm();
   const playerRow = row({ gap: 10, pin: { left: 12, top: 12 } }, [face, userPlate]);
-  for (const held of [playerRow, purse, warningLine]) attach(held, SaveAreaComponent, {});
-  for (const cover of [playerRow, purse]) attach(cover, MapCover, {});
+  for (const held of [playerRow, currencies, warningLine]) attach(held, SaveAreaComponent, {});
+  for (const cover of [playerRow, currencies]) attach(cover, MapCover, {});
   const shade = attach(node({ bg: 'fadeDown', pin: edges }), TopBarShade, {});
-  purse.setAnchor(1, 0.5);
+  currencies.setAnchor(1, 0.5);
   userPlate.setAnchor(0, 0.5);
-  const root = free({ h: menuTop, pin: { left: 0, right: 0, top: 0 } }, [shade, playerRow, purse, warningLine]);
-  attach(root, TopBarWidth, { purse, userPlate });
+  const root = free({ h: menuTop, pin: { left: 0, right: 0, top: 0 } }, [shade, playerRow, currencies, warningLine]);
+  attach(root, TopBarWidth, { currencies, userPlate });
   return attach(root, TopView, {
     ...player,
     levelLabel,

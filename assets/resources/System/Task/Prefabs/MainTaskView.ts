@@ -69,7 +69,7 @@ export default () => {
   attach(root, SaveAreaComponent, {});
   attach(place, BelowLeftMenu, { rowHeight: iconLine });
   attach(taskNode, SmallInFight, { card: side, button: overMap(clickable(panel, 1)) });
-  attach(panel, MapCover, { whole: taskNode });
+  attach(panel, MapCover, { fullSizeNode: taskNode });
   return attach(root, MainTaskView, {
     nodeAnimation: attach(taskNode, ClipAnimation, { clips }),
     content: panel,

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { wayClear } from './wayClear';
+import { clearOffset } from './clearOffset';
 
 const across = (bottom: number, top: number, left = 0, right = 700) => ({ left, right, bottom, top });
 const toast = across(900, 960, 200, 500);
@@ -12,5 +12,5 @@ it.each([
   ['stays where there is no room', [across(20, 1260)], 0],
   ['goes below a title when all of the screen was the button', [across(940, 1010), across(0, 1280)], -30],
 ])('a toast %s', (_, others, way) => {
-  expect(wayClear(toast, others, 1280)).toBe(way);
+  expect(clearOffset(toast, others, 1280)).toBe(way);
 });
