@@ -1,13 +1,13 @@
 import { expect, it } from 'vitest';
 import { RecordsById } from './RecordsById';
 
-interface Thing {
+interface Item {
   id: number;
   name: string;
 }
 const things = () =>
-  new RecordsById<Thing, Thing>({ idOf: ({ id }) => id, make: info => ({ ...info }), refill: (held, info) => Object.assign(held, info) });
-const thing = (id: number, name = ''): Thing => ({ id, name });
+  new RecordsById<Item, Item>({ idOf: ({ id }) => id, make: info => ({ ...info }), refill: (held, info) => Object.assign(held, info) });
+const thing = (id: number, name = ''): Item => ({ id, name });
 
 it('refills held records, and never makes a vanished one into another', () => {
   const records = things();
@@ -21,8 +21,8 @@ it('refills held records, and never makes a vanished one into another', () => {
 
 it('shares one load, and asks again for a list that a change has overtaken', async () => {
   const records = things();
-  const replies: ((list: Thing[] | undefined) => void)[] = [];
-  const fetch = () => new Promise<Thing[] | undefined>(resolve => replies.push(resolve));
+  const replies: ((list: Item[] | undefined) => void)[] = [];
+  const fetch = () => new Promise<Item[] | undefined>(resolve => replies.push(resolve));
   const loads = [records.load(fetch), records.load(fetch)];
   records.delete(2);
   replies[0]([thing(1), thing(2)]);

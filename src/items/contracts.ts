@@ -5,7 +5,7 @@ import type { BasePropData } from './records/BasePropData';
 import type { ConsumePropData } from './records/ConsumePropData';
 
 // Interfaces for kinds of items that later rooms implement: equipment, runes and daemons. Such a room registers its record class by
-// `PropPoolMgr.Instance.enter`, and its keeper, if the items are unique, by `enterKeeper`.
+// `PropPoolMgr.Instance.enter`, and its inventory, if the items are unique, by `registerPieceInventory`.
 
 /** A unique item, such as a piece of equipment. `getPID` is its id. */
 export interface PieceRecord extends BasePropData {
@@ -42,8 +42,11 @@ export const isEquipRecord = (record: BasePropData): record is EquipRecord => re
 export const isRuneRecord = (record: BasePropData): record is RuneRecord => record.isRune();
 export const isDaemonRecord = (record: BasePropData): record is DaemonRecord => record.isDaemon();
 
+/** Whether a piece of equipment can be used up: identified, not worn and not locked. */
+export const isSpare = (piece: EquipRecord): boolean => piece.getIsIdentify() && !piece.getIsWear() && !piece.getIsLock();
+
 /** Holds the player's unique items of one kind. */
-export interface Keeper<R extends PieceRecord> {
+export interface PieceInventory<R extends PieceRecord> {
   /** The pieces by `getPID`. The map itself is never replaced. */
   readonly records: ReadonlyMap<number, R>;
   /** Adds this kind's pieces from the rewards. */
@@ -58,15 +61,15 @@ export interface Keeper<R extends PieceRecord> {
   showDismantle(isGoddessTab: boolean): void;
   identifyAll?(): unknown;
 }
-interface Keepers {
-  equipment?: Keeper<EquipRecord>;
-  runes?: Keeper<RuneRecord>;
+interface PieceInventories {
+  equipment?: PieceInventory<EquipRecord>;
+  runes?: PieceInventory<RuneRecord>;
 }
 
-const entered: Keepers = {};
-export const keepers: Readonly<Keepers> = entered;
+const entered: PieceInventories = {};
+export const pieceInventories: Readonly<PieceInventories> = entered;
 
-/** Registers a keeper. Its module's file calls this when it loads. */
-export function enterKeeper<K extends keyof Keepers>(kind: K, keeper: NonNullable<Keepers[K]>): void {
-  entered[kind] = keeper;
+/** Registers an inventory. Its module's file calls this when it loads. */
+export function registerPieceInventory<K extends keyof PieceInventories>(kind: K, inventory: NonNullable<PieceInventories[K]>): void {
+  entered[kind] = inventory;
 }

@@ -232,7 +232,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     const reply = await GameNetService.Instance.sendReqWithRetry(new pb.GetWorldInfoReq({ MapID: mapID }), true);
     if (reply?.Head?.Code === 0) return this.world.onInitWorldInfo(reply.WorldInfo);
     logger.warn('GetWorldInfoReq failed! mapID:', mapID);
-    this.world.recallWorldInfo(mapID);
+    this.world.restoreWorldInfo(mapID);
   }
 
   private async onLoadNewMap({ mapID, mapType, heroes, startPoint, teleportUnitID, startPos }: Destination): Promise<void> {

@@ -11,7 +11,7 @@ export interface WorldSynchronisation {
   completeSyncWorldInfo(request: pb.SyncWorldInfoReq, reply: pb.SyncWorldInfoRsp | null, ok: boolean): void;
   resetSyncTimer(): void;
   /** True if the stock contains drops that no report has included yet. */
-  hasUntoldDrops(): boolean;
+  hasUnreportedDrops(): boolean;
 }
 
 type SendReport = (request: pb.SyncWorldInfoReq) => Promise<pb.SyncWorldInfoRsp | null>;
@@ -56,7 +56,7 @@ export async function flushWorld(world: WorldSynchronisation, send: SendReport):
 /** Sends pending drops ahead of a request, without waiting for the reply, so that the request can spend them. */
 export function tellDrops(world: WorldSynchronisation, send: SendReport): true | Promise<true> {
   const tell = (): true => {
-    if (world.hasUntoldDrops()) void flushWorld(world, send);
+    if (world.hasUnreportedDrops()) void flushWorld(world, send);
     return true;
   };
   // If the running report fails, its drops are left for the next one.

@@ -13,7 +13,7 @@ const { FUNCTION_UNIT_TYPE_CHEST } = pb.FUNCTION_UNIT_TYPE;
 /** Milliseconds after which the arrow appears again. */
 const ARROW_INTERVAL = 8000;
 /** Seconds before the hint, and again between the hint and the arrow. */
-const PAUSE = 2;
+const HINT_DELAY = 2;
 
 /** Places the daily chests on the map, and shows the player the way to them. Each view of a world map has its own. */
 export class ChestGuide {
@@ -77,9 +77,9 @@ export class ChestGuide {
     }
     this.startArrow();
   }
-  /** Waits `PAUSE` seconds. Returns false if the map has been left by then. */
+  /** Waits `HINT_DELAY` seconds. Returns false if the map has been left by then. */
   private async pause(): Promise<boolean> {
-    await Utility.waitSeconds(PAUSE);
+    await Utility.waitSeconds(HINT_DELAY);
     return this.view.isValid;
   }
 

@@ -45,7 +45,7 @@ import { WorldMapView } from './WorldMapView';
 /** Seconds of map time between two regular requests for the areas' units. */
 const AREA_CHECK_INTERVAL = 60;
 /** Map pixels from a hero's middle to the edge of the screen that must stay free: the width of a phone's menu plus the hero. */
-const BESIDE_MENU = 150;
+const MENU_MARGIN = 150;
 /** How far above the team the camera looks at the quay, as a share of the screen's height. The stick covers what lies below the team. */
 const QUAY_OUTLOOK = { upright: 0.22, wide: 0.29 };
 /** How far above the team the camera looks in the town, as a share of the screen's height. The shortcuts cover what lies below the team. */
@@ -95,7 +95,7 @@ export class WorldMapManager extends BaseMapManager {
     this.onInitFunctionData(info?.FunctionUnitInfos);
   }
   /** Restores the unlocked units of the map from an earlier visit. Used in place of `onInitWorldInfo` if the server doesn't reply. */
-  recallWorldInfo(mapID: number): void {
+  restoreWorldInfo(mapID: number): void {
     this._functionManager.recall(mapID);
   }
   onInitBuildingInfo(info: pb.BuildInfo | null | undefined): void {
@@ -152,7 +152,7 @@ export class WorldMapManager extends BaseMapManager {
     this.listen(EventEnum.GATHER_SPECIAL_MATERIAL_DONE, this.onGaterSpecialMaterialDone);
   }
   protected override onCompleteLoadNewMap(): void {
-    keepHeroesInSight(this, BESIDE_MENU);
+    keepHeroesInSight(this, MENU_MARGIN);
     keepFightInSight(this, 4 / 3);
     this.tryExecuteHeroBuffPrivilege();
     this.tryReqMapAreaInfo(MapAreaInfoReqTimingType.LOAD_NEW_MAP);
@@ -313,12 +313,12 @@ export class WorldMapManager extends BaseMapManager {
     const unit = result.TargetUnit;
     if (!result.IsStruckDown || !unit?.isMonster() || unit.isSummonMonster()) return;
     const row = unit.isChief() ? this.getMonsterAttrConfig(unit.UnitID) : undefined;
-    const isFamed = !!row?.IsSrvRefresh && !!row.IsShowReviveTime;
+    const isFamous = !!row?.IsSrvRefresh && !!row.IsShowReviveTime;
     // The heroes must start to cheer first, since a feature that the kill unlocks waits for the end of it.
-    if (isFamed) celebrate(this, unit.UnitID);
+    if (isFamous) celebrate(this, unit.UnitID);
     // Only kills on world maps count for tasks, as on the server.
     TaskCenterModule.Instance.updateKillUnitTask(unit);
-    if (!isFamed) return;
+    if (!isFamous) return;
     const now = GameTime.getGameTime();
     const death = { AreaID: unit.AreaID, PointID: unit.AreaPointID, DeathTime: [now] };
     if (unit.isServerControlled()) this.tryReqMapAreaInfo(MapAreaInfoReqTimingType.KILL_RANDOM_BOSS);

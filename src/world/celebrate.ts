@@ -16,16 +16,16 @@ const MAX_CHECKS = 20;
 const BLOW_TIME = 0.5;
 /** Milliseconds after a victory within which an open message is taken for the victory's. */
 const MESSAGE_TIME = 3500;
-let wonAt = Number.NEGATIVE_INFINITY;
+let lastVictoryTime = Number.NEGATIVE_INFINITY;
 
 /** Whether the message about a victory is still visible. */
 export const isVictoryTold = (): boolean =>
-  MapRunningTime - wonAt < MESSAGE_TIME && GameUIManager.Instance.isViewShowing(ViewForms.FunctionTipsView);
+  MapRunningTime - lastVictoryTime < MESSAGE_TIME && GameUIManager.Instance.isViewShowing(ViewForms.FunctionTipsView);
 
 /** Lets each hero cheer as soon as the fight is over and he is idle. */
 export function cheerAfterFight(heroes: readonly HeroUnit[]): void {
   const toCheer = new Set(heroes);
-  const look = (): void => {
+  const cheerIdle = (): void => {
     if (heroes.some(hero => !hero.isRelease && hero.isCombatState())) return;
     for (const hero of toCheer) {
       if (hero.isRelease || !hero.isIdleState()) continue;
@@ -33,8 +33,8 @@ export function cheerAfterFight(heroes: readonly HeroUnit[]): void {
       void hero.getUnitController().cheer();
     }
   };
-  look();
-  mapLoopCall(look, CHECK_INTERVAL, MAX_CHECKS);
+  cheerIdle();
+  mapLoopCall(cheerIdle, CHECK_INTERVAL, MAX_CHECKS);
 }
 
 /** Lets the heroes cheer on a paused map, where they don't become idle by themselves. */
@@ -52,16 +52,16 @@ export async function cheerWhereMapStands(heroes: readonly HeroUnit[]): Promise<
 
 /** Celebrates the death of a famous monster: the heroes cheer, and a message names the monster. */
 export function celebrate(map: BaseMapManager, monsterID: number): void {
-  wonAt = MapRunningTime;
+  lastVictoryTime = MapRunningTime;
   cheerAfterFight(map.getAllHeroUnitList());
   let isShown = false;
-  const tell = (): void => {
+  const showMessage = (): void => {
     const team = map.getTeamUnit();
     // A place's name is or will soon be shown at the same position.
     if (isShown || !team || team.isNamingPlace) return;
     isShown = true;
     void GameViewCtrl.Instance.showFunctionTipsView({ tip: languages[`monster_slain_${monsterID}`], duration: 2 });
   };
-  tell();
-  mapLoopCall(tell, CHECK_INTERVAL, MAX_CHECKS);
+  showMessage();
+  mapLoopCall(showMessage, CHECK_INTERVAL, MAX_CHECKS);
 }

@@ -18,7 +18,7 @@ it('stays in step with the peer through 1,000 changes, while reloads and other r
     },
   });
   const { EquipEnchantModule, changeOf } = await import('#equipment/enchant/EquipEnchantModule');
-  const { isSpare } = await import('#equipment/gear/EquipmentData');
+  const { isSpare } = await import('#items/contracts');
   const equipment = equipmentOf(game);
   const enchanting = EquipEnchantModule.Instance;
   const random = chance(21);

@@ -21,7 +21,8 @@ it('equals a fresh fetch after 400 activations, stores and take-outs on all page
 }, async () => {
   const game = await Game.enter({ before: player => player.give({ PropID: cardOf(monsters.wolfLord), Value: 5 }) });
   const { IllustratedModule } = await import('#heroes/growth/handbook/IllustratedModule');
-  const { isSpare, piecesOfKind, runesOfKind } = await import('#heroes/growth/handbook/inventories');
+  const { piecesOfKind, runesOfKind } = await import('#heroes/growth/handbook/inventories');
+  const { isSpare } = await import('#items/contracts');
   const { EquipmentModule, TeamModule } = game.client.services;
   const book = IllustratedModule.Instance;
   const random = chance(21);

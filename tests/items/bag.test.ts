@@ -171,8 +171,8 @@ it('shows the tab that was chosen last, whichever page comes last, and nothing a
 it('marks pieces, empties the grids of dismantled ones in place, and closes the gaps at the next visit', async () => {
   const game = await inBag({});
   const { EventManager } = await import('#framework/bus/EventManager');
-  const runes = (await import('#items/bag/pieces.testing')).runeKeeper({ isWorn: true }, { isLocked: true }, {}, {});
-  (await import('#items/contracts')).enterKeeper('runes', runes);
+  const runes = (await import('#items/bag/pieces.testing')).runeInventory({ isWorn: true }, { isLocked: true }, {}, {});
+  (await import('#items/contracts')).registerPieceInventory('runes', runes);
   const dismantle = vi.spyOn(runes, 'showDismantle');
   const columns = async () => (await widgets(game)).map(view => view.node.parent?.siblingIndex);
   await game.tap('符文');

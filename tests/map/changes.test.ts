@@ -150,7 +150,7 @@ it("keeps a map's mists open when the server doesn't answer at the return", asyn
 
 it('hears what is open on a map though the line is slow and loses the first answer', async () => {
   const { game, world, changeMap } = await enterWorld();
-  const recall = vi.spyOn(world, 'recallWorldInfo');
+  const recall = vi.spyOn(world, 'restoreWorldInfo');
   game.peer.controls.latency = 600;
   game.peer.controls.on(pb.GetWorldInfoReq, { loseReply: true });
   await changeMap(2);

@@ -133,8 +133,10 @@ export class Monkey {
   /** Finds gains that were neither told by their answers nor shown later. */
   private async findUnseen(): Promise<void> {
     const { PropModule } = this.game.client.services;
-    const { keepers } = await import('#items/contracts');
-    const pieces = [keepers.equipment, keepers.runes].flatMap((keeper): readonly object[] => keeper?.takeUnannounced() ?? []);
+    const { pieceInventories } = await import('#items/contracts');
+    const pieces = [pieceInventories.equipment, pieceInventories.runes].flatMap(
+      (inventory): readonly object[] => inventory?.takeUnannounced() ?? [],
+    );
     for (const { PropID, DeltaCount } of PropModule.takeUnannounced())
       this.find(`${DeltaCount} of item ${PropID} came and were never shown`);
     if (pieces.length) this.find(`${pieces.length} pieces came and were never shown`);

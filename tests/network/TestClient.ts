@@ -38,7 +38,7 @@ const calmWorld: WorldSynchronisation = {
   getSyncWorldInfoReq: () => null,
   completeSyncWorldInfo: () => {},
   resetSyncTimer: () => {},
-  hasUntoldDrops: () => false,
+  hasUnreportedDrops: () => false,
 };
 
 /** The client's whole network, on a fake clock. Tests answer a prompt by calling its callbacks in `prompts`. */

@@ -53,7 +53,7 @@ function world(status: number): WorldSynchronisation & { outcomes: boolean[]; is
       this.outcomes.push(ok);
     },
     resetSyncTimer: () => {},
-    hasUntoldDrops: () => status === 1,
+    hasUnreportedDrops: () => status === 1,
   };
 }
 

@@ -257,7 +257,7 @@ it('tells of drops that are still unknown to the server ahead of a deed, also wh
   const world = {
     getSyncStatus: () => (isTold ? 0 : 1),
     isSyncingWorld: () => false,
-    hasUntoldDrops: () => !isTold,
+    hasUnreportedDrops: () => !isTold,
     getSyncWorldInfoReq: () => new pb.SyncWorldInfoReq(),
     resetSyncTimer: () => void (isTold = true),
     completeSyncWorldInfo: () => {},
@@ -273,7 +273,7 @@ it('tells of drops that are still unknown to the server ahead of a deed, also wh
 
 it('deeds that wait for a report of drops leave in the order of the presses', async () => {
   let isSyncing = true;
-  const world = { getSyncStatus: () => 2, isSyncingWorld: () => isSyncing, isLastSyncSuccess: () => true, hasUntoldDrops: () => false };
+  const world = { getSyncStatus: () => 2, isSyncingWorld: () => isSyncing, isLastSyncSuccess: () => true, hasUnreportedDrops: () => false };
   client.net.onGameStart(world as never);
   const pass = async (ms: number): Promise<void> => {
     for (let t = 0; t < ms; t += 10) {

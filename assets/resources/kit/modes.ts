@@ -11,7 +11,7 @@ import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { darkBackdrop } from '#kit/triumphs';
 import { RewardGrid } from '#modes/core/RewardGrid';
-import { RunResult, VEILED } from '#modes/core/RunResult';
+import { MAP_VEIL_OPACITY, RunResult } from '#modes/core/RunResult';
 import { SideHealth } from '#modes/core/SideHealth';
 import { WayToGrow } from '#modes/core/WayToGrow';
 import { pb } from '#protocol/pb';
@@ -37,7 +37,7 @@ export function overTheFight(crest: SkeletonPlayer) {
   const team = teamAfterFight();
   // The shade hides the map's fighters behind crest and team, and the rest of the battle display.
   const shade = sprite('glow', 1200, 900, { tint: 'black', opacity: 210, pin: { y: 70 } });
-  return { veil: darkBackdrop(VEILED), team, head: column({}, [shade, crest, team]) };
+  return { veil: darkBackdrop(MAP_VEIL_OPACITY), team, head: column({}, [shade, crest, team]) };
 }
 
 /** The root of a result: a crest, and panels below it, which appear with the named clip. */

@@ -3,7 +3,7 @@ import { type Toggle, ToggleEvent } from '#engine/widgets/toggle';
 import { pb } from '#protocol/pb';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
-import { askFirst } from './warning';
+import { confirmWarning } from './warning';
 
 /** A module whose pieces can be dismantled in bulk. */
 export interface DismantleSource {
@@ -56,7 +56,7 @@ export abstract class DismantleView<Source extends DismantleSource> extends Base
   }
   private confirm(): void {
     if (!this.qualities.length) this.source.onSelectQualityTabTip();
-    else askFirst(this.warning(), () => this.dismantle());
+    else confirmWarning(this.warning(), () => this.dismantle());
   }
   private dismantle(): void {
     const pids = this.matching();

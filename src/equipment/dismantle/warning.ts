@@ -5,7 +5,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 export const isValuable = (quality: pb.PROP_QUALITY): boolean => quality >= pb.PROP_QUALITY.PROP_QUALITY_PURPLE;
 
 /** Shows a warning, and calls back when the player confirms it. Without a warning, calls back immediately. */
-export function askFirst(warning: string | false, callback: () => void): void {
+export function confirmWarning(warning: string | false, callback: () => void): void {
   if (!warning) {
     callback();
     return;

@@ -16,7 +16,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-export interface Recipe {
+export interface SummaryOptions {
   pid: number;
   materialPidList: number[];
   unFinishEnchantHandle: (waiting: pb.EnchantInfo | null) => void;
@@ -28,7 +28,7 @@ export class EnchantEquipAttrSummaryView extends BaseUIComponent {
   rateItemLayoutNode!: Part<Node>;
   rateItemPrefab!: Part<RowTemplate>;
 
-  override async onShow({ pid, materialPidList, unFinishEnchantHandle }: Recipe): Promise<void> {
+  override async onShow({ pid, materialPidList, unFinishEnchantHandle }: SummaryOptions): Promise<void> {
     const [reply, isWaiting] = (await EquipEnchantModule.Instance.reqEquipEnchantAffixList(pid, materialPidList)) ?? [];
     if (!this.isValid) return;
     if (!reply) tell(languages.common_net_error);

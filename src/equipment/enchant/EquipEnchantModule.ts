@@ -1,12 +1,12 @@
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { GoddessModule } from '#heroes/growth/goddess/GoddessModule';
+import { isSpare } from '#items/contracts';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { GameMapManager } from '#map/GameMapManager';
 import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
-import { isSpare } from '../gear/EquipmentData';
 import { EquipmentModule } from '../gear/EquipmentModule';
 import type { EquipPropData } from '../gear/EquipPropData';
 import { weakestFirst } from '../gear/order';

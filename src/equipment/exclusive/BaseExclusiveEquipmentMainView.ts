@@ -16,7 +16,7 @@ import { CommonSingleAttrItem } from '#ui/widgets/attributes/CommonSingleAttrIte
 import type { CommonHeroIcon } from '#ui/widgets/props/CommonHeroIcon';
 import { LoadedRows } from '../LoadedRows';
 import { type ExclusiveEquipmentPropItemView, ExclusiveSkillItem, stageText } from './cells';
-import { type Cell, wornBy } from './ExclusiveEquipmentData';
+import { type Cell, wornPieceID } from './ExclusiveEquipmentData';
 import { ExclusiveEquipmentModule } from './ExclusiveEquipmentModule';
 import type { ExclusiveEquipmentPropData as Piece } from './ExclusiveEquipmentPropData';
 
@@ -102,7 +102,7 @@ export abstract class BaseExclusiveEquipmentMainView extends BaseUIComponent {
     this.equipNameText.string = piece.getName();
     this.equipLevelText.string = this.levelTextOf(piece);
     this.stageLevelText.string = stageText(piece.getStage());
-    this.lineUpedNode.active = wornBy(this.heroData) > 0;
+    this.lineUpedNode.active = wornPieceID(this.heroData) > 0;
   }
 
   protected levelTextOf(piece: Piece): string {

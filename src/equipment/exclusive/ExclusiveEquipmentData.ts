@@ -20,7 +20,7 @@ export function inWholeRows(pieces: readonly ExclusiveEquipmentPropData[]): Cell
 }
 
 /** The unit id of the piece that the hero wears; 0 for none. */
-export const wornBy = (hero: HeroData): number => hero.getBaseExclusiveEquipmentData()?.getUnitID() ?? 0;
+export const wornPieceID = (hero: HeroData): number => hero.getBaseExclusiveEquipmentData()?.getUnitID() ?? 0;
 
 /** The player's exclusive pieces, cached replies about them, and the guild's chest. */
 export class ExclusiveEquipmentData extends BaseData {
@@ -78,7 +78,7 @@ export class ExclusiveEquipmentData extends BaseData {
     return cells.sort(
       rankedBy<Cell>(
         piece => !!piece,
-        piece => piece?.getUnitID() === wornBy(hero),
+        piece => piece?.getUnitID() === wornPieceID(hero),
         piece => !!piece?.checkCanEquiped(hero),
         piece => piece?.getPropQuality() ?? 0,
         piece => piece?.getLevel() ?? 0,

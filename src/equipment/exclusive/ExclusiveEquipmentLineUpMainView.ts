@@ -12,7 +12,7 @@ import { onePress } from '#ui/helpers/onePress';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { BaseExclusiveEquipmentMainView } from './BaseExclusiveEquipmentMainView';
-import { wornBy } from './ExclusiveEquipmentData';
+import { wornPieceID } from './ExclusiveEquipmentData';
 import { ExclusiveEquipmentModule } from './ExclusiveEquipmentModule';
 import type { ExclusiveEquipmentPropData as Piece } from './ExclusiveEquipmentPropData';
 
@@ -49,7 +49,7 @@ export class ExclusiveEquipmentLineUpMainView extends BaseExclusiveEquipmentMain
     await module.initEquipmentBagData();
     if (token.isCancellationRequested) return;
     if (this.currentPropData) this.redraw();
-    else this.showCells(module.Data.getEquipmnetPropDatas() ?? [], wornBy(this.heroData));
+    else this.showCells(module.Data.getEquipmnetPropDatas() ?? [], wornPieceID(this.heroData));
   }
 
   override onDisable(): void {
@@ -83,7 +83,7 @@ export class ExclusiveEquipmentLineUpMainView extends BaseExclusiveEquipmentMain
 
   private async putOn(piece: Piece): Promise<void> {
     const hero = this.heroData;
-    const oldID = wornBy(this.heroData);
+    const oldID = wornPieceID(this.heroData);
     const otherWearer = piece.getEquipedHeroUnitID() === hero.UnitID ? 0 : piece.getEquipedHeroUnitID();
     if (oldID === piece.getUnitID() || (otherWearer && !(await mayTake(piece))) || !this.isValid) return;
 

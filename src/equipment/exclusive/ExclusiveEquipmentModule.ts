@@ -16,7 +16,7 @@ import { tell } from '#ui/helpers/tell';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { UpgradeChest } from './chest/UpgradeChest';
-import { type Cell, ExclusiveEquipmentData, wornBy } from './ExclusiveEquipmentData';
+import { type Cell, ExclusiveEquipmentData, wornPieceID } from './ExclusiveEquipmentData';
 import { type ExclusiveEquipmentUpgradeData, ExclusiveEquipmentPropData as Piece } from './ExclusiveEquipmentPropData';
 
 declare module '#framework/services' {
@@ -158,7 +158,7 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
 
   /** Puts a piece on a hero. The previous wearer gets the hero's old piece if able to wear it. */
   async equipExclusiveEquipment(piece: Piece, hero: HeroData, previousWearerUnitID = 0): Promise<boolean> {
-    const oldID = wornBy(hero);
+    const oldID = wornPieceID(hero);
     const reply = await this.ask(new pb.EquipExclusiveEquipmentReq({ UnitID: piece.getUnitID(), HeroUnitID: hero.UnitID }));
     if (!reply) return false;
 
@@ -195,7 +195,7 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
   /** Updates the red dot. There is one dot for all heroes, so it shows the state of the last one checked. */
   async checkExclusiveRedDot(hero: HeroData): Promise<void> {
     const check = ++this.dotChecks;
-    const bag = hero.IsSelected && !wornBy(hero) ? await this.getExclusiveEquipPropDatas() : undefined;
+    const bag = hero.IsSelected && !wornPieceID(hero) ? await this.getExclusiveEquipPropDatas() : undefined;
     const isLit = bag?.some(piece => piece?.checkCanEquiped(hero)) ?? false;
     if (check === this.dotChecks) RedDotModule.Instance.light(RedDotEnum.RED_DOT_TYPE_EXCLUSIVE_EQUIPMENT, isLit);
   }

@@ -114,15 +114,15 @@ export class ExclusiveEquipmentPropData implements ExclusivePiece {
 
   /** Whether the hero can wear the piece, even if another hero wears it now. */
   checkCanEquiped(hero: HeroData | Absent): boolean {
-    return !this.unmetBy(hero);
+    return !this.unmetCondition(hero);
   }
 
   getLimitEquipDesc(hero: HeroData | Absent): string | undefined {
-    const unmet = this.unmetBy(hero);
+    const unmet = this.unmetCondition(hero);
     return unmet && Utils.getConditionEffectDesc(unmet.ConditionType, unmet.Value);
   }
 
-  private unmetBy(hero: HeroData | Absent): pb.AttrConditionInfo | undefined {
+  private unmetCondition(hero: HeroData | Absent): pb.AttrConditionInfo | undefined {
     return hero
       ? this.getAttrConditionInfos().find(({ ConditionType, Value }) => !HeroUtils.isConditionEffect(ConditionType, Value, hero))
       : undefined;

@@ -84,10 +84,10 @@ export class ExclusiveSkillItem extends BaseComponent {
   skillRightDescText!: Part<Label>;
   detailBtn!: Part<BaseButton>;
 
-  private explain: (() => unknown) | undefined;
+  private showDetail: (() => unknown) | undefined;
 
   override onLoad(): void {
-    this.detailBtn.addClick(() => this.explain?.());
+    this.detailBtn.addClick(() => this.showDetail?.());
   }
 
   init(index: number, piece: ExclusiveEquipmentPropData, { SkillID, SkillLevel }: pb.PassiveSkillInfo, next?: pb.PassiveSkillInfo): void {
@@ -97,6 +97,6 @@ export class ExclusiveSkillItem extends BaseComponent {
     this.skillRightDescImg.node.active = this.skillRightDescText.node.active = !!next;
     this.skillRightDescText.string = next ? Formatter.formatText(languages.exclusive_equip_skill_stage, next.SkillLevel) : '';
     this.skillRightDescText.colour = GREEN_UP_COLOR;
-    this.explain = () => SkillID && GameViewCtrl.Instance.showExclusiveEquipSkillView(SkillID, SkillLevel, piece);
+    this.showDetail = () => SkillID && GameViewCtrl.Instance.showExclusiveEquipSkillView(SkillID, SkillLevel, piece);
   }
 }

@@ -40,25 +40,25 @@ export class AffixLine extends BaseComponent {
   private affix: AttributeItemData | undefined;
 
   override onLoad(): void {
-    this.detailBtn?.addClick(this.explain, this);
+    this.detailBtn?.addClick(this.showDetail, this);
   }
 
   fill(affix: AttributeItemData | null | undefined, { value, addition, hideCondition }: AffixTexts = {}): void {
     this.affix = affix ?? undefined;
-    this.dress(affix?.getQuality());
+    this.showQuality(affix?.getQuality());
     if (affix) this.write(affixName(affix, hideCondition), value || affixValue(affix), addition);
   }
   /** Shows a preview of an affix. Its value hasn't been rolled yet. */
   refreshWithEquipAttrData(line: EquipAttrData | undefined, hideCondition = false): void {
     this.affix = undefined;
-    this.dress(line?.getAffixQuality());
+    this.showQuality(line?.getAffixQuality());
     if (line) this.write(affixName(line, hideCondition), line.getAttrShowLabel());
   }
 
   protected backgroundOf(quality: number): string {
     return AttributeUtility.getAttrQualityBg(quality, this.attrQualityBgSize);
   }
-  private dress(quality: number | undefined): void {
+  private showQuality(quality: number | undefined): void {
     this.infoNode.active = quality !== undefined;
     this.emptyNode.active = quality === undefined;
     this.attrNameText.colour = AttributeUtility.getAttrLabelColor(quality ?? 0);
@@ -70,7 +70,7 @@ export class AffixLine extends BaseComponent {
     this.attrValueText.string = value;
     this.addAttrValueText.string = addition;
   }
-  private explain(): void {
+  private showDetail(): void {
     if (!this.affix) return;
     const type = this.affix.getAttrType();
     void GameViewCtrl.Instance.showCommonTipView({

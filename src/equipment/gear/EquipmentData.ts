@@ -1,5 +1,6 @@
 import { BaseData } from '#framework/base/BaseData';
 import { rankedBy } from '#framework/util/rankedBy';
+import { isSpare } from '#items/contracts';
 import { pb } from '#protocol/pb';
 import { RecordsById } from '../RecordsById';
 import { EquipPropData } from './EquipPropData';
@@ -156,6 +157,3 @@ export class EquipmentData extends BaseData {
     return pieces.map(piece => piece.getPID());
   }
 }
-
-/** Whether a piece can be used up: identified, not worn and not locked. */
-export const isSpare = (piece: EquipPropData): boolean => piece.getIsIdentify() && !piece.getIsWear() && !piece.getIsLock();

@@ -8,7 +8,7 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { GoddessModule } from '#heroes/growth/goddess/GoddessModule';
 import { TeamModule } from '#heroes/team/TeamModule';
-import { enterKeeper } from '#items/contracts';
+import { registerPieceInventory } from '#items/contracts';
 import { PropUtils } from '#items/records/PropUtils';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
@@ -259,7 +259,7 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
 }
 provide('EquipmentModule', () => EquipmentModule.Instance);
 
-enterKeeper('equipment', {
+registerPieceInventory('equipment', {
   get records() {
     return EquipmentModule.Instance.Data.getEquipPropDataMap();
   },

@@ -5,10 +5,10 @@ import { CostManager } from '#items/loot/CostManager';
 import { PropModule } from '#items/props/PropModule';
 import type { BasePropData } from '#items/records/BasePropData';
 import { pb } from '#protocol/pb';
-import { depthOf, FAILURES, ONE_HUNDRED, type RefineRateData, rateOf } from './outcomes';
+import { FAILURES, lostLevels, ONE_HUNDRED, type RefineRateData, rateOf } from './outcomes';
 
 const failureText = (type: pb.REFINE_RESULT_TYPE): string =>
-  depthOf(type) ? Formatter.formatText(languages.refine_downgrade_level_desc, depthOf(type)) : languages.refine_relegation_level_desc;
+  lostLevels(type) ? Formatter.formatText(languages.refine_downgrade_level_desc, lostLevels(type)) : languages.refine_relegation_level_desc;
 
 /** The time during which a grid can't be refined after a bad failure. */
 export class RefineOverloadData {

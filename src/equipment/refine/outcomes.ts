@@ -9,7 +9,7 @@ export interface RefineRateData {
 }
 
 export const ONE_HUNDRED = 100;
-const CERTAIN = 100 * ONE_HUNDRED;
+const CERTAINTY = 100 * ONE_HUNDRED;
 
 /** The kinds of failure, in ascending order of severity. */
 export const FAILURES: readonly pb.REFINE_RESULT_TYPE[] = [
@@ -19,14 +19,14 @@ export const FAILURES: readonly pb.REFINE_RESULT_TYPE[] = [
   R.REFINE_RESULT_TYPE_DOWN_3,
 ];
 /** Number of levels that the grid loses. */
-export const depthOf = (result: pb.REFINE_RESULT_TYPE): number => Math.max(0, FAILURES.indexOf(result));
+export const lostLevels = (result: pb.REFINE_RESULT_TYPE): number => Math.max(0, FAILURES.indexOf(result));
 
 export const rateOf = (rates: readonly RefineRateData[], type: pb.REFINE_RESULT_TYPE): number =>
   rates.find(({ ResultType }) => ResultType === type)?.Rate ?? 0;
 
 /** Number of stones that makes success certain. */
 export const mostStones = (rates: readonly RefineRateData[], perPercent: number): number =>
-  Math.ceil((Math.max(0, CERTAIN - rateOf(rates, R.REFINE_RESULT_TYPE_SUCCESS)) * perPercent) / ONE_HUNDRED);
+  Math.ceil((Math.max(0, CERTAINTY - rateOf(rates, R.REFINE_RESULT_TYPE_SUCCESS)) * perPercent) / ONE_HUNDRED);
 
 /** Adds a bonus to the rate of success. Subtracts it from the failures, starting with the worst. */
 export function withLuck(rates: readonly RefineRateData[], bonus: number): RefineRateData[] {

@@ -12,7 +12,7 @@ import { ViewForms } from '#ui/lists/ViewForms';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameUIManager } from '#ui/views/GameUIManager';
-import { askFirst, isValuable } from '../dismantle/warning';
+import { confirmWarning, isValuable } from '../dismantle/warning';
 import { LoadedRows } from '../LoadedRows';
 import { RUNE_ICON } from './RuneConst';
 import { RuneModule } from './RuneModule';
@@ -99,7 +99,7 @@ export class PropRuneTipView extends BaseUIComponent {
   private onDecomposeClick(): void {
     if (this.rune.getIsLock()) tell(languages.rune_tip_locked);
     else if (this.rune.getIsWear()) tell(languages.rune_tip_picked);
-    else askFirst(isValuable(this.rune.getQuailty()) && languages.rune_tip_decompose, () => this.dismantle());
+    else confirmWarning(isValuable(this.rune.getQuailty()) && languages.rune_tip_decompose, () => this.dismantle());
   }
 
   private dismantle(): void {

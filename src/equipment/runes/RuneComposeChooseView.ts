@@ -68,11 +68,11 @@ export class RuneComposeChooseView extends BaseUIComponent {
     });
   }
 
-  override onShow(handedIn: readonly RunePropData[] = []): void {
-    const quality = handedIn.at(0)?.getQuailty() ?? ANY_RUNE_QUALITY.find(one => RuneModule.Instance.Data.getFreeRunes(one).length);
+  override onShow(chosen: readonly RunePropData[] = []): void {
+    const quality = chosen.at(0)?.getQuailty() ?? ANY_RUNE_QUALITY.find(one => RuneModule.Instance.Data.getFreeRunes(one).length);
     const tab = quality ? Math.max(0, RUNE_QUALITIES.indexOf(quality)) : 0;
-    this.firstTab = handedIn.length ? tab : undefined;
-    this.setPicks(handedIn);
+    this.firstTab = chosen.length ? tab : undefined;
+    this.setPicks(chosen);
     this.qualityTabGroup.SelectedIndex = tab;
     this.updateTabLock();
   }

@@ -31,7 +31,7 @@ function listIn<K, V>(lists: Map<K, V[]>, key: K): V[] {
 }
 
 /** Groups a table's rows by a key. Reads the table on first use. */
-function indexOf<Row>(read: () => readonly Row[] | null | undefined, keyOf: (row: Row) => number): (key: number) => readonly Row[] {
+function groupRows<Row>(read: () => readonly Row[] | null | undefined, keyOf: (row: Row) => number): (key: number) => readonly Row[] {
   let index: Map<number, Row[]> | undefined;
   return key => {
     if (!index) {
@@ -56,19 +56,19 @@ export class RuneData extends BaseData {
   /** The runes by quality, in order of arrival. */
   private readonly runeQualityPropDatas = new Map<pb.PROP_QUALITY, RunePropData[]>();
 
-  private readonly typeRows = indexOf(
+  private readonly typeRows = groupRows(
     () => ConfigModule.getConfigAry('GoddessRuneType'),
     row => row.AttrType,
   );
-  private readonly plateRows = indexOf(
+  private readonly plateRows = groupRows(
     () => ConfigModule.getConfigAry('GoddessRunePlate'),
     row => row.PlateID,
   );
-  private readonly pageRows = indexOf(
+  private readonly pageRows = groupRows(
     () => ConfigModule.getConfigAry('GoddessRunePageAttr'),
     row => row.PageID,
   );
-  private readonly rateRows = indexOf(
+  private readonly rateRows = groupRows(
     () => ConfigModule.getConfigAry('GoddessRuneSynthesisWeight'),
     row => row.PropQuality,
   );

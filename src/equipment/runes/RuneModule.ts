@@ -8,7 +8,7 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { BagModule } from '#items/bag/BagModule';
-import { enterKeeper } from '#items/contracts';
+import { registerPieceInventory } from '#items/contracts';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
@@ -216,7 +216,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
 }
 provide('RuneModule', () => RuneModule.Instance);
 
-enterKeeper('runes', {
+registerPieceInventory('runes', {
   get records() {
     return RuneModule.Instance.Data.getRunePropDataMap();
   },

@@ -21,7 +21,7 @@ import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameUIManager } from '#ui/views/GameUIManager';
-import { askFirst, isValuable } from '../dismantle/warning';
+import { confirmWarning, isValuable } from '../dismantle/warning';
 import { AffixLine } from '../gear/AffixLine';
 import { EquipmentModule } from '../gear/EquipmentModule';
 import { EquipPropData } from '../gear/EquipPropData';
@@ -224,7 +224,7 @@ export class PropEquipTipView extends BaseUIComponent implements NoviceTarget {
     if (piece.getIsLock()) tell(languages.equip_tip_locked);
     else if (piece.getIsWear()) tell(languages.equip_tip_picked);
     else if (!piece.getIsIdentify()) tell(languages.equip_tip_notidently);
-    else askFirst(isValuable(piece.getQuailty()) && languages.equip_tip_decompose, () => this.decompose());
+    else confirmWarning(isValuable(piece.getQuailty()) && languages.equip_tip_decompose, () => this.decompose());
   }
   private decompose(): void {
     // The buttons still receive taps while the window fades out.

@@ -6,12 +6,12 @@ import type { EquipPropData } from '../gear/EquipPropData';
 
 export type Offer = 'identify' | 'wear' | 'decompose' | 'levelNote' | 'wearing';
 
-export function offersFor(piece: EquipPropData, where: { isOnlyShown: boolean; isInBag: boolean; isAllowed: boolean }): Offer[] {
-  if (piece.getPID() <= 0 || where.isOnlyShown) return [];
+export function offersFor(piece: EquipPropData, context: { isOnlyShown: boolean; isInBag: boolean; isAllowed: boolean }): Offer[] {
+  if (piece.getPID() <= 0 || context.isOnlyShown) return [];
   if (!piece.getIsIdentify()) return ['identify'];
   if (piece.getIsWear()) return ['wearing'];
-  if (where.isInBag) return ['decompose'];
-  return where.isAllowed ? ['wear', 'decompose'] : ['levelNote'];
+  if (context.isInBag) return ['decompose'];
+  return context.isAllowed ? ['wear', 'decompose'] : ['levelNote'];
 }
 
 const valueBefore = (line: AttributeItemData, before: readonly AttributeItemData[]): number | undefined =>

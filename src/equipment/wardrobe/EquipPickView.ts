@@ -28,7 +28,7 @@ declare module '#framework/bus/Events' {
 }
 
 /** The required level of slots that aren't available in the game yet. */
-const NEVER = 999;
+const UNAVAILABLE_LEVEL = 999;
 
 export const wornBy = (heroID: number): ReadonlyMap<pb.EQUIPMENT_POS, EquipPropData> =>
   heroID === GODDESS ? GoddessModule.Instance.EquipData.getEquipWearedData() : EquipmentModule.Instance.getHeroEquipWearedData(heroID);
@@ -85,7 +85,7 @@ export class EquipPickView extends BaseComponent {
     const piece = wornBy(this.currentHeroId).get(currentPos);
     if (piece) void GameViewCtrl.Instance.showEquipTipView(piece, this.node);
     if (!this.currentIsLock) EventManager.Instance.emit(EventEnum.EQUIPMENT_PICK_ITEM_CLICK, currentPos);
-    else if (unlockTeamLevel < NEVER) tell(languages.common_level_open_tip, unlockTeamLevel);
+    else if (unlockTeamLevel < UNAVAILABLE_LEVEL) tell(languages.common_level_open_tip, unlockTeamLevel);
     else tell(languages.common_tip_coming_soon);
   }
 }

@@ -37,16 +37,16 @@ export class HeroEquipMainView extends WardrobeView implements NoviceTarget {
   }
 
   getNoviceStepNode(point: NoviceStartPoint, stepID: number): Node | undefined {
-    return this.pointedAt(point, stepID)?.node;
+    return this.tutorialIcon(point, stepID)?.node;
   }
   async noviceStepNodeClickFunction(point: NoviceStartPoint, stepID: number): Promise<void> {
-    const icon = this.pointedAt(point, stepID);
+    const icon = this.tutorialIcon(point, stepID);
     const piece = this.listView.getDataByIndex(0);
     if (icon && piece) await GameViewCtrl.Instance.showEquipTipView(piece, icon.node);
   }
-  private pointedAt(point: NoviceStartPoint, stepID: number): PropItemView | undefined {
-    const isMeant = point === NoviceStartPoint.NoviceHeroEquipment && stepID === FIRST_PIECE_STEP && this.listView.getDataByIndex(0);
-    return isMeant ? this.listView.getItemByListId<EquipItemView>(0)?.icon : undefined;
+  private tutorialIcon(point: NoviceStartPoint, stepID: number): PropItemView | undefined {
+    const isPieceStep = point === NoviceStartPoint.NoviceHeroEquipment && stepID === FIRST_PIECE_STEP && this.listView.getDataByIndex(0);
+    return isPieceStep ? this.listView.getItemByListId<EquipItemView>(0)?.icon : undefined;
   }
 
   protected get wearerPower(): number {

@@ -39,7 +39,7 @@ export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceT
   ownPages!: Part<Readonly<Record<string, RowTemplate>>>;
   bottomAnim!: Part<ClipAnimation>;
   private onClosed: (() => void) | null | undefined;
-  private hasBarsOut = false;
+  private areBarsHidden = false;
   /** The schedule id of the pool to open, while that pool's activity hasn't been announced yet. */
   private awaitedScheduleID: number | null | undefined;
   private readonly tabs = new Map<PubMainViewTabData, PubMainTabItemView>();
@@ -110,16 +110,16 @@ export class PubMainView extends BaseUIComponent implements PubPageHost, NoviceT
     for (const page of this.pages.pages.values()) page.need(PubRecruitBaseView).onHide();
     void AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_HOME_BGM);
     void PubModule.Instance.reddotCheck();
-    if (this.hasBarsOut) EventManager.Instance.emit(EventEnum.TOP_VIEW_ANIMATION, true);
+    if (this.areBarsHidden) EventManager.Instance.emit(EventEnum.TOP_VIEW_ANIMATION, true);
   }
 
   private showBars(isShown: boolean): void {
-    this.hasBarsOut = !isShown;
+    this.areBarsHidden = !isShown;
     EventManager.Instance.emit(EventEnum.TOP_VIEW_ANIMATION, isShown);
     this.bottomAnim.play(isShown ? 'PubMainView_appear' : 'PubMainView_disappear');
   }
   playBottomAppear(): void {
-    if (this.hasBarsOut) this.showBars(true);
+    if (this.areBarsHidden) this.showBars(true);
   }
   playBottomDisappear(): void {
     this.showBars(false);

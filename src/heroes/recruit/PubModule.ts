@@ -54,13 +54,13 @@ export class PubModule extends BaseModule<PubModule>() {
     RedDotModule.Instance.registerReddot(RedDotEnum.RED_DOT_TYPE_PUB_BUILDING);
     PubConfigManager.Instance.init();
     EventManager.Instance.on(EventEnum.PROP_COUNT_CHANGED, this.onPropCountChange, this);
-    EventManager.Instance.on(EventEnum.DAY_RENEWED, this.Data.outdate, this.Data);
+    EventManager.Instance.on(EventEnum.DAY_RENEWED, this.Data.markOutdated, this.Data);
     const stored = StorageManager.Instance.getNumber(StorageKey.PUB_AUTO_RECRUIT_SETTING_QUALITY);
     const quality = Object.values(pb.HERO_QUALITY).find(known => known === stored);
     if (quality) this.Data.getHeroPubData().getAutoRecruitData().setQualityUp(quality);
   }
   override readAnew(): void {
-    this.Data.outdate();
+    this.Data.markOutdated();
   }
   onPropCountChange(prop: BasePropData): void {
     if (prop.getPropID() === pb.PROP_ID.PROP_ID_COIN) void this.reddotCheck();

@@ -235,10 +235,10 @@ export class HeroData {
     return team().getLevelBreakIndex() > 0 || team().isAbleToShowLevelBreak();
   }
   isMeetLevelBreakCondition(): boolean {
-    return this.standsBefore(this.levelBreak, this.NextLevelConfig);
+    return this.isAtBreak(this.levelBreak, this.NextLevelConfig);
   }
   isMeetStarBreakCondition(): boolean {
-    return this.standsBefore(this.starBreak, this.NextStartConfig);
+    return this.isAtBreak(this.starBreak, this.NextStartConfig);
   }
   checkLevelIsMeetTeamCondition(): boolean {
     return this.teamAllows(this.levelBreak);
@@ -250,7 +250,7 @@ export class HeroData {
   private canPay(costs: Costs): boolean {
     return this.IsOwn && !costs.some(isShort);
   }
-  private standsBefore(next: HeroBreakRow | undefined, { IsMax, BreakLimit }: pb.HeroLevelConfig | pb.HeroStarConfig): boolean {
+  private isAtBreak(next: HeroBreakRow | undefined, { IsMax, BreakLimit }: pb.HeroLevelConfig | pb.HeroStarConfig): boolean {
     return !!next && IsMax && next.BreakIndex <= BreakLimit && this.isAbleShowTeamBreak();
   }
   private teamAllows(next: HeroBreakRow | undefined): boolean {

@@ -21,7 +21,7 @@ export function takeSilently(rewards: readonly pb.Reward[] | undefined): void {
 /** Updates the heroes' records and their units on the map. */
 export class TeamRecords {
   private readonly team: TeamModule;
-  private changedAt = 0;
+  private lastChangeTime = 0;
 
   constructor(team: TeamModule) {
     this.team = team;
@@ -42,7 +42,7 @@ export class TeamRecords {
   readonly rereadHeroes = async (): Promise<void> => {
     const heroes = this.team.Data.getOwnHeroAry();
     await Promise.all(heroes.map(hero => this.rereadHero(hero)));
-    this.changedAt = Date.now();
+    this.lastChangeTime = Date.now();
     this.team.Data.calcStartingHeroPower();
     services.GameMapManager.CurMapManager?.onUpdateAllHeroUnitAttribute(heroes.filter(hero => hero.IsSelected));
     EventManager.Instance.emit(EventEnum.UPDATE_HERO_UI);
@@ -101,7 +101,7 @@ export class TeamRecords {
     }
     services.GameMapManager.CurMapManager?.onUpdateAllHeroUnitAttribute(changed);
     // Another request has changed the heroes since this one was sent, so the reply may be outdated.
-    if (isLateSince(change, this.changedAt)) void this.rereadHeroes();
-    this.changedAt = Date.now();
+    if (isLateSince(change, this.lastChangeTime)) void this.rereadHeroes();
+    this.lastChangeTime = Date.now();
   };
 }

@@ -13,7 +13,7 @@ import type { UserBagData } from './UserBagData';
 const { LOCK_STATE_USEABLE, LOCK_STATE_UNLOCKABLE, LOCK_STATE_LOCKED } = pb.LOCK_STATE;
 
 export const BAG_COLUMNS = 5;
-const LOCKED_SHOWN = 2 * BAG_COLUMNS;
+const SHOWN_LOCKED_GRIDS = 2 * BAG_COLUMNS;
 const noTab: Tab = { type: pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_INIT, heroid: 0 };
 
 /** The layout of one tab of the bag: the usable grids, those for sale, and a few that need a higher level. */
@@ -73,7 +73,8 @@ export class BagData extends BaseData {
     for (const row of bag.getBagGridConfigByLevel(tab.type, level))
       if (row.Cost.length) this.addRange(LOCK_STATE_UNLOCKABLE, row, usable, Number.POSITIVE_INFINITY);
     const forSale = grids.length;
-    for (const row of bag.getLockedBagGridConfigByLevel(tab.type, level)) this.addRange(LOCK_STATE_LOCKED, row, 0, forSale + LOCKED_SHOWN);
+    for (const row of bag.getLockedBagGridConfigByLevel(tab.type, level))
+      this.addRange(LOCK_STATE_LOCKED, row, 0, forSale + SHOWN_LOCKED_GRIDS);
 
     this.TotalUseCount = usable;
     this.UnlockableCount = forSale - usable;

@@ -15,7 +15,7 @@ import type { TabButton } from '#ui/widgets/tabs/TabButton';
 import type { BagData } from './BagData';
 import type { BagGridItemData } from './BagGridItemData';
 import { BagModule } from './BagModule';
-import { keeperOf, type Tab } from './pages';
+import { pieceInventoryOf, type Tab } from './pages';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -52,8 +52,8 @@ export class BagMainView extends BaseUIComponent {
   override onLoad(): void {
     for (const { button, type, heroid } of tabs) this[button].button.onClick(() => this.changeViewType(type, heroid));
     this.avatorBtn.button.onClick(() => void GameViewCtrl.Instance.showToast(languages.common_tip_coming_soon));
-    this.oneKeyBtn.addClick(() => keeperOf(this.tab.type)?.showDismantle(this.tab.heroid === 0));
-    this.equipOneKeyIdentityBtn.addClick(onePress(() => keeperOf(this.tab.type)?.identifyAll?.()));
+    this.oneKeyBtn.addClick(() => pieceInventoryOf(this.tab.type)?.showDismantle(this.tab.heroid === 0));
+    this.equipOneKeyIdentityBtn.addClick(onePress(() => pieceInventoryOf(this.tab.type)?.identifyAll?.()));
 
     this.addEvent(EventEnum.BAG_LISTVIEW_REFRESH, this.showLayout);
     this.addEvent(EventEnum.BAG_LISTVIEW_REFRESH_TOTAL, this.refreshCurrentBagType);
@@ -90,7 +90,7 @@ export class BagMainView extends BaseUIComponent {
       if (!this.isAsking) await this.loadTab();
       return;
     }
-    const records = keeperOf(tab.type)?.records;
+    const records = pieceInventoryOf(tab.type)?.records;
     if (!records) return;
     const gone = layout.getTotalShowDatas().flatMap(({ ItemPID }) => (records.has(ItemPID) ? [] : ItemPID));
     this.onDismantled(tab.type, gone);
@@ -143,7 +143,7 @@ export class BagMainView extends BaseUIComponent {
   }
   /** Fetches the shown pieces' records again, since new records may have replaced them. */
   private onPiecesChanged(): void {
-    const records = keeperOf(this.tab.type)?.records;
+    const records = pieceInventoryOf(this.tab.type)?.records;
     for (const grid of this.currentBagData?.getTotalShowDatas() ?? [])
       if (grid.PropData) grid.setPropData(records?.get(grid.ItemPID) ?? grid.PropData);
     this.showLayout();

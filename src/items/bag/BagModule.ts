@@ -14,7 +14,7 @@ import { PropDataFactory } from '../records/PropDataFactory';
 import { RewardManager } from '../rewards/RewardManager';
 import { BagData } from './BagData';
 import { BagGridItemData, type BagGridRow } from './BagGridItemData';
-import { keeperOf, pileCount } from './pages';
+import { pieceInventoryOf, pileCount } from './pages';
 import { UserBagData } from './UserBagData';
 
 type PageType = pb.BAG_PAGE_TYPE;
@@ -81,7 +81,11 @@ export class BagModule extends BaseModule<BagModule>() {
     if (known?.getIsDirty()) known.calcDatas();
     if (known) return known;
     const layout = new BagData(this);
-    layout.initPropDatas(type, type === BAG_PAGE_TYPE_PROP ? PropModule.Instance.getConsumePropDataMap() : keeperOf(type)?.records, heroid);
+    layout.initPropDatas(
+      type,
+      type === BAG_PAGE_TYPE_PROP ? PropModule.Instance.getConsumePropDataMap() : pieceInventoryOf(type)?.records,
+      heroid,
+    );
     this.layouts.set(key, layout);
     return layout;
   }
@@ -157,7 +161,7 @@ export class BagModule extends BaseModule<BagModule>() {
     // The layout of the page's other tab uses records that are about to be replaced.
     this.clearDataMap(type);
     if (type === BAG_PAGE_TYPE_PROP) PropModule.Instance.updateWithStock(reply.PropInfos);
-    else keeperOf(type)?.takePage(reply);
+    else pieceInventoryOf(type)?.takePage(reply);
     return true;
   }
   private takePages(info: pb.UserBagInfo | null): void {

@@ -1,12 +1,12 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { pb } from '#protocol/pb';
 import { itemRow, openItems, rewardAt } from '#tests/items/bare';
-import { enterKeeper } from '../contracts';
+import { registerPieceInventory } from '../contracts';
 import { PropModule } from '../props/PropModule';
 import { PropDataFactory } from '../records/PropDataFactory';
 import type { BagData } from './BagData';
 import { BagModule } from './BagModule';
-import { equipmentKeeper, runeKeeper } from './pieces.testing';
+import { equipmentInventory, runeInventory } from './pieces.testing';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -72,11 +72,11 @@ it.each([
 
 it('sorts equipment and runes, and never shows a tab whose records were made anew', async () => {
   const { bag, ask } = openBag({});
-  enterKeeper(
+  registerPieceInventory(
     'equipment',
-    equipmentKeeper({ level: 11, quality: gold }, {}, { quality: blue }, { isUnknown: true }, { isWorn: true }, { hero: 1 }),
+    equipmentInventory({ level: 11, quality: gold }, {}, { quality: blue }, { isUnknown: true }, { isWorn: true }, { hero: 1 }),
   );
-  enterKeeper('runes', runeKeeper({ attribute: 1 }, { attribute: 2 }, { quality: gold }, { isWorn: true }));
+  registerPieceInventory('runes', runeInventory({ attribute: 1 }, { attribute: 2 }, { quality: gold }, { isWorn: true }));
   const tabs = await Promise.all([bag.getDataByType(EQUIPMENT, 1), bag.getDataByType(EQUIPMENT, 0)]);
   expect([tabs.map(idsOf), ask.mock.calls.length]).toEqual([[[6], [5, 4, 3, 2, 1]], 1]);
   expect(idsOf(await bag.getDataByType(RUNES))).toEqual([4, 3, 2, 1]);

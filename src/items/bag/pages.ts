@@ -1,15 +1,15 @@
 import { type Rule, rankedBy } from '#framework/util/rankedBy';
 import { pb } from '#protocol/pb';
-import { isEquipRecord, isRuneRecord, type Keeper, keepers, type PieceRecord } from '../contracts';
+import { isEquipRecord, isRuneRecord, type PieceInventory, type PieceRecord, pieceInventories } from '../contracts';
 import type { BasePropData } from '../records/BasePropData';
 import { PropDataFactory } from '../records/PropDataFactory';
 
 const { BAG_PAGE_TYPE_EQUIPMENT, BAG_PAGE_TYPE_RUNE } = pb.BAG_PAGE_TYPE;
 
-/** The keeper of the pieces on a page; undefined for the page of stackable items. */
-export function keeperOf(type: pb.BAG_PAGE_TYPE): Keeper<PieceRecord> | undefined {
-  if (type === BAG_PAGE_TYPE_EQUIPMENT) return keepers.equipment;
-  return type === BAG_PAGE_TYPE_RUNE ? keepers.runes : undefined;
+/** The inventory of the pieces on a page; undefined for the page of stackable items. */
+export function pieceInventoryOf(type: pb.BAG_PAGE_TYPE): PieceInventory<PieceRecord> | undefined {
+  if (type === BAG_PAGE_TYPE_EQUIPMENT) return pieceInventories.equipment;
+  return type === BAG_PAGE_TYPE_RUNE ? pieceInventories.runes : undefined;
 }
 
 /** The number of grids that an item takes. */

@@ -1,5 +1,5 @@
 import { pb } from '#protocol/pb';
-import type { EquipRecord, Keeper, PieceRecord, RuneRecord } from '../contracts';
+import type { EquipRecord, PieceInventory, PieceRecord, RuneRecord } from '../contracts';
 import { BasePropData } from '../records/BasePropData';
 
 export interface Traits {
@@ -43,8 +43,8 @@ class Rune extends Piece implements RuneRecord {
   getRuneIconPosition = () => ({ x: 0, y: 0 });
 }
 
-/** A keeper with a fixed set of pieces, which have the ids 1, 2, 3 and so on. Each `takePage` replaces their records. */
-function keeper<R extends PieceRecord>(all: readonly Traits[], make: (id: number, traits: Traits) => R): Keeper<R> {
+/** An inventory with a fixed set of pieces, which have the ids 1, 2, 3 and so on. Each `takePage` replaces their records. */
+function inventory<R extends PieceRecord>(all: readonly Traits[], make: (id: number, traits: Traits) => R): PieceInventory<R> {
   const records = new Map<number, R>();
   const takePage = (): void => {
     for (const record of records.values()) record.dispose();
@@ -52,7 +52,7 @@ function keeper<R extends PieceRecord>(all: readonly Traits[], make: (id: number
   };
   return { records, takePage, takeRewards() {}, takeUnannounced: () => [], wasFound: () => false, showDismantle() {} };
 }
-export const equipmentKeeper = (...all: Traits[]) =>
-  keeper(all, (id, traits) => new Equipment().as(id, traits, pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON));
-export const runeKeeper = (...all: Traits[]) =>
-  keeper(all, (id, traits) => new Rune().as(id, traits, pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_RUNE));
+export const equipmentInventory = (...all: Traits[]) =>
+  inventory(all, (id, traits) => new Equipment().as(id, traits, pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON));
+export const runeInventory = (...all: Traits[]) =>
+  inventory(all, (id, traits) => new Rune().as(id, traits, pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_RUNE));

@@ -9,7 +9,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { MonsterPropData } from '../records/MonsterPropData';
 import { PropDataFactory } from '../records/PropDataFactory';
 import { PropUtils } from '../records/PropUtils';
-import { type Amount, tellLack } from './prices';
+import { type Amount, tellMissing } from './prices';
 
 type Absent = null | undefined;
 
@@ -59,7 +59,7 @@ export class MonsterModule extends BaseModule<MonsterModule>() {
 
   isEnough(id: number, needed: number, showToast = true, showGetWay = true): boolean {
     if (!id || this.getMonsterPropCount(id) >= needed) return true;
-    if (showToast) tellLack(PropUtils.getMonsterPropName(id));
+    if (showToast) tellMissing(PropUtils.getMonsterPropName(id));
     if (showGetWay) {
       void GameViewCtrl.Instance.showToast(languages.common_tip_not_enough);
       services.CommonGetWayModule.showGetWayView(PROP_TYPE_CONSUME_MONSTER_CARD, id);

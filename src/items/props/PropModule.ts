@@ -15,7 +15,7 @@ import { PropConsume } from '../records/PropConst';
 import { PropDataFactory } from '../records/PropDataFactory';
 import { PropUtils } from '../records/PropUtils';
 import { PropMaxModule } from './PropMaxModule';
-import { type Amount, tellLack } from './prices';
+import { type Amount, tellMissing } from './prices';
 
 declare module '#framework/services' {
   interface Services {
@@ -76,7 +76,7 @@ export class PropModule extends Singleton<PropModule>() {
   /** Whether the player has enough of an item. If not, shows a toast and the ways to get more, unless these are switched off. */
   isEnough(id: number, needed: number, showToast = true, showGetWay = true): boolean {
     if (!id || this.getConsumePropCount(id) >= needed) return true;
-    if (showToast) tellLack(PropUtils.getPropName(id));
+    if (showToast) tellMissing(PropUtils.getPropName(id));
     if (showGetWay) services.CommonGetWayModule.showGetWayView(pb.PROP_TYPE.PROP_TYPE_CONSUME, id);
     return false;
   }
@@ -148,7 +148,7 @@ export class PropModule extends Singleton<PropModule>() {
     if (!infos || !time) return;
     for (const info of [...infos].reverse()) {
       const record = this.take(info, time, this.countChange(info, time));
-      if (record) tellChange(record, info.DeltaCount);
+      if (record) emitChange(record, info.DeltaCount);
       const overflow = info.Overflow && languageRawGet(`prop_overflow_toast_${info.PropID}`);
       if (overflow) void GameViewCtrl.Instance.showToast(overflow);
     }
@@ -161,9 +161,9 @@ export class PropModule extends Singleton<PropModule>() {
     if (!id || !drop?.isConsume()) return;
     const record = this.records.get(id) ?? this.add(new pb.PropInfo({ PropID: id }), 0);
     if (!record) return;
-    const fitting = this.getInsertMaxPropCount(id, drop.getPropCount());
-    record.addLocalCount(fitting);
-    tellChange(record, fitting);
+    const accepted = this.getInsertMaxPropCount(id, drop.getPropCount());
+    record.addLocalCount(accepted);
+    emitChange(record, accepted);
   }
   /** Books drops that the server has confirmed. Tasks have already counted them. */
   updateWorldSyncReward({ PropInfos, UpdateTimeMS }: pb.Reward): void {
@@ -202,17 +202,17 @@ export class PropModule extends Singleton<PropModule>() {
     return this.getConsumePropCount(id) >= PropMaxModule.Instance.capOf(id);
   }
   /**
-   * Books an entry. Returns its record, or null if the entry was outdated. `told` is the part of the change that the player hears of. The
-   * rest counts as unannounced. Without `told`, nothing does.
+   * Books an entry. Returns its record, or null if the entry was outdated. `announced` is the part of the change that a reply has explained;
+   * the rest counts as unannounced. Without `announced`, the whole change counts as explained.
    */
-  private take(info: pb.PropInfo, time: number, told?: number): ConsumePropData | null {
+  private take(info: pb.PropInfo, time: number, announced?: number): ConsumePropData | null {
     const known = this.records.get(info.PropID);
     const before = known?.getPropCount() ?? 0;
-    const isNews = !known || known.updateWithPropInfo(info, time);
+    const isNewer = !known || known.updateWithPropInfo(info, time);
     const record = known ?? this.add(info, time);
-    if (record && told !== undefined)
-      this.unannounced.set(info.PropID, (this.unannounced.get(info.PropID) ?? 0) + record.getPropCount() - before - told);
-    return isNews ? record : null;
+    if (record && announced !== undefined)
+      this.unannounced.set(info.PropID, (this.unannounced.get(info.PropID) ?? 0) + record.getPropCount() - before - announced);
+    return isNewer ? record : null;
   }
   private countChange(info: pb.PropInfo, time: number): number {
     if (this.countedInfos.has(info) || this.wasFound(info, time)) return 0;
@@ -235,7 +235,7 @@ export class PropModule extends Singleton<PropModule>() {
 }
 provide('PropModule', () => PropModule.Instance);
 
-function tellChange(record: ConsumePropData, change: number): void {
+function emitChange(record: ConsumePropData, change: number): void {
   EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, change);
   EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED_TASK, record, change);
 }

@@ -8,6 +8,6 @@ export interface Amount {
   readonly Value: number;
 }
 
-export function tellLack(name: string): void {
+export function tellMissing(name: string): void {
   void GameViewCtrl.Instance.showToast(Formatter.formatText(languages.common_tip_prop_not_enough, name));
 }

@@ -6,7 +6,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { CommonCostItem } from '#ui/widgets/props/CommonCostItem';
-import { tellLack } from '../props/prices';
+import { tellMissing } from '../props/prices';
 import { PropUtils } from '../records/PropUtils';
 import type { PropItemView } from '../widget/PropItemView';
 import type { PackQuickExchangeConfigData } from './PackQuickExchangeConfigData';
@@ -73,6 +73,6 @@ export class PackQuickView extends BaseUIComponent {
     } else if (config.getEnough(count)) {
       await PackQuickModule.Instance.onPackQuickExchangeReq(config.ActivityID, count);
       if (this.isValid) this.close();
-    } else tellLack(PropUtils.getPropName(config.CostID));
+    } else tellMissing(PropUtils.getPropName(config.CostID));
   }
 }

@@ -9,14 +9,14 @@ import { ViewForms } from '#ui/lists/ViewForms';
 import { CommonSeqListViewFormsManager } from '#ui/views/CommonSeqListViewFormsManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { CommonAnimationHelper } from '#ui/widgets/motion/CommonAnimationHelper';
-import { keepers } from '../contracts';
+import { pieceInventories } from '../contracts';
 import { MonsterModule } from '../props/MonsterModule';
 import { PropModule, type StruckDownDrops } from '../props/PropModule';
 import type { BasePropData } from '../records/BasePropData';
 import { PropConfigManager } from '../records/PropConfigManager';
-import { DisplaysInTurn } from './DisplaysInTurn';
 import { isQuietFor, untilQuietFor } from './quietMoment';
 import { type DisplayOptions, type RewardOptions, runCloseCallbacks } from './RewardOptions';
+import { RewardQueue } from './RewardQueue';
 import { RewardShortcuts } from './RewardShortcuts';
 
 declare module '#framework/services' {
@@ -40,7 +40,7 @@ export class RewardManager extends RewardShortcuts {
   static GMNewHeroControl = false;
 
   private latest: readonly pb.Reward[] = [];
-  private readonly displays = new DisplaysInTurn();
+  private readonly queue = new RewardQueue();
 
   /** Books the rewards at once, and shows them. Returns true if a display opens; only then `closeCallback` is called. */
   onProcessRewards(rewards: Rewards, options: RewardOptions | null = null): boolean {
@@ -60,7 +60,9 @@ export class RewardManager extends RewardShortcuts {
    */
   showFound(map: unknown): boolean {
     const gained = new pb.Reward({ PropInfos: PropModule.Instance.takeUnannounced() });
-    const pieces = [keepers.equipment, keepers.runes].flatMap((keeper): readonly BasePropData[] => keeper?.takeUnannounced() ?? []);
+    const pieces = [pieceInventories.equipment, pieceInventories.runes].flatMap(
+      (inventory): readonly BasePropData[] => inventory?.takeUnannounced() ?? [],
+    );
     const Rewards = [gained];
     const records = [...this.getPropDataListWithReward(gained), ...pieces];
     markLate({ Rewards }, map);
@@ -68,7 +70,7 @@ export class RewardManager extends RewardShortcuts {
   }
   private showWhenQuiet(rewards: readonly pb.Reward[], records: readonly BasePropData[], options: RewardOptions | null): boolean {
     const allItemViewConfig = { ...options?.allItemViewConfig, autoRecyclePropData: true };
-    const basicCloseCallback = (): void => void (this.displays.hasMore || checkVipLevel());
+    const basicCloseCallback = (): void => void (this.queue.hasMore || checkVipLevel());
     const completed: DisplayOptions = { ...options, allItemViewConfig, basicCloseCallback };
     const show = (): boolean => {
       this.latest = rewards;
@@ -81,7 +83,7 @@ export class RewardManager extends RewardShortcuts {
   updatePropModuleWithRewardList(rewards: Rewards): void {
     if (!rewards?.length) return;
     PropModule.Instance.updatePropWithRewardList(rewards);
-    for (const keeper of [keepers.equipment, keepers.runes]) keeper?.takeRewards(rewards);
+    for (const inventory of [pieceInventories.equipment, pieceInventories.runes]) inventory?.takeRewards(rewards);
     MonsterModule.Instance.updatePropWithRewardList(rewards);
   }
 
@@ -89,7 +91,7 @@ export class RewardManager extends RewardShortcuts {
 
   /** Whether another gain waits behind the current display. */
   get hasMoreToShow(): boolean {
-    return this.displays.hasMore;
+    return this.queue.hasMore;
   }
   /** Opens the pop-up for these records. False if none of them is a gain. */
   onShowRewardDisplayView(records: readonly BasePropData[] | null | undefined, options: DisplayOptions = {}): boolean {
@@ -104,7 +106,7 @@ export class RewardManager extends RewardShortcuts {
       enlistHeroes();
       options.closeCallback?.();
     };
-    this.displays.add(records, { ...options, closeCallback, finishCall: enlistHeroes });
+    this.queue.add(records, { ...options, closeCallback, finishCall: enlistHeroes });
     return true;
   }
   onShowRewardTopTipsView(records: readonly BasePropData[] | null | undefined, options: DisplayOptions = {}): boolean {
@@ -147,8 +149,8 @@ export class RewardManager extends RewardShortcuts {
     // Books everything before presenting heroes: code that waits for this reply may spend the rewards right away.
     for (const reward of rewards ?? []) {
       PropModule.Instance.updateWorldSyncReward(reward);
-      keepers.equipment?.takeRewards([reward]);
-      keepers.runes?.takeRewards([reward]);
+      pieceInventories.equipment?.takeRewards([reward]);
+      pieceInventories.runes?.takeRewards([reward]);
       MonsterModule.Instance.updatePropWithReward(reward);
     }
     await this.checkRewardHerosWithRewards(rewards);
@@ -163,8 +165,8 @@ provide('RewardManager', () => RewardManager.Instance);
 function wereFound(rewards: readonly pb.Reward[]): boolean {
   const found = rewards.flatMap(({ PropInfos, EquipmentPropInfos, RunePropInfos, UpdateTimeMS }) => [
     ...PropInfos.filter(({ DeltaCount }) => DeltaCount > 0).map(info => PropModule.Instance.wasFound(info, UpdateTimeMS)),
-    ...EquipmentPropInfos.map(({ PID }) => keepers.equipment?.wasFound(PID)),
-    ...RunePropInfos.map(({ PID }) => keepers.runes?.wasFound(PID)),
+    ...EquipmentPropInfos.map(({ PID }) => pieceInventories.equipment?.wasFound(PID)),
+    ...RunePropInfos.map(({ PID }) => pieceInventories.runes?.wasFound(PID)),
   ]);
   return found.length > 0 && found.every(Boolean);
 }

@@ -13,7 +13,7 @@ type Absent = null | undefined;
 
 const PATH = 'System/Props/Prefabs/Single/PropItemView';
 /** The number of widgets created at the start, enough for the first rewards. */
-const MADE_AHEAD = 20;
+const PREPARED_VIEWS = 20;
 const logger = new Logger('PropItemViewFactory');
 
 /** The pool of item widgets. Widgets that are destroyed with a view need not be returned. */
@@ -28,7 +28,7 @@ export class PropItemViewFactory extends Singleton<PropItemViewFactory>() {
   async init(): Promise<void> {
     try {
       const prefab = await this.load();
-      for (let i = 0; i < MADE_AHEAD; i++) this.pool.put(prefab.instantiate());
+      for (let i = 0; i < PREPARED_VIEWS; i++) this.pool.put(prefab.instantiate());
     } catch (error) {
       logger.warn('widgets will be made when they are needed:', error);
     }

@@ -72,11 +72,11 @@ export function BaseArenaModule<Self>() {
       this.selfHeroDataList = [];
       this.attackTargets.set(attack, { opponent, offer: this.offer });
       const former = this.unansweredRun as typeof attack | undefined;
-      const isOther = former?.TargetRoleID !== attack.TargetRoleID;
-      if (former && (!isOther || this.attackTargets.get(former)?.offer !== this.offer)) {
+      const isOtherTarget = former?.TargetRoleID !== attack.TargetRoleID;
+      if (former && (!isOtherTarget || this.attackTargets.get(former)?.offer !== this.offer)) {
         const reply = await this.begin(former);
         // A refusal means that the earlier attack never started a fight, so the new one is sent.
-        if (!isOther || !reply || this.isValidRsp(reply)) return reply;
+        if (!isOtherTarget || !reply || this.isValidRsp(reply)) return reply;
       }
       return this.begin(attack);
     }
@@ -114,8 +114,8 @@ export function BaseArenaModule<Self>() {
     protected async saveLineUps(request: Request<pb.SetArenaHeroTeamRsp>, lineUps: LineUps): Promise<boolean> {
       const { AttackHeroUnitIDs: attack, DefenseHeroUnitIDs: defence } = lineUps;
       const most = TeamModule.Instance.Data.StartingMax.Value;
-      const isNothing = (!attack && !defence) || (attack?.length === 0 && defence?.length === 0);
-      if (isNothing || [attack, defence].some(ids => ids && ids.length > most)) return false;
+      const isEmpty = (!attack && !defence) || (attack?.length === 0 && defence?.length === 0);
+      if (isEmpty || [attack, defence].some(ids => ids && ids.length > most)) return false;
       const reply = await this.ask(request);
       if (!reply) return false;
       const own = this.Data.selfArenaRankData;

@@ -13,7 +13,7 @@ import { percentLeft } from './healthBars';
 
 const DAMAGE_CAP = 9_999_999_999_999;
 
-export interface BossOnShow {
+export interface BossBattleInfo {
   name: string;
   difficulty: string;
   /** The damage that earlier fights have done to the boss. */
@@ -49,7 +49,7 @@ export abstract class BossBattleView extends BaseUIComponent {
     this.btnExit.addClick(onePress(() => currentBossMap()?.offerExit(() => this.confirmExit())));
   }
 
-  protected showBattle(battle: BossBattleData, { name, difficulty, priorDamage = 0, isEndless = false }: BossOnShow): void {
+  protected showBattle(battle: BossBattleData, { name, difficulty, priorDamage = 0, isEndless = false }: BossBattleInfo): void {
     this.battle = battle;
     this.priorDamage = Math.max(0, priorDamage);
     this.damage = 0;

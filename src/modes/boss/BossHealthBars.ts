@@ -6,7 +6,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { barOf, fillOf } from './healthBars';
 
 /** The most hits in the queue. Beyond that, the oldest is dropped. */
-const MOST_WAITING = 3;
+const MAX_WAITING_HITS = 3;
 /** Durations in seconds. `crossing` is the time until a hit continues in the next bar, including `drain`, which empties the current one. */
 const TIMES = { front: 0.06, trail: 0.3, drain: 0.1, crossing: 0.15 };
 
@@ -43,7 +43,7 @@ export class BossHealthBars extends BaseComponent {
   private bars: readonly number[] = [];
   private shown = 0;
   /** The queued hits, oldest first. Each takes two entries: the damage before and after the hit. */
-  private readonly waiting = new Float64Array(2 * MOST_WAITING);
+  private readonly waiting = new Float64Array(2 * MAX_WAITING_HITS);
   private waitingCount = 0;
   private readonly front = new Glide();
   private readonly trail = new Glide();
@@ -65,7 +65,7 @@ export class BossHealthBars extends BaseComponent {
 
   addHit(before: number, after: number): void {
     const { waiting } = this;
-    if (this.waitingCount === MOST_WAITING) this.dropOldest();
+    if (this.waitingCount === MAX_WAITING_HITS) this.dropOldest();
     waiting[2 * this.waitingCount] = before;
     waiting[2 * this.waitingCount + 1] = after;
     this.waitingCount++;
@@ -79,9 +79,9 @@ export class BossHealthBars extends BaseComponent {
     this.phaseLeft -= dt;
     if (this.phaseLeft > 0) return;
     if (this.phase === 'settling') this.playNext();
-    else if (this.phase === 'crossed') this.goOn();
+    else if (this.phase === 'crossed') this.animateHit();
     else {
-      this.turnTo(++this.currentBar);
+      this.switchToBar(++this.currentBar);
       this.phase = 'crossed';
       this.phaseLeft = TIMES.crossing - TIMES.drain;
     }
@@ -97,11 +97,11 @@ export class BossHealthBars extends BaseComponent {
     this.currentBar = barOf(this.bars, this.waiting[0]);
     this.damageAfterHit = this.waiting[1];
     this.dropOldest();
-    this.goOn();
+    this.animateHit();
   }
-  private goOn(): void {
+  private animateHit(): void {
     const isCrossing = this.currentBar < barOf(this.bars, this.damageAfterHit);
-    if (!isCrossing) this.turnTo(this.currentBar);
+    if (!isCrossing) this.switchToBar(this.currentBar);
     const to = isCrossing ? 0 : fillOf(this.bars, this.damageAfterHit);
     this.phase = isCrossing ? 'draining' : 'settling';
     this.phaseLeft = isCrossing ? TIMES.drain : TIMES.trail;
@@ -109,7 +109,7 @@ export class BossHealthBars extends BaseComponent {
     this.trail.start(this.slowProgressBar, to, this.phaseLeft);
   }
 
-  private turnTo(bar: number): void {
+  private switchToBar(bar: number): void {
     if (bar === this.shown) return;
     this.showBar(bar);
     this.fastProgressBar.progress = this.slowProgressBar.progress = 1;

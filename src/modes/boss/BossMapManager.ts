@@ -40,7 +40,7 @@ export interface BossMode {
 }
 
 /** Seconds from the end of the fight to its report. */
-const WAIT = 2;
+const REPORT_DELAY = 2;
 const logger = new Logger('BossMapManager');
 
 /** The map for a fight against one boss with a time limit. */
@@ -50,7 +50,7 @@ export abstract class BossMapManager extends BaseMapManager {
   protected readonly _configManager = new MonsterConfigManager();
   /** The damage done to the boss in this fight. */
   protected damage = 0;
-  protected isLeft = false;
+  protected hasLeft = false;
   private readonly settlement = new RunSettlement();
   private timeCheck: number | null = null;
 
@@ -99,7 +99,7 @@ export abstract class BossMapManager extends BaseMapManager {
   }
 
   override onStartPlaying(): void {
-    if (this.isLeft) return;
+    if (this.hasLeft) return;
     this.showStartTips();
     AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_ARENA_BGM);
     EventManager.Instance.emit(this.mode.startEvent);
@@ -155,34 +155,34 @@ export abstract class BossMapManager extends BaseMapManager {
 
   settle(): void {
     const { battleData } = this;
-    if (battleData.IsSettling || this.isLeft) return;
+    if (battleData.IsSettling || this.hasLeft) return;
     this.stopTimers();
     battleData.IsSettling = true;
     battleData.finishBattle();
     this._mapView?.pause();
     this._syncManager.syncBattleResultOnSettlement(true);
     void this.settlement.settleRun({
-      wait: WAIT,
+      wait: REPORT_DELAY,
       takeStatistics: () => {
         logger.info(`start complete ${this.mode.name} mapID:`, battleData.MapID);
         return this._syncManager.getSyncBattleInfo();
       },
-      attempt: (statistics, isSecond) => this.attempt(statistics, isSecond),
+      attempt: (statistics, isRetry) => this.attempt(statistics, isRetry),
       leave: () => void this.quit(),
     });
   }
-  private async attempt(statistics: Uint8Array | undefined, isSecond: boolean): Promise<boolean> {
+  private async attempt(statistics: Uint8Array | undefined, isRetry: boolean): Promise<boolean> {
     const showResult = await this.complete(statistics);
     this._syncManager.completeSyncBattleInfo(!!showResult);
     if (!showResult) return false;
-    if (!this.isLeft) showResultInTurn(this, showResult);
-    logger.info(`complete ${this.mode.name}${isSecond ? ' later' : ''}`);
+    if (!this.hasLeft) showResultInTurn(this, showResult);
+    logger.info(`complete ${this.mode.name}${isRetry ? ' later' : ''}`);
     return true;
   }
 
   /** Leaves the map. No further report is sent. */
   async quit(): Promise<void> {
-    if (this.isLeft) return;
+    if (this.hasLeft) return;
     this.abandon();
     this._mapView?.resume();
     await this.returnToWorld();
@@ -192,7 +192,7 @@ export abstract class BossMapManager extends BaseMapManager {
     super.unLoadMap(nextType);
   }
   private abandon(): void {
-    this.isLeft = true;
+    this.hasLeft = true;
     this.settlement.abandon();
     this.stopTimers();
   }

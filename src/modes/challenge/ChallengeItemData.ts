@@ -20,7 +20,7 @@ interface Traits {
   readonly valueTitle?: string;
 }
 
-const redPieces = [
+const sampleEquipment = [
   T.PROP_TYPE_ATTRIBUTE_EQUIPMENT_ARMOR,
   T.PROP_TYPE_ATTRIBUTE_EQUIPMENT_RING,
   T.PROP_TYPE_ATTRIBUTE_EQUIPMENT_NECKLACE,
@@ -37,7 +37,7 @@ const traits: Readonly<Record<ChallengeMode, Traits>> = {
     samples: [P.PROP_ID_Reputation, P.PROP_ID_PRESTIGE, P.PROP_ID_BLESSING_STONE],
     valueTitle: 'challenge_tittle_score',
   },
-  [CHALLENGE_TYPE.DUNGEON]: { building: B.FUNCTION_BUILDING_TYPE_SUMMON_PORTAL, samples: redPieces },
+  [CHALLENGE_TYPE.DUNGEON]: { building: B.FUNCTION_BUILDING_TYPE_SUMMON_PORTAL, samples: sampleEquipment },
   [CHALLENGE_TYPE.PEAKARENA]: { building: B.FUNCTION_BUILDING_TYPE_ARENA, samples: [702001, 91101, P.PROP_ID_GEM] },
   [CHALLENGE_TYPE.DRAGON_NEST]: {
     building: B.FUNCTION_BUILDING_TYPE_DRAGON_NEST,
@@ -51,8 +51,8 @@ const traits: Readonly<Record<ChallengeMode, Traits>> = {
   },
 };
 
-/** The player's figures in a mode, as sent by the server. */
-export interface Figures {
+/** The player's stats in a mode, as sent by the server. */
+export interface ModeStats {
   /** A floor, a score, a record of damage or the guild's rank. */
   readonly value?: number;
   /** The player's rank; 0 if the player isn't ranked. If undefined, the card has no row for it. */
@@ -68,15 +68,15 @@ export class ChallengeItemData {
   readonly type: ChallengeMode;
   /** The unit id of the mode's building. */
   readonly currentUnitID: number;
-  figures: Figures;
+  stats: ModeStats;
   isUnlock = false;
   /** The number of story tasks still needed to unlock the mode. */
   leaveMainTaskCount = 0;
   needGuildLevel = 0;
 
-  constructor(type: ChallengeMode, figures: Figures) {
+  constructor(type: ChallengeMode, stats: ModeStats) {
     this.type = type;
-    this.figures = figures;
+    this.stats = stats;
     this.currentUnitID = UnitConfigManager.Instance.getFunctionBuildingConfigByType(traits[type].building)?.UnitID ?? 0;
   }
 
@@ -98,7 +98,7 @@ export class ChallengeItemData {
   }
 
   getValueLabel(): string {
-    const { value = 0 } = this.figures;
+    const { value = 0 } = this.stats;
     if (this.type === CHALLENGE_TYPE.DRAGON_NEST) return convertNumWithKeepCount(value, 1);
     return this.type === CHALLENGE_TYPE.GUILD_BOSS && !value ? languages.rank_not_onlist : String(value);
   }
@@ -108,7 +108,7 @@ export class ChallengeItemData {
   }
 
   getRankLabel(): string {
-    if (this.figures.rank) return String(this.figures.rank);
+    if (this.stats.rank) return String(this.stats.rank);
     return this.type === CHALLENGE_TYPE.PEAKARENA ? languages.peak_arena_not_listed_name : languages.rank_not_onlist;
   }
 

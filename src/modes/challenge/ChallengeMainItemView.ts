@@ -98,7 +98,7 @@ export class ChallengeMainItemView extends BaseComponent implements ListRow<Chal
   }
 
   private showState(entry: ChallengeItemData): void {
-    const { time = 0, timePattern, rank } = entry.figures;
+    const { time = 0, timePattern, rank } = entry.stats;
     this.lootDesc.string = entry.getLootDesc();
     this.samples.show(entry.getShowPropDatas(), { disableCountNum: true });
     this.timeView.node.active = time > 0;

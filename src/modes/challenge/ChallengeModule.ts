@@ -10,7 +10,7 @@ import { GuildBossModule } from '#modes/guild/boss/GuildBossModule';
 import { GuildModule } from '#modes/guild/GuildModule';
 import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
-import { CHALLENGE_TYPE, ChallengeItemData, type ChallengeMode, type Figures } from './ChallengeItemData';
+import { CHALLENGE_TYPE, ChallengeItemData, type ChallengeMode, type ModeStats } from './ChallengeItemData';
 
 const { DUNGEON, TRIAL_TOWER, ARENA, PEAKARENA, DRAGON_NEST, GUILD_BOSS } = CHALLENGE_TYPE;
 const { PEAK_ARENA_STATUS_TYPE: Peak } = pb;
@@ -35,8 +35,8 @@ export class ChallengeModule extends BaseModule<ChallengeModule>() {
   private lastReqTime = 0;
   private rebuild: Promise<void> | undefined;
 
-  /** Requests the figures of each mode. Undefined if the mode has no card at the moment. */
-  private readonly figuresOf: Readonly<Record<ChallengeMode, () => Promise<Figures | undefined>>> = {
+  /** Requests the stats of each mode. Undefined if the mode has no card at the moment. */
+  private readonly requestStats: Readonly<Record<ChallengeMode, () => Promise<ModeStats | undefined>>> = {
     [DUNGEON]: async () => ({}),
     [TRIAL_TOWER]: () => this.askTrialTower(),
     [ARENA]: () => this.askArena(),
@@ -53,7 +53,7 @@ export class ChallengeModule extends BaseModule<ChallengeModule>() {
       if (entry.isUnlock) continue;
       this.updateLockState(entry);
       if (entry.isUnlock && (entry.type === TRIAL_TOWER || entry.type === ARENA))
-        entry.figures = (await this.figuresOf[entry.type]()) ?? entry.figures;
+        entry.stats = (await this.requestStats[entry.type]()) ?? entry.stats;
     }
     return this.challengeItemDatas;
   }
@@ -63,8 +63,8 @@ export class ChallengeModule extends BaseModule<ChallengeModule>() {
     const lists = tabs.map((): ChallengeItemData[] => []);
     for (const [tab, modes] of tabs.entries())
       for (const mode of modes) {
-        const figures = await this.figuresOf[mode]();
-        if (figures) lists[tab].push(new ChallengeItemData(mode, figures));
+        const stats = await this.requestStats[mode]();
+        if (stats) lists[tab].push(new ChallengeItemData(mode, stats));
       }
     for (const entry of lists.flat()) this.updateLockState(entry);
     this.challengeItemDatas = lists;
@@ -80,7 +80,7 @@ export class ChallengeModule extends BaseModule<ChallengeModule>() {
     entry.leaveMainTaskCount = tasksUpTo(terms?.MainTaskID ?? 0);
   }
 
-  private async askTrialTower(): Promise<Figures> {
+  private async askTrialTower(): Promise<ModeStats> {
     const tower = await this.ask(new pb.GetTrialTowerInfoReq());
     const board = await this.ask(
       new pb.GetUserRankListReq({
@@ -91,14 +91,14 @@ export class ChallengeModule extends BaseModule<ChallengeModule>() {
     return { value: tower?.TrialTowerInfo?.Floor, rank: board?.SelfRankIItemInfo?.Rank ?? 0 };
   }
 
-  private async askArena(): Promise<Figures | undefined> {
+  private async askArena(): Promise<ModeStats | undefined> {
     const season = (await this.ask(new pb.GetArenaInfoReq({ ArenaType: pb.ARENA_TYPE.ARENA_TYPE_NORMAL })))?.ArenaSeasonInfo;
     if (!season || season.SeasonStartTime >= GameTime.getGameTime()) return undefined;
     const { RankPoint = 0, RankIndex = 0 } = season.SelfArenaRankInfo ?? {};
     return { value: RankPoint, rank: RankIndex, time: season.SeasonEndTime, timePattern: languages.arena_season_time };
   }
 
-  private async askPeakArena(): Promise<Figures | undefined> {
+  private async askPeakArena(): Promise<ModeStats | undefined> {
     if (!PeakArenaModule.Instance.peakSystemIsOpen()) return undefined;
     const season = (await this.ask(new pb.GetPeakArenaInfoReq()))?.SeasonInfo;
     if (!season?.SeasonStatus) return undefined;
@@ -113,14 +113,14 @@ export class ChallengeModule extends BaseModule<ChallengeModule>() {
     };
   }
 
-  private async askDragonNest(): Promise<Figures | undefined> {
+  private async askDragonNest(): Promise<ModeStats | undefined> {
     const { SeasonInfo: season, SelfRankInfo: own } = (await this.ask(new pb.GetDragonNestInfoReq()))?.DragonNestInfo ?? {};
     if (!season?.Status) return undefined;
     const timePattern = languages[seasonTexts[season.Status - 1]];
     return { value: own?.RankParam?.Damage, rank: own?.RankIndex ?? 0, time: season.StatusTime, timePattern };
   }
 
-  private async askGuildBoss(): Promise<Figures | undefined> {
+  private async askGuildBoss(): Promise<ModeStats | undefined> {
     const boss = GuildBossModule.Instance;
     if (!(await boss.initGuildBossData())) return undefined;
     const { IsClose, SeasonStatusType: status, SeasonStatusTime: time, GuildRankIndex: value, SelfRankIndex: rank } = boss.Data;

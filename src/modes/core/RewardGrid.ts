@@ -14,7 +14,7 @@ import { RewardManager, type Rewards } from '#items/rewards/RewardManager';
 import type { PropItemView } from '#items/widget/PropItemView';
 import type { RewardStrip, StripOptions } from '#items/widget/RewardStrip';
 
-const ABREAST = 5;
+const COLUMNS = 5;
 
 interface Look {
   readonly scale: number;
@@ -34,9 +34,9 @@ const looks: readonly (Look & { readonly most: number })[] = [
 ];
 const many: Look = { scale: 1, itemGap: 14, lineGap: 42, above: 0, below: 38 };
 /** The most items at which the best one has a light behind it. */
-const MOST_WITH_LIGHT = 4;
+const MAX_ITEMS_WITH_LIGHT = 4;
 /** Pixels from an item's lower edge to the middle of its name. */
-const NAME_DROP = 18;
+const NAME_OFFSET = 18;
 
 /**
  * A grid of rewards with their names, five in a line. The window grows up to `lines` lines, and scrolls beyond that. `rewardGrid` of the
@@ -58,9 +58,9 @@ export class RewardGrid extends BaseComponent {
     if (!this.isValid) return;
     const { strip, light } = this;
     const { length } = records;
-    const needed = Math.max(1, Math.ceil(length / ABREAST));
-    const look = (needed <= this.lines && looks.find(({ most }) => length <= most)) || many;
-    const middleOf = this.arrange(length, needed, look);
+    const lineCount = Math.max(1, Math.ceil(length / COLUMNS));
+    const look = (lineCount <= this.lines && looks.find(({ most }) => length <= most)) || many;
+    const middleOf = this.arrange(length, lineCount, look);
     light.active = false;
     this.clearNames();
     const mark = options?.each ?? markEquipment;
@@ -68,38 +68,38 @@ export class RewardGrid extends BaseComponent {
       mark(view, record, i);
       const name = (this.names[i] ??= this.nameLayer.add(makeRow(this.nameRow)).need(Label));
       const { x, y } = middleOf(i);
-      name.node.setPosition(x, y - (look.scale * strip.size) / 2 - NAME_DROP);
+      name.node.setPosition(x, y - (look.scale * strip.size) / 2 - NAME_OFFSET);
       fixSize(name.node, look.scale * (strip.size + look.itemGap) - 4);
       name.string = record.getPropName();
       if (options?.appear) view.fadeInAfterAppearing(name.node);
     };
     void strip.fill(records, { ...options, each }).then(isDone => {
-      if (!isDone || !length || length > MOST_WITH_LIGHT) return;
+      if (!isDone || !length || length > MAX_ITEMS_WITH_LIGHT) return;
       light.x = middleOf(records.indexOf(bestOf(records))).x;
       light.active = true;
     });
   }
 
   /** Lays out the window and the items. Returns a function for the centre of each item. */
-  private arrange(length: number, needed: number, look: Look): (index: number) => Point {
+  private arrange(length: number, lineCount: number, look: Look): (index: number) => Point {
     const { strip, scrollView, lines } = this;
     const { scale, itemGap, lineGap = itemGap, above, below } = look;
-    const scrolls = needed > lines;
+    const scrolls = lineCount > lines;
     // Part of the next line stays visible, as a sign that the list scrolls.
-    const shown = scrolls ? lines + 0.4 : needed;
+    const shown = scrolls ? lines + 0.4 : lineCount;
     fixSize(scrollView.node, scrollView.node.width, shown * (strip.size + lineGap) - lineGap + 2 * strip.gap + above + below);
     scrollView.draggable = scrolls;
     // Only a scrolling list is clipped, since the light extends beyond the edge.
     scrollView.window.getOrAdd(Mask).enabled = scrolls;
     // If nothing scrolls, the items are spread evenly over the lines.
-    const columns = scrolls ? ABREAST : Math.max(1, Math.ceil(length / needed));
+    const columns = scrolls ? COLUMNS : Math.max(1, Math.ceil(length / lineCount));
     strip.container.need(Layout).set({ columns, gap: itemGap, lineGap, padTop: above, padBottom: below });
     strip.container.scale = scale;
-    const pitch = scale * (strip.size + itemGap);
-    const linePitch = scale * (strip.size + lineGap);
+    const columnWidth = scale * (strip.size + itemGap);
+    const lineHeight = scale * (strip.size + lineGap);
     return index => ({
-      x: pitch * ((index % columns) - (columns - 1) / 2),
-      y: (scale * (below - above)) / 2 + linePitch * ((needed - 1) / 2 - Math.floor(index / columns)),
+      x: columnWidth * ((index % columns) - (columns - 1) / 2),
+      y: (scale * (below - above)) / 2 + lineHeight * ((lineCount - 1) / 2 - Math.floor(index / columns)),
     });
   }
   private clearNames(): void {

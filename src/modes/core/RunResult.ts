@@ -13,9 +13,9 @@ import { pb } from '#protocol/pb';
 import { untilEvent } from '#ui/helpers/animationWaits';
 
 /** The opacity of the veil over a map. */
-export const VEILED = 150;
+export const MAP_VEIL_OPACITY = 150;
 /** The opacity of the veil over a page. */
-const DARK = 240;
+const PAGE_VEIL_OPACITY = 240;
 
 const outcomes = {
   win: { arrival: 'win_appaer', idle: 'win_idle', sound: AudioNames.TEAM_BATTLE_WIN },
@@ -39,7 +39,7 @@ export class RunResult extends BaseComponent {
     showCrest(this.crest, arrival, idle);
     this.team.show(outcome === 'lose');
     // The result of a sweep lies over a page, whose text must not shine through.
-    const opacity = GameMapManager.Instance.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? DARK : VEILED;
+    const opacity = GameMapManager.Instance.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD) ? PAGE_VEIL_OPACITY : MAP_VEIL_OPACITY;
     tween(this.veil).to(0.25, { opacity }).start();
     AudioManager.Instance.playSoundWithPath(sound);
     this.anim.play();

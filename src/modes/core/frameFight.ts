@@ -13,7 +13,7 @@ const FIGHTER_MARGIN = 88;
 /** Additional map pixels beside the fight for wings and weapons, if there is room. */
 const SIDE_MARGIN = 70;
 /** The smallest scale of the map, for fights that don't fit on a narrow screen. */
-const SMALLEST = 0.8;
+const MIN_SCALE = 0.8;
 /** The team's place, from the top as a share of the screen's height. The stick lies below it. */
 const TEAM_HEIGHT = 0.6;
 /**
@@ -25,8 +25,8 @@ const ENLARGE_BELOW = 0.75;
 const ENLARGE_SPEED = 0.1;
 
 /** Map pixels from the team up to the camera. They keep everything up to `seen` pixels above the team below the mode's display. */
-const riseOf = (times: number, seen = REACH): number =>
-  (Math.max(screen.height * TEAM_HEIGHT, MapCover.topHeight + seen * times) - screen.height / 2) / times;
+const cameraRise = (scale: number, seen = REACH): number =>
+  (Math.max(screen.height * TEAM_HEIGHT, MapCover.topHeight + seen * scale) - screen.height / 2) / scale;
 
 /**
  * Keeps the fight on the screen while the map's view exists. The camera follows the team, and moves sideways when a fighter would leave the
@@ -41,32 +41,32 @@ class FightFrame extends FitsScreen {
   /** Map pixels above the team that must stay visible. */
   rise = REACH;
   /** The scale of the map if the fight fits on the screen. */
-  private largest = 1;
+  private fittingScale = 1;
 
   protected fit(): void {
     const team = this.map.getTeamUnit()?.getRealPosition();
     if (!team) return;
-    const times = Math.max(1, Math.min(screen.width > screen.height ? 4 / 3 : 1.2, screen.width / 2 / this.halfWidth));
+    const scale = Math.max(1, Math.min(screen.width > screen.height ? 4 / 3 : 1.2, screen.width / 2 / this.halfWidth));
     const { GameMapCamera: camera } = this.map;
-    this.largest = times;
-    camera.enlarge(times);
-    camera.moveToPos(team.x + this.aside, team.y + riseOf(times, this.rise));
+    this.fittingScale = scale;
+    camera.enlarge(scale);
+    camera.moveToPos(team.x + this.aside, team.y + cameraRise(scale, this.rise));
   }
 
   override lateUpdate(dt: number): void {
     const { GameMapCamera: camera } = this.map;
-    const { ratioToUI: times } = camera;
+    const { ratioToUI: scale } = camera;
     let reach = reachOf(this.map, false, FIGHTER_MARGIN);
     const share = (reach.right - reach.left) / screen.width;
     if (share > 1) {
-      if (times > SMALLEST) camera.enlarge(Math.max(SMALLEST, times * (1 - Math.min(1, HASTE * dt) * (1 - 1 / share))));
+      if (scale > MIN_SCALE) camera.enlarge(Math.max(MIN_SCALE, scale * (1 - Math.min(1, HASTE * dt) * (1 - 1 / share))));
       // Heroes and enemies are too far apart for one screen, so only the heroes and their attackers are framed.
       else reach = reachOf(this.map, true, ARM);
-    } else if (times < this.largest && (share * this.largest) / times < ENLARGE_BELOW)
-      camera.enlarge(Math.min(this.largest, times + ENLARGE_SPEED * dt));
-    const air = Math.max(0, Math.min(SIDE_MARGIN * times, (screen.width - reach.right + reach.left) / 2));
-    reach.left -= air;
-    reach.right += air;
+    } else if (scale < this.fittingScale && (share * this.fittingScale) / scale < ENLARGE_BELOW)
+      camera.enlarge(Math.min(this.fittingScale, scale + ENLARGE_SPEED * dt));
+    const margin = Math.max(0, Math.min(SIDE_MARGIN * scale, (screen.width - reach.right + reach.left) / 2));
+    reach.left -= margin;
+    reach.right += margin;
     lookAside(this.map, reach, dt);
   }
 }

@@ -6,7 +6,7 @@ import { GameMapManager } from '#map/GameMapManager';
 import { DragonNestTileMapPath } from '#map/MapConst';
 import { registerMapMode } from '#map/mapModes';
 import { BossMapManager, type BossMode } from '#modes/boss/BossMapManager';
-import { favourHeroes, strengthenEnemy } from '#modes/lobby/levelBuffs';
+import { strengthenEnemy, strengthenHeroes } from '#modes/lobby/levelBuffs';
 import { showStartTips } from '#modes/lobby/startTips';
 import { pb } from '#protocol/pb';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
@@ -34,7 +34,7 @@ export class DragonNestMapManager extends BossMapManager {
   }
   protected override onCompleteLoadNewMap(): void {
     super.onCompleteLoadNewMap();
-    favourHeroes(this.getAllHeroUnitList(), this.level);
+    strengthenHeroes(this.getAllHeroUnitList(), this.level);
   }
 
   protected showStartTips(): void {

@@ -66,7 +66,7 @@ export class DungeonCenterData extends BaseData {
   }
 
   getUnlockedSummonDungeonIndex(difficulty: Difficulty): number {
-    return highestOpenBand(this.bandsOf(difficulty), this.unlocks.get(difficulty));
+    return highestOpenBand(this.dungeonsOf(difficulty), this.unlocks.get(difficulty));
   }
 
   getSweepInfo(difficulty: Difficulty): pb.DungeonSweepInfo | undefined {
@@ -80,11 +80,11 @@ export class DungeonCenterData extends BaseData {
   }
 
   getSummonDungeonCfgCount(difficulty: Difficulty): number {
-    return this.bandsOf(difficulty).length;
+    return this.dungeonsOf(difficulty).length;
   }
 
   getSummonDungeonList(difficulty: Difficulty, index: number): SummonRow | undefined {
-    return this.bandsOf(difficulty)[index];
+    return this.dungeonsOf(difficulty)[index];
   }
 
   getSummonDungeonListByID(dungeonID: number): SummonRow | undefined {
@@ -95,7 +95,7 @@ export class DungeonCenterData extends BaseData {
     return PropModule.Instance.getConsumePropCount(PropID) > 0;
   }
 
-  private bandsOf(difficulty: Difficulty): SummonRow[] {
+  private dungeonsOf(difficulty: Difficulty): SummonRow[] {
     return this.summonDungeonCfgs.filter(row => row.DungeonDifficulty === difficulty);
   }
 

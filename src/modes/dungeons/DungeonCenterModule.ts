@@ -90,7 +90,7 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
   // --- requests of a run
 
   /** Whether the server may have started a run of this dungeon for a request whose reply was lost. */
-  isHeld({ DungeonID }: SummonRow | ScrollRow): boolean {
+  mayHaveStarted({ DungeonID }: SummonRow | ScrollRow): boolean {
     const { unansweredRun } = this;
     return (
       (unansweredRun instanceof pb.EnterSummonDungeonReq || unansweredRun instanceof pb.EnterScrollDungeonReq) &&

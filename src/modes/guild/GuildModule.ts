@@ -60,7 +60,7 @@ const fieldsOf = (settings: GuildSettings) => ({
 });
 const infoOf = (entry: pb.GuildListEntry | null): GuildInfo => new GuildInfo().init(entry?.GuildInfo, entry?.ApplyStatus);
 
-function tellWait(rsp: (Reply & { CDTime: number }) | null, code: pb.ERR_CODE, text: string): void {
+function tellCoolDown(rsp: (Reply & { CDTime: number }) | null, code: pb.ERR_CODE, text: string): void {
   if (rsp?.Head?.Code === code && rsp.CDTime > 0) tell(text, formatTime_auto(rsp.CDTime));
 }
 
@@ -159,17 +159,17 @@ export class GuildModule extends GuildState {
   }
   async createGuild(settings: GuildSettings & { guildName: string }): Promise<GuildData | null> {
     const rsp = await this.sendReq(new pb.CreateGuildReq({ GuildName: settings.guildName, ...fieldsOf(settings) }));
-    tellWait(rsp, ERR_CODE.ERR_CODE_CREATE_GUILD_IS_IN_CD, languages.guild_create_in_cd);
-    if (!this.isValidRsp(rsp)) return this.findOwn(rsp);
+    tellCoolDown(rsp, ERR_CODE.ERR_CODE_CREATE_GUILD_IS_IN_CD, languages.guild_create_in_cd);
+    if (!this.isValidRsp(rsp)) return this.findOwnGuild(rsp);
     this.enter(rsp);
     RewardManager.Instance.onProcessRewards(rsp.Rewards, { banDisplayView: true });
     return this.Data;
   }
   async joinGuild(GuildID: string): Promise<[result: pb.GUILD_APPLY_RESULT, data: GuildData | null]> {
     const rsp = await this.sendReq(new pb.JoinGuildReq({ GuildID }));
-    tellWait(rsp, ERR_CODE.ERR_CODE_JOIN_GUILD_IN_CD, languages.guild_join_in_cd);
+    tellCoolDown(rsp, ERR_CODE.ERR_CODE_JOIN_GUILD_IN_CD, languages.guild_join_in_cd);
     if (!this.isValidRsp(rsp)) {
-      const own = await this.findOwn(rsp);
+      const own = await this.findOwnGuild(rsp);
       return [own ? Result.GUILD_APPLY_RESULT_OK : Result.GUILD_APPLY_RESULT_INIT, own];
     }
     if (rsp.Result === Result.GUILD_APPLY_RESULT_APPLYING) tell(languages.guild_join_already_apply_tip);
@@ -178,7 +178,7 @@ export class GuildModule extends GuildState {
     return [rsp.Result, this.Data];
   }
   /** After a refusal, checks whether the player already belongs to a guild, as after a lost reply or an accepted application. */
-  private async findOwn(refusal: Reply | null): Promise<GuildData | null> {
+  private async findOwnGuild(refusal: Reply | null): Promise<GuildData | null> {
     if (refusal && !this.Data.IsJoinedGuild) await this.readAnew();
     return this.Data.IsJoinedGuild ? this.Data : null;
   }
@@ -230,7 +230,7 @@ export class GuildModule extends GuildState {
   /** Gives a member a title. A new president takes over the guild; the server then sends the player's own new title. */
   async appointMember(TargetRoleID: string, MemTitle: pb.GUILD_MEM_TITLE): Promise<GuildData | null> {
     const rsp = await this.sendReq(new pb.AppointGuildReq({ TargetRoleID, MemTitle }));
-    tellWait(rsp, ERR_CODE.ERR_CODE_APPOINT_GUILD_IN_CD, languages.guild_appoint_in_cd);
+    tellCoolDown(rsp, ERR_CODE.ERR_CODE_APPOINT_GUILD_IN_CD, languages.guild_appoint_in_cd);
     return this.takeGuild(rsp);
   }
   async kickGuildMember(TargetRoleID: string): Promise<GuildData | null> {

@@ -9,7 +9,7 @@ export function strengthenEnemy(monster: BattleUnit, level: ModeLevel | undefine
   for (const id of level?.enemyUpBuffIDs ?? []) grantBuff(monster, id);
 }
 
-export function favourHeroes(heroes: readonly BattleUnit[], level: ModeLevel | undefined): void {
+export function strengthenHeroes(heroes: readonly BattleUnit[], level: ModeLevel | undefined): void {
   for (const hero of heroes)
     for (const id of level?.upHeroDatas.find(({ unitID }) => unitID === hero.UnitID)?.buffs ?? []) grantBuff(hero, id);
 }

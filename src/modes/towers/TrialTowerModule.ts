@@ -14,7 +14,7 @@ import { TowerOption, TowerResult } from './data/TrialTowerConst';
 import type { TrialTowerDailyRewardData } from './data/TrialTowerDailyRewardData';
 import { type DirectPass, TrialTowerData } from './data/TrialTowerData';
 
-const TREASURE_EVERY = 10;
+const TREASURE_INTERVAL = 10;
 const logger = new Logger('TrialTowerModule');
 
 export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implements TowerModule {
@@ -57,7 +57,7 @@ export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implem
   async startAttackEnemy(item: TowerItemData | undefined): Promise<TowerBattleData | undefined> {
     if (!item) return undefined;
     logger.info('发起轮回塔战斗');
-    if (item.floor % TREASURE_EVERY === 0) return undefined;
+    if (item.floor % TREASURE_INTERVAL === 0) return undefined;
     const reply = await this.challenge(new pb.ChallengeTrialTowerReq({ Floor: item.floor }));
     if (!this.isValidRsp(reply) || !reply.TrialTowerFloorInfo) return undefined;
     this.Data.directFloor = 0;

@@ -15,7 +15,7 @@ import type { WorldSrvCtrlUnitData } from './WorldSrvCtrlUnitData';
 
 const { UNIT_CATEGORY_MONSTER: MONSTER, UNIT_CATEGORY_MATERIAL: MATERIAL } = pb.UNIT_CATEGORY;
 /** A revive timer rises from the ground if the monster died less than this many seconds ago. Otherwise it fades in. */
-const FRESH_DEATH = 5;
+const FRESH_DEATH_SECONDS = 5;
 
 const logger = new Logger('WorldMapManager');
 
@@ -113,8 +113,8 @@ export class ServerUnits {
       return known;
     }
     if (category === MATERIAL)
-      for (const stump of world.getAreaAryUnitAry([area.AreaID], MATERIAL))
-        if (isHere(stump) && stump.isDeathState()) world.removeUnitAtAll(stump);
+      for (const depleted of world.getAreaAryUnitAry([area.AreaID], MATERIAL))
+        if (isHere(depleted) && depleted.isDeathState()) world.removeUnitAtAll(depleted);
     const row = category === MONSTER ? world.getMonsterAttrConfig(UnitID) : world.getMaterialAttrConfig(UnitID);
     const record = area.addRandomUnit(category, { ...point, unitID: UnitID, unitType: row?.UnitType }, ExpireTime, guid);
     this.spawn(record, ['unit is null, unitCategory:', category, 'tmxObject:', point]);
@@ -145,7 +145,7 @@ export class ServerUnits {
       if (!area || !object) continue;
       const type = pb.INFO_DISPLAY_UNIT_TYPE.INFO_DISPLAY_UNIT_TYPE_REVIVE_TIMER;
       const record = area.addInfoDisplayUnit(type, { UnitID, AreaID, AreaPointID: PointID, object }, respawnTime, this.onTimerEnd);
-      const isFresh = now - (DeathTime[0] ?? now) < FRESH_DEATH;
+      const isFresh = now - (DeathTime[0] ?? now) < FRESH_DEATH_SECONDS;
       const about = ['unit is null, unitCategory:', record.Category];
       this.spawn(record, about, timer => isFresh && timer instanceof ReviveTimerUnit && timer.setPlayAppearAnimation());
     }

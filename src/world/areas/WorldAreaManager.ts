@@ -144,7 +144,7 @@ export class WorldAreaManager extends BaseAreaManager<WorldAreaData> {
   private takeReply(infos: readonly pb.WorldUnitInfo[], areaIDs: readonly number[]): void {
     const { world } = this;
     for (const info of infos) this.remember(info);
-    for (const areaID of areaIDs) this.wakeBosses(areaID);
+    for (const areaID of areaIDs) this.startRespawnTimers(areaID);
     for (const { UnitCategory, UnitID, BeforeStruckDownInfos, RespawnTime } of infos) {
       const row = UnitCategory === MONSTER ? world.getMonsterAttrConfig(UnitID) : undefined;
       if (isEliteOrBoss(row?.UnitType)) world.refreshReviveTimerUnit(UnitID, BeforeStruckDownInfos, RespawnTime, isServerControlled(row));
@@ -157,7 +157,7 @@ export class WorldAreaManager extends BaseAreaManager<WorldAreaData> {
     pool.recycleWorldSrvCtrlUnitData(records?.get(info.UnitID));
     records?.set(info.UnitID, pool.getWorldSrvCtrlUnitData().init(info, pool.getWorldSrvCtrlUnitPointData));
   }
-  private wakeBosses(areaID: number): void {
+  private startRespawnTimers(areaID: number): void {
     for (const record of this.getAreaData(areaID)?.monsterDataMap ?? []) {
       if (record.DeathTime !== UNTIL_ANNOUNCED) continue;
       record.DeathTime = this.deathTimeOf(record);

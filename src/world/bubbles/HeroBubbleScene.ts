@@ -25,9 +25,9 @@ export class HeroBubbleScene {
   readonly Items: HeroBubbleItem[] = [];
   private readonly row: ConfigRow<'HeroBubbleScene'>;
   private readonly today: () => string;
-  private sinceLogin = 0;
-  private sinceCoolDown = 0;
-  private toSkip = 0;
+  private countSinceLogin = 0;
+  private countSinceCoolDown = 0;
+  private eventsToSkip = 0;
   /** Game time in milliseconds at which heroes may speak again. */
   private coolDownEnd = 0;
   private todayTimes: number | undefined;
@@ -43,7 +43,7 @@ export class HeroBubbleScene {
   /** False if the limit for today or for this login is reached. */
   get isValid(): boolean {
     const { DailyLimit, LoginLimit } = this.row;
-    return !(DailyLimit > 0 && this.TodayTimes >= DailyLimit) && !(LoginLimit > 0 && this.sinceLogin >= LoginLimit);
+    return !(DailyLimit > 0 && this.TodayTimes >= DailyLimit) && !(LoginLimit > 0 && this.countSinceLogin >= LoginLimit);
   }
   IsInCD(): boolean {
     return GameTime.getGameTimeMS() < this.coolDownEnd;
@@ -75,8 +75,8 @@ export class HeroBubbleScene {
   /** Shows remarks on an event. Without a speaker, any heroes without a bubble may speak. `first` and `second` are the event's ids. */
   trigger(speaker?: HeroUnit, first = 0, second = 0): void {
     if (!this.isValid || this.IsInCD() || (speaker && !isSilent(speaker))) return;
-    if (this.toSkip > 0) return void this.toSkip--;
-    const lines = this.Items.filter(line => this.isAbout(line, first, second) && line.checkCondition());
+    if (this.eventsToSkip > 0) return void this.eventsToSkip--;
+    const lines = this.Items.filter(line => this.matchesEvent(line, first, second) && line.checkCondition());
     if (!lines.length) return;
     lines.sort((a, b) => a.Priority - b.Priority);
     let delay = 0;
@@ -86,16 +86,16 @@ export class HeroBubbleScene {
     }
     this.count();
   }
-  private isAbout({ SceneParams: [own = 0, other = 0] }: HeroBubbleItem, first: number, second: number): boolean {
+  private matchesEvent({ SceneParams: [own = 0, other = 0] }: HeroBubbleItem, first: number, second: number): boolean {
     if (!own && !other) return true;
     if (this.row.Scene === S.HERO_BUBBLE_SCENE_DEFEAT_BACK) return services.BattleSettlement.isAnyStartingHeroKilledBy(own, other);
     return !withParams.includes(this.row.Scene) || ((!own || own === first) && (!other || other === second));
   }
   /** Distributes the remarks among the free heroes. Remarks for certain heroes go first. */
   private cast(lines: readonly HeroBubbleItem[]): (readonly [HeroUnit, HeroBubbleItem])[] {
-    const needsLife = warnings.includes(this.row.Scene);
+    const mustBeAlive = warnings.includes(this.row.Scene);
     const heroes = services.GameMapManager.CurMapView?.getHeroUnitList() ?? [];
-    const free = heroes.filter(hero => isSilent(hero) && !(needsLife && hero.isDeathState()));
+    const free = heroes.filter(hero => isSilent(hero) && !(mustBeAlive && hero.isDeathState()));
     const limit = Math.min(this.row.BubbleCount, free.length);
     const take = (index: number, line: HeroBubbleItem) => [free.splice(index, 1)[0], line] as const;
     const named: ReturnType<typeof take>[] = [];
@@ -109,11 +109,11 @@ export class HeroBubbleScene {
     return [...named, ...forAnybody.map(line => take(Utility.rand(0, free.length - 1), line))];
   }
   private count(): void {
-    this.sinceLogin++;
+    this.countSinceLogin++;
     this.countToday();
-    this.toSkip = this.row.Interval;
-    if (++this.sinceCoolDown < this.row.EachCDLimit) return;
-    this.sinceCoolDown = 0;
+    this.eventsToSkip = this.row.Interval;
+    if (++this.countSinceCoolDown < this.row.EachCDLimit) return;
+    this.countSinceCoolDown = 0;
     this.coolDownEnd = GameTime.getGameTimeMS() + this.row.CD;
   }
 }

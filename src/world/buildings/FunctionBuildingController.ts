@@ -133,8 +133,8 @@ export class FunctionBuildingController extends FunctionController {
     if (Unlock && BuildType === B.FUNCTION_BUILDING_TYPE_PUB) void services.PubModule.reddotCheck();
   }
 
-  private _initProgressView(askAnew: boolean): void {
-    if (this._unit.Unlock) void this.output?.follow(this._unit.UnitID, askAnew, () => this.poseNPC());
+  private _initProgressView(mustRefresh: boolean): void {
+    if (this._unit.Unlock) void this.output?.follow(this._unit.UnitID, mustRefresh, () => this.poseNPC());
   }
   protected override _tryClaimReward(): void {
     const cap = capFields[this._unit.BuildType];

@@ -9,7 +9,7 @@ import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { onePress } from '#ui/helpers/onePress';
-import { bounceOpen, lightUp, takeOpenLook } from '../functions/ceremony';
+import { bounceOpen, lightUp, showAsOpen } from '../functions/ceremony';
 import { FunctionUnit, takeQuietly, type UnlockReply } from '../functions/FunctionUnit';
 import { buildingActions } from './buildingActions';
 
@@ -153,7 +153,7 @@ export class FunctionBuildingUnit extends FunctionUnit {
       return;
     }
     if (this.BuildType === B.FUNCTION_BUILDING_TYPE_SUMMON_PORTAL) void services.DungeonCenterModule.initSummonPortalBuildingInfo();
-    if (isQuick) takeOpenLook(this);
+    if (isQuick) showAsOpen(this);
     else await bounceOpen(this);
     await this.buttonShown();
     await this._checkNovice();

@@ -155,8 +155,8 @@ export class MainCityView extends BaseUIComponent implements NoviceTarget {
    */
   GetUIPos(id: number, world = false): Point | undefined {
     const name = buttonNames.find(one => shortcutOf(one).unitID === id);
-    const wayOut = MenuViewManager.Instance.getMenuViewCtrlWithPageEnum()?.getMenuIconView(MenuIDEnum.CONST_BACK_HOME)?.node;
-    const at = (id === 0 ? wayOut : name && this[name])?.worldPosition;
+    const backHomeIcon = MenuViewManager.Instance.getMenuViewCtrlWithPageEnum()?.getMenuIconView(MenuIDEnum.CONST_BACK_HOME)?.node;
+    const at = (id === 0 ? backHomeIcon : name && this[name])?.worldPosition;
     const middle = this.node.worldPosition;
     return at && !world ? { x: at.x - middle.x, y: at.y - middle.y } : at;
   }

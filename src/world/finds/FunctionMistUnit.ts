@@ -18,7 +18,7 @@ import { VILLAGE_MONSTERS, WorldMapManager } from '../WorldMapManager';
 import { ClipController, VanishingUnit } from './VanishingUnit';
 
 /** Seconds into the clip at which the lamp catches fire. */
-const IGNITION = 44 / 60;
+const IGNITION_TIME = 44 / 60;
 
 /** The lamp at the edge of a mist. Lighting the lamp clears the mist. */
 export class FunctionMistUnit extends VanishingUnit {
@@ -78,7 +78,7 @@ export class FunctionMistController extends ClipController {
   }
 
   async playUnlockEffect(): Promise<void> {
-    this._unit.scheduleOnce(() => AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_ALTAR_LIGHT), IGNITION);
+    this._unit.scheduleOnce(() => AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_ALTAR_LIGHT), IGNITION_TIME);
     await this.playClip('MistFunctionAnimation_unlock');
     this.loop('MistFunctionAnimation_idle1');
   }

@@ -108,7 +108,7 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
     const reply = await this.ask(new pb.GetFunctionChestUnitInfoReq({ WorldID: mapID, AreaID: placeID }));
     if (!reply) return;
     if (reply.ChestUnitInfo && reply.ChestUnitInfo.ChestID > 0) {
-      const chest = this.learnOf(reply.ChestUnitInfo, false);
+      const chest = this.rememberChest(reply.ChestUnitInfo, false);
       entryOf(this.Data.mapAreaChestMap, mapID, () => new Map()).set(chest.sourceID, chest);
     }
     if (reply.NextFreshTime > 0) this._setNextRequestTimer(reply.NextFreshTime, mapID, placeID);
@@ -154,7 +154,7 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
     if (known) return known;
     const reply = await this.ask(new pb.GetMonsterChestInfoReq({ MonsterID }), { tries: TRIES });
     if (!reply?.MonsterChestUnitInfo) return undefined;
-    const chest = this.learnOf(reply.MonsterChestUnitInfo, true);
+    const chest = this.rememberChest(reply.MonsterChestUnitInfo, true);
     this.Data.monsterChestMap.set(chest.sourceID, chest);
     return chest;
   }
@@ -165,7 +165,7 @@ export class FunctionChestModule extends BaseModule<FunctionChestModule>() {
     return reply;
   }
 
-  private learnOf({ ChestID, UnitID, SourceID, Loots }: pb.ChestUnitInfo, isMonsterChest: boolean): ChestInfo {
+  private rememberChest({ ChestID, UnitID, SourceID, Loots }: pb.ChestUnitInfo, isMonsterChest: boolean): ChestInfo {
     const chest = { chestID: ChestID, unitID: UnitID, sourceID: SourceID, isMonsterChest, loots: Loots };
     this.Data.allChestMap.set(ChestID, chest);
     return chest;

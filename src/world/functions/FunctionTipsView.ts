@@ -35,7 +35,7 @@ export interface FunctionTip {
 
 interface LandSpot extends Spot {
   /** Scale of the name. */
-  readonly times: number;
+  readonly scale: number;
   /** Width of the dark background behind the name. */
   readonly width: number;
 }
@@ -49,13 +49,13 @@ const LAND_AT_STICK = 290;
  */
 const landSpots = (): readonly LandSpot[] =>
   screen.width > screen.height
-    ? [{ top: 174, x: 0, times: maxWindowScale(), width: 480 }]
+    ? [{ top: 174, x: 0, scale: maxWindowScale(), width: 480 }]
     : [
-        { top: 432, x: 0, times: 1, width: 480 },
-        { top: 322, x: 142, times: 0.76, width: 300 },
-        { top: screen.height - topInset() - LAND_AT_STICK, x: 0, times: 1, width: 480 },
+        { top: 432, x: 0, scale: 1, width: 480 },
+        { top: 322, x: 142, scale: 0.76, width: 300 },
+        { top: screen.height - topInset() - LAND_AT_STICK, x: 0, scale: 1, width: 480 },
       ];
-const isFree = (spot: LandSpot): boolean => isFreeSpot(spot, LAND_HALF_SIZE.width * spot.times, LAND_HALF_SIZE.height * spot.times);
+const isFree = (spot: LandSpot): boolean => isFreeSpot(spot, LAND_HALF_SIZE.width * spot.scale, LAND_HALF_SIZE.height * spot.scale);
 
 const RISE = 100;
 /** Seconds between two checks whether a chief's call covers the chief. */
@@ -107,9 +107,9 @@ export class FunctionTipsView extends BaseUIComponent {
     const spot = place === 'land' ? landSpots().find(isFree) : undefined;
     // There is no room for a larger text beside a display.
     const isBeside = place === 'aside' && !MapCover.isMiddleFree;
-    const times = spot?.times ?? (isBeside ? 1 : maxWindowScale());
-    this.rise.scale = times;
-    this.rise.y = -RISE * times;
+    const scale = spot?.scale ?? (isBeside ? 1 : maxWindowScale());
+    this.rise.scale = scale;
+    this.rise.y = -RISE * scale;
     const { top, bottom, x }: PinEdges = spot ?? this.placeOf(place);
     pin(this.line, { top: top === undefined ? top : top + topInset(), bottom, x });
     this.land.active = this.landCover.active = !!spot;

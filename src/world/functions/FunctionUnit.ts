@@ -237,12 +237,12 @@ export class FunctionUnit extends BaseUnit {
   }
   /** Requests the unlock. The map, paused until then, resumes early if the reply is late. */
   protected async askUnlock(): Promise<UnlockReply | null> {
-    const goOn = (): void => this.resumeMap();
-    EventManager.Instance.on(EventEnum.ANSWER_LATE, goOn);
+    const resume = (): void => this.resumeMap();
+    EventManager.Instance.on(EventEnum.ANSWER_LATE, resume);
     try {
       return await this.map.sendUnlockFunctionReq(this._unitType, this._unitID);
     } finally {
-      EventManager.Instance.off(EventEnum.ANSWER_LATE, goOn);
+      EventManager.Instance.off(EventEnum.ANSWER_LATE, resume);
     }
   }
   protected async sendUnlockReq(): Promise<void> {

@@ -23,7 +23,7 @@ export async function lightUp(unit: FunctionUnit, layer: MapElementView | null):
   }
 }
 
-export function takeOpenLook(unit: FunctionUnit): void {
+export function showAsOpen(unit: FunctionUnit): void {
   const controller = unit.getUnitController();
   controller.setAnimationFrame();
   controller.unlockSuccHandle();
@@ -42,7 +42,7 @@ export function bounceOpen(unit: FunctionUnit, rest = 0): Promise<void> {
       .to(0.3, { scale: 0.5 }, { easing: 'cubicOut', onStep })
       .call(() => {
         if (unit.isRelease) return;
-        takeOpenLook(unit);
+        showAsOpen(unit);
         AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_BUILDING_SHOW);
       })
       .delay(rest)

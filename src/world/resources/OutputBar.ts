@@ -23,11 +23,11 @@ export class OutputBar extends BaseComponent {
   private building: ResourceBuildUpgradeData | undefined;
   private onChange: (() => void) | undefined;
 
-  async follow(buildingID: number, askAnew: boolean, onChange: () => void): Promise<void> {
+  async follow(buildingID: number, mustRefresh: boolean, onChange: () => void): Promise<void> {
     const module = ResourceBuildingModule.Instance;
     const building = module.Data.getResourceBuildingUpgradeData(buildingID);
     if (!building) return;
-    if ((askAnew || building.level === 0) && !(await module.refresh([buildingID]))) {
+    if ((mustRefresh || building.level === 0) && !(await module.refresh([buildingID]))) {
       this.logger.warn('requestResourceBuildingInfo failed');
       return;
     }

@@ -54,7 +54,7 @@ export class ResourceBuildUpgradeData {
     return this.configs.get(this.level + 1);
   }
   /** Seconds until the upgrade ends. */
-  get upgradeRest(): number {
+  get upgradeSecondsLeft(): number {
     return Math.max(0, this.levelUpEndTime - GameTime.getGameTime());
   }
   getOutputPropID(): number {
@@ -79,10 +79,10 @@ export class ResourceBuildUpgradeData {
     if (row?.OutputNum) this.outputTimer = setInterval(() => this.produce(), (1000 * row.OutputTime) / row.OutputNum);
 
     const isUpgrading = this.levelUpEndTime > 0;
-    const tellState = () => EventManager.Instance.emit(EventEnum.RESOURCE_BUILDING_UPGRADE_STATE_CHANGED, this.buildingID);
-    if (isUpgrading !== wasUpgrading) tellState();
+    const emitState = () => EventManager.Instance.emit(EventEnum.RESOURCE_BUILDING_UPGRADE_STATE_CHANGED, this.buildingID);
+    if (isUpgrading !== wasUpgrading) emitState();
     clearTimeout(this.upgradeTimer);
-    if (isUpgrading) this.upgradeTimer = setTimeout(tellState, 1000 * (this.upgradeRest + 1));
+    if (isUpgrading) this.upgradeTimer = setTimeout(emitState, 1000 * (this.upgradeSecondsLeft + 1));
   }
   private produce(): void {
     const [stored, limit] = this.getOutputCount();

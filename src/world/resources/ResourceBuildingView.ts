@@ -95,7 +95,7 @@ export class ResourceBuildingView extends BaseUIComponent {
   private get costs(): readonly Cost[] {
     if (!this.isUpgrading) return this.building.next?.UpgradeCost ?? [];
     const terms = ConfigModule.getConfigObj('BuildingConst');
-    return terms ? [{ PropID: terms.SpeedUpPropID, Value: speedUpsFor(this.building.upgradeRest, terms) }] : [];
+    return terms ? [{ PropID: terms.SpeedUpPropID, Value: speedUpsFor(this.building.upgradeSecondsLeft, terms) }] : [];
   }
 
   private _updateUI(): void {
@@ -119,7 +119,7 @@ export class ResourceBuildingView extends BaseUIComponent {
     this.btnUpgrade.node.active = !isUpgrading;
     this.btnSpeedUp.node.active = isUpgrading;
     setBtnNodeGray(this.btnUpgrade, false);
-    setBtnNodeGray(this.btnSpeedUp, building.upgradeRest === 0);
+    setBtnNodeGray(this.btnSpeedUp, building.upgradeSecondsLeft === 0);
     this.showCosts();
     this._refreshTime();
   }
@@ -137,12 +137,14 @@ export class ResourceBuildingView extends BaseUIComponent {
     this.outputTimeText.string = untilFull
       ? Formatter.formatText(languages.resource_building_need_time, Formatter.formatTimeStr(untilFull))
       : languages.resource_building_reach_max;
-    this.upgradeTimeText.string = Formatter.formatTimeStr(this.isUpgrading ? building.upgradeRest : (building.next?.UpgradeTime ?? 0));
+    this.upgradeTimeText.string = Formatter.formatTimeStr(
+      this.isUpgrading ? building.upgradeSecondsLeft : (building.next?.UpgradeTime ?? 0),
+    );
   }
   private readonly onSecond = (): void => {
-    const { level, upgradeRest } = this.building;
+    const { level, upgradeSecondsLeft } = this.building;
     if (level > 0) this._refreshTime();
-    if (level === 0 || (this.isUpgrading && upgradeRest === 0)) void this._updateBuildingInfo();
+    if (level === 0 || (this.isUpgrading && upgradeSecondsLeft === 0)) void this._updateBuildingInfo();
     else if (this.isUpgrading && this.costs[0]?.Value !== this.shownSpeedUps) this.showCosts();
   };
   private readonly _updateBuildingInfo = onePress(async () => {

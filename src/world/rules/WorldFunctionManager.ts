@@ -6,7 +6,7 @@ import { TeleportModule } from '../teleport/TeleportModule';
  * The unlocked units of the current world map. Remembers those of earlier visits, in case the server doesn't reply when the team returns.
  */
 export class WorldFunctionManager extends BaseFunctionManager {
-  private readonly ofEarlierVisits = new Map<number, typeof this.unlocked>();
+  private readonly earlierVisits = new Map<number, typeof this.unlocked>();
 
   override setFunctionUnlock(type: pb.FUNCTION_UNIT_TYPE, unitID: number): void {
     super.setFunctionUnlock(type, unitID);
@@ -15,10 +15,10 @@ export class WorldFunctionManager extends BaseFunctionManager {
     if (teleport) teleport.Unlock = true;
   }
   override clearFunctionData(): void {
-    this.ofEarlierVisits.set(this.mapID, this.unlocked);
+    this.earlierVisits.set(this.mapID, this.unlocked);
     super.clearFunctionData();
   }
   recall(mapID: number): void {
-    this.unlocked = this.ofEarlierVisits.get(mapID) ?? new Map();
+    this.unlocked = this.earlierVisits.get(mapID) ?? new Map();
   }
 }

@@ -96,7 +96,7 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
   isLastSyncSuccess(): boolean {
     return this.hasSucceeded;
   }
-  hasUntoldDrops(): boolean {
+  hasUnreportedDrops(): boolean {
     return [...(this.isSyncing ? this.meanwhile : this.pending).values()].some(record => record.PropMap.size);
   }
   resetSyncTimer(): void {

@@ -5,7 +5,7 @@ import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { onePress } from '#ui/helpers/onePress';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
-import { announce, bounceOpen, lightUp, takeOpenLook } from '../functions/ceremony';
+import { announce, bounceOpen, lightUp, showAsOpen } from '../functions/ceremony';
 import { FunctionController } from '../functions/FunctionController';
 import { FunctionUnit, takeQuietly } from '../functions/FunctionUnit';
 import { changeToWorldMap } from './travel';
@@ -58,7 +58,7 @@ export class FunctionTeleportUnit extends FunctionUnit {
     this.checkUnlock();
     this.dismissButton();
     if (!this._unlock) return false;
-    if (this._controller.animFrameLoaded) takeOpenLook(this);
+    if (this._controller.animFrameLoaded) showAsOpen(this);
     void this.offerBuilt(showTip);
     return true;
   }

@@ -48,7 +48,7 @@ export class FunctionTeleportationCircleUnit extends FunctionUnit {
     const goal = isOnThisMap ? map.getTileObjectPosByName(point) : undefined;
     if (isOnThisMap && !goal) return logger.error(`map ${MapID} has no point "${point}"`);
 
-    if (HiddenEntranceID.includes(this._unitID)) this.noteEntrance();
+    if (HiddenEntranceID.includes(this._unitID)) this.saveReturnPosition();
     if (leavesIsland) {
       WorldMapManager.Currentpoint = UnitStartPoint.VillageCenter;
       noteLeftIsland();
@@ -60,7 +60,7 @@ export class FunctionTeleportationCircleUnit extends FunctionUnit {
     await Utility.waitSeconds(2);
     return uncover();
   });
-  private noteEntrance(): void {
+  private saveReturnPosition(): void {
     const maps = GameMapManager.Instance;
     const team = this.map.getTeamUnitPos();
     maps.EntranceTeampos = team ? { x: team.x, y: team.y } : null;

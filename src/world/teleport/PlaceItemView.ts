@@ -18,7 +18,7 @@ export interface PlaceChooser {
   getPlaceTeleports(page: 0 | 1, placeSetID: number): readonly { readonly BgSpritePath: string }[] | undefined;
   placeItemSelected(placeSetID: number): void;
   /** The set of places where the team is. */
-  readonly teamSet: number;
+  readonly teamPlaceSet: number;
 }
 
 /** One set of places in the list of teleports. */
@@ -48,6 +48,6 @@ export class PlaceItemView extends BaseComponent implements ListRow<number> {
   onSelectItem(selected: boolean): void {
     this.node.need(Button).interactable = !selected;
     this.chosenMark.active = selected;
-    showTeam(this.teamHead, !selected && this.parentView?.teamSet === this.placeSetID);
+    showTeam(this.teamHead, !selected && this.parentView?.teamPlaceSet === this.placeSetID);
   }
 }

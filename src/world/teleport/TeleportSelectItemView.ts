@@ -54,7 +54,7 @@ export class TeleportSelectItemView extends BaseComponent implements ListRow<Tel
     void this.setSpriteFrame(this.picture, teleport.BgSpritePath);
     this.showSight();
     this.tipLabel.string = '';
-    if (MapID === dragonRidge.MapID && UnitID === dragonRidge.UnitID) void this.tellOfDragons(teleport);
+    if (MapID === dragonRidge.MapID && UnitID === dragonRidge.UnitID) void this.showDragonSeason(teleport);
   }
   private showSight(): void {
     const { place, sight, node } = this;
@@ -63,7 +63,7 @@ export class TeleportSelectItemView extends BaseComponent implements ListRow<Tel
     sight.grey = !Unlock;
     void this.setSpriteFrame(sight, `${ResourceConst.TELEPORT_VIEW_PATH}sight/${MapID}/${UnitID}`);
   }
-  private async tellOfDragons(teleport: TeleportData): Promise<void> {
+  private async showDragonSeason(teleport: TeleportData): Promise<void> {
     const isInSeason = await services.DragonNestModule.dragonNestIsStart();
     if (isInSeason && this.isValid && this.teleport === teleport) this.tipLabel.string = languages.dragon_nest_tip;
   }

@@ -43,7 +43,7 @@ const pages = [
 const chart = { width: 720, height: 1280 };
 const SCALE_ON_CHART = 0.8;
 /** Pixels from the middle of the chart to the town at its left. On wide charts, the team's head moves to the left with the town. */
-const TOWN_ASIDE = 72;
+const TOWN_OFFSET = 72;
 const FIRST_TELEPORT_STEP = 11;
 
 /** Lists the teleports by sets of places. The first page shows them on a chart, the second in rows. */
@@ -60,8 +60,8 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
   tabHeads!: Part<CommonHeadIcon[]>;
   /** Shows that the team is in the town, which isn't in the list. */
   townHead!: Part<CommonHeadIcon>;
-  teamSet = -1;
-  private setOnChart = 0;
+  teamPlaceSet = -1;
+  private shownPlaceSet = 0;
   private unit!: FunctionTeleportUnit;
   private page = -1;
   /** The teleports of each page, by set of places. */
@@ -78,7 +78,7 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
     this.groups = pages.map(({ maps }) => this.groupsOf(maps));
     const sets = this.groups.flatMap(groups => [...groups]);
     const isInTown = !BackHomeMenuIconView.getIsBack();
-    this.teamSet = (isInTown ? sets[0] : sets.find(([, teleports]) => teleports.some(teleport => teleport.isCurrent())))?.[0] ?? -1;
+    this.teamPlaceSet = (isInTown ? sets[0] : sets.find(([, teleports]) => teleports.some(teleport => teleport.isCurrent())))?.[0] ?? -1;
     for (const [page, { title, isOpen }] of pages.entries()) {
       this.fillPage(page);
       this.tabButtons[page].setData(page, {
@@ -114,7 +114,7 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
     for (const [i, tab] of this.tabButtons.entries()) {
       tab.setStatus(i === page);
       // The open page shows the team's head in the list itself.
-      showTeam(this.tabHeads[i], i !== page && this.groups[i].has(this.teamSet));
+      showTeam(this.tabHeads[i], i !== page && this.groups[i].has(this.teamPlaceSet));
       this.placeLists[i].node.active = this.teleportLists[i].active = i === page;
     }
     this.markTown();
@@ -122,12 +122,12 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
     this.farBg.node.active = page !== 0;
   }
   private markTown(): void {
-    showTeam(this.townHead, !BackHomeMenuIconView.getIsBack() && this.page === 0 && this.setOnChart === this.teamSet);
+    showTeam(this.townHead, !BackHomeMenuIconView.getIsBack() && this.page === 0 && this.shownPlaceSet === this.teamPlaceSet);
   }
   private showTeleports(page: number, teleports: readonly TeleportData[]): void {
     if (page === 0 && teleports.length) {
-      this.setOnChart = teleports[0].PlaceSetID;
-      void this.setSpriteFrame(this.placeBg, `${ResourceConst.TELEPORT_VIEW_PATH}1/bg/${this.setOnChart}`);
+      this.shownPlaceSet = teleports[0].PlaceSetID;
+      void this.setSpriteFrame(this.placeBg, `${ResourceConst.TELEPORT_VIEW_PATH}1/bg/${this.shownPlaceSet}`);
     }
     this.markTown();
     this.entries[page].fill(teleports, (entry, teleport, index) => {
@@ -143,7 +143,7 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
     return this.placeBg.node.height / chart.height;
   }
   private placeOnChart(): void {
-    pin(this.townHead.node, { x: TOWN_ASIDE * (1 - this.widthmultiple) });
+    pin(this.townHead.node, { x: TOWN_OFFSET * (1 - this.widthmultiple) });
     for (const { node, place } of this.entries[0].shown) {
       node.setScale(place ? SCALE_ON_CHART : 1);
       if (place) node.setPosition(place.x * this.widthmultiple, place.y * this.hightmultiple);

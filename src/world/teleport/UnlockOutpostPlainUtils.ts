@@ -59,7 +59,7 @@ export class UnlockOutpostPlainUtils {
 }
 
 function lockedOutposts(world: WorldMapManager): TeleportData[] {
-  const all = [...TeleportModule.Instance.teleportDataMap.values()].flatMap(ofMap => ofMap.get(outpost.UnitID) ?? []);
+  const all = [...TeleportModule.Instance.teleportDataMap.values()].flatMap(teleportsByUnit => teleportsByUnit.get(outpost.UnitID) ?? []);
   const isOpen = ({ Unlock, MapID, UnitID }: TeleportData) => Unlock || (MapID === world.MapID && world.isFunctionUnlock(TELEPORT, UnitID));
   return all.filter(teleport => teleport.PlaceSetID === outpost.PlaceSetID && !isOpen(teleport));
 }

@@ -1,4 +1,4 @@
-import { keepers } from '#items/contracts';
+import { pieceInventories } from '#items/contracts';
 import { MonsterModule } from '#items/props/MonsterModule';
 import { PropModule } from '#items/props/PropModule';
 import { messageName } from '#net/commands';
@@ -61,8 +61,8 @@ export class Bookings {
       if (!UpdateTimeMS) continue;
       // An entry without an id only tells how much had no room in the bag.
       for (const { PropID, DeltaCount } of PropInfos) if (PropID) expect(`${DeltaCount} x ${PropID}`, () => timeOf(PropID) >= UpdateTimeMS);
-      for (const { PID } of EquipmentPropInfos) expect('a piece of gear', () => !!keepers.equipment?.records.has(PID));
-      for (const { PID } of RunePropInfos) expect('a rune', () => !!keepers.runes?.records.has(PID));
+      for (const { PID } of EquipmentPropInfos) expect('a piece of gear', () => !!pieceInventories.equipment?.records.has(PID));
+      for (const { PID } of RunePropInfos) expect('a rune', () => !!pieceInventories.runes?.records.has(PID));
     }
   }
 }

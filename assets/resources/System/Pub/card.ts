@@ -123,10 +123,12 @@ export function card(hasPicture: boolean): PubCardItemView {
     at(0, -h / 2 - 14, scoreNode),
     at(0, 20, tick),
   ]);
-  const sky = free({});
+  const pointsOrigin = free({});
   // Points fly to their counter from here. Wide screens have no room above the card, so they start beside it.
-  attach(sky, BothLooks, { arrange: isWide => (isWide ? sky.setPosition(w / 2 + 110, 60) : sky.setPosition(0, h / 2 + 110)) });
-  const root = free({ w, h }, [face, ribbon, at(0, 110, badge), sky]);
+  attach(pointsOrigin, BothLooks, {
+    arrange: isWide => (isWide ? pointsOrigin.setPosition(w / 2 + 110, 60) : pointsOrigin.setPosition(0, h / 2 + 110)),
+  });
+  const root = free({ w, h }, [face, ribbon, at(0, 110, badge), pointsOrigin]);
   return attach(root, PubCardItemView, {
     ribbonNew: attach(ribbon, ClipAnimation, { clips: [chosen] }),
     surprisedAnim: attach(badge, ClipAnimation, { clips: [surprising] }),
@@ -151,6 +153,6 @@ export function card(hasPicture: boolean): PubCardItemView {
     ribbonRays,
     surprisedImage,
     won,
-    sky,
+    pointsOrigin,
   });
 }

@@ -23,13 +23,13 @@ export const DRAW_DISCOUNT = pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_DEAMON_BATCH_RECRU
 /** Draws daemons. Resolves when the animation is over and the rewards have been shown. */
 export type DrawCallback = (count: number, isTicket: boolean) => Promise<void>;
 
-const rateOf = (count: number): number => (count === 10 && services.PrivilegeModule.tryActivePrivilege(DRAW_DISCOUNT)) || 1;
+const discountRate = (count: number): number => (count === 10 && services.PrivilegeModule.tryActivePrivilege(DRAW_DISCOUNT)) || 1;
 /** The discounted price, rounded to four decimals, so that a floating-point error doesn't change the number of tickets. */
 const discounted = (total: number, rate: number): number => Math.round(total * rate * 10_000) / 10_000;
 
 const isAffordable = (costs: readonly pb.Cost[], count: number): boolean =>
   costs.every(
-    ({ PropID, Value }) => PropModule.Instance.getConsumePropCount(PropID) >= Math.floor(discounted(Value * count, rateOf(count))),
+    ({ PropID, Value }) => PropModule.Instance.getConsumePropCount(PropID) >= Math.floor(discounted(Value * count, discountRate(count))),
   );
 
 /** A button that draws a number of eggs. It costs tickets or, if there are too few, their substitute. */
@@ -47,7 +47,7 @@ export class DaemonDrawButton extends BaseComponent {
     this.btn.addClick(() => void this.onClick());
   }
   setData({ DrawNum: count, SummonCost, SummonInsteadCost }: DaemonDrawCostData, draw: DrawCallback): void {
-    const rate = rateOf(count);
+    const rate = discountRate(count);
     const isTicket = isAffordable(SummonCost, count);
     const costs = isTicket ? SummonCost : SummonInsteadCost;
     this.offer = { count, costs, isTicket, draw };

@@ -25,7 +25,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-const byPromise = (a: HeroData, b: HeroData): number =>
+const upgradeableFirst = (a: HeroData, b: HeroData): number =>
   Number(b.checkUpgradeAble()) - Number(a.checkUpgradeAble()) || b.Quality - a.Quality || b.CurChip - a.CurChip;
 
 /** Lets the player choose the hero for a daemon. Lists the line-up first, then the bench. */
@@ -47,8 +47,8 @@ export class DaemonWearHeroView extends BaseUIComponent {
   override onShow(daemon: DaemonData): void {
     liftTopBar(this, { hideMenu: true });
     const { Data } = TeamModule.Instance;
-    const starting = Data.AllHeroAry.filter(hero => hero.IsSelected).sort(byPromise);
-    const waiting = Data.AllHeroAry.filter(hero => hero.IsOwn && !hero.IsSelected).sort(byPromise);
+    const starting = Data.AllHeroAry.filter(hero => hero.IsSelected).sort(upgradeableFirst);
+    const waiting = Data.AllHeroAry.filter(hero => hero.IsOwn && !hero.IsSelected).sort(upgradeableFirst);
     TeamModule.Instance.setAllSortHeros([...starting, ...waiting]);
     this.waiting.fill(waiting, (item, hero) => item.init(hero, daemon));
     this.starting.fill(starting, (item, hero) => item.init(hero, daemon));

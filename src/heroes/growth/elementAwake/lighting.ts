@@ -48,7 +48,7 @@ export interface AwakeModule {
   /** Returns the track, and fetches it first if it is outdated. */
   getFreshTrack(key: number): Promise<AwakeTrack | undefined>;
   upgradeElementAwake(item: BaseAwakeLineItemData): Promise<boolean>;
-  /** PlayEffectArgs a whole grade. Returns the lines that the server has added, or undefined if it failed. */
+  /** Lights a whole grade. Returns the lines that the server has added, or undefined if it failed. */
   upgradeAllElementAwake(key: number, grade: number): Promise<readonly BaseAwakeSingleLineData[] | undefined>;
 }
 

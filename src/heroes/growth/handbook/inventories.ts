@@ -8,6 +8,7 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { GoddessModule } from '#heroes/growth/goddess/GoddessModule';
 import { TeamModule } from '#heroes/team/TeamModule';
+import { isSpare } from '#items/contracts';
 import { MonsterModule } from '#items/props/MonsterModule';
 import { PropModule } from '#items/props/PropModule';
 import { PropPathManager } from '#items/props/PropPathManager';
@@ -32,7 +33,6 @@ export const runesOfKind = (category: number): RunePropData[] =>
   [...services.RuneModule.Data.getRunePropDataMap().values()].filter(rune => rune.getPropCategoryID() === category);
 export const piecesOfKind = (category: number): EquipPropData[] =>
   [...services.EquipmentModule.Data.getEquipPropDataMap().values()].filter(piece => piece.getPropCategoryID() === category);
-export const isSpare = (piece: EquipPropData): boolean => !piece.getIsWear() && !piece.getIsLock() && piece.getIsIdentify();
 
 const isKindOf = (item: IllustratedItemData) => (row: { TAG: number; PropCategoryID: number }) =>
   row.TAG === item.IllustratedTag && row.PropCategoryID === item.ActiveUnitID;

@@ -91,7 +91,7 @@ export class PubAutoRecruitDisplayView extends BaseUIComponent {
     if (!(await this.after(0.33))) return;
     banner.node.active = true;
     banner.play('AutoRecruitingLabel_appear');
-    void untilEvent(banner).then(isIn => isIn && banner.play('AutoRecruitingLabel_idle'));
+    void untilEvent(banner).then(hasAppeared => hasAppeared && banner.play('AutoRecruitingLabel_idle'));
     tween(this.tipLabel.node).to(0.2, { opacity: 255 }).start();
     while (this.isOpen && this.reason === Stop.NONE) {
       if (this.isPaused) await this.after(0.5);

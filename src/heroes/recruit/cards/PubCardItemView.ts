@@ -28,13 +28,13 @@ export const CENTRE_SECONDS = 1.6;
 const centreScale = (): number => (DoublePage.isOpen ? 1.5 : 1.8);
 
 /** Hides a node while the drawn card is in the middle, then fades it in. */
-export function comeBack(node: Node): void {
+export function fadeInAfterReveal(node: Node): void {
   node.opacity = 0;
   tween(node).delay(CENTRE_SECONDS).to(0.3, { opacity: 255 }).start();
 }
 
 /** The parts of the enlarged copy that is shown of a drawn card. */
-export interface WonFace {
+export interface DrawnCard {
   readonly card: Sprite;
   readonly pedestal: Sprite;
   readonly figure: HeroFigure;
@@ -65,11 +65,11 @@ export class PubCardItemView extends BaseComponent {
   ribbonNew!: Part<ClipAnimation>;
   ribbonLight!: Part<Sprite>;
   ribbonRays!: Part<Sprite>;
-  won!: Part<WonFace>;
+  won!: Part<DrawnCard>;
   /**
    * A place above the card and its title, from which points fly to their counter. From the card's middle they would cross the hero's face.
    */
-  sky!: Part<Node>;
+  pointsOrigin!: Part<Node>;
   tick!: Part<Node>;
   scoreNode!: Part<Node>;
   scoreLabel!: Part<Label>;
@@ -179,11 +179,11 @@ export class PubCardItemView extends BaseComponent {
   /** Shows the drawn card enlarged in the middle, then moves it back to its place. Resolves when the ribbon's animation ends. */
   async playRibbonAnimator(): Promise<void> {
     const { ribbonNew: ribbon, node, boardX } = this;
-    this.showWon();
+    this.showDrawnCard();
     node.x = 0;
     node.setScale(centreScale());
     tween(node).delay(CENTRE_SECONDS).to(0.3, { x: boardX, scale: 1 }, 'cubicInOut').start();
-    comeBack(this.face);
+    fadeInAfterReveal(this.face);
     ribbon.node.active = true;
     ribbon.play('LightNode');
     await untilEvent(ribbon);
@@ -194,7 +194,7 @@ export class PubCardItemView extends BaseComponent {
     ribbon.node.active = false;
     void this.won.figure.show(0);
   }
-  private showWon(): void {
+  private showDrawnCard(): void {
     const { card, won } = this;
     if (!card) return;
     const grade = String(card.quality).padStart(2, '0');
@@ -213,7 +213,7 @@ export class PubCardItemView extends BaseComponent {
   async playRollNumAndSurprised(): Promise<void> {
     const { card } = this;
     if (card?.isHaveScore) {
-      void CommonAnimationHelper.PlayRewardCollectEffect(pb.PROP_ID.PROP_ID_HERO_PUB_UP_POINT, this.sky);
+      void CommonAnimationHelper.PlayRewardCollectEffect(pb.PROP_ID.PROP_ID_HERO_PUB_UP_POINT, this.pointsOrigin);
       playRollNumAnimation(this.scoreLabel, 'x{0}', card.getHeroScore(), 0, ROLL_SECONDS, true);
     }
     if (card?.showSurprised) await this.playSurprisedAnim(card);

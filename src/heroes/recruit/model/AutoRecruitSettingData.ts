@@ -8,7 +8,7 @@ import { pb } from '#protocol/pb';
 import { LESS_ZERO_RED_COLOR, WHITE_COLOR } from '#ui/widgets/looks/ColorConst';
 import { PubConfigManager } from './PubConfigManager';
 
-const USUAL_RUN = 10;
+const DEFAULT_RECRUITS = 10;
 
 /** The settings of automatic recruiting, the day's count, and the items that the run has collected. */
 export class AutoRecruitSettingData extends BaseData {
@@ -67,7 +67,7 @@ export class AutoRecruitSettingData extends BaseData {
   /** Whether the run has reached its maximum number of items. */
   getIsReachCurRroundMax(): boolean {
     const most = PubConfigManager.Instance.pubConst?.RoundAutoRecruitMaxNum ?? 0;
-    return this.getCurRoundRecruitNum() >= (most > 0 ? most : USUAL_RUN);
+    return this.getCurRoundRecruitNum() >= (most > 0 ? most : DEFAULT_RECRUITS);
   }
   clearAllDisplayPropDataList(): void {
     this.collected = [];

@@ -15,7 +15,7 @@ import {
 const logger = new Logger('PubConfigManager');
 
 /** Collects the rows of one rate-up activity. */
-function indexOf(activityID: number, tables: PubConfigManager) {
+function rateUpTablesOf(activityID: number, tables: PubConfigManager) {
   const own = <Row extends { ActivityID: number }>(rows: readonly Row[] | null | undefined) =>
     rows?.filter(({ ActivityID }) => ActivityID === activityID) ?? [];
   const points = new HeroPubUpPointActivityData();
@@ -34,7 +34,7 @@ function indexOf(activityID: number, tables: PubConfigManager) {
 export class PubConfigManager extends Singleton<PubConfigManager>() {
   pubBet: readonly ConfigRow<'HeroPubBet'>[] = [];
   pubConst: ConfigRow<'HeroPubConst'> | undefined;
-  private readonly activities = new Map<number, ReturnType<typeof indexOf>>();
+  private readonly activities = new Map<number, ReturnType<typeof rateUpTablesOf>>();
   private costs: ReadonlyMap<number, HeroPubUpCostConfigData> | undefined;
 
   init(): void {
@@ -62,7 +62,7 @@ export class PubConfigManager extends Singleton<PubConfigManager>() {
   // --- rate-up pools
 
   private of(activityID: number) {
-    return entryOf(this.activities, activityID, () => indexOf(activityID, this));
+    return entryOf(this.activities, activityID, () => rateUpTablesOf(activityID, this));
   }
   getHeroPubUpBetCfgDataList(activityID: number): readonly HeroPubUpBetConfigData[] {
     return this.of(activityID).bets;

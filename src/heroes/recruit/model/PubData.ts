@@ -35,7 +35,7 @@ export class PubData extends BaseData {
     return entryOf(this.boards, scheduleID, () => new HeroPubInfoData(scheduleID));
   }
   /** Marks all boards as outdated, so that each is fetched again, with the day's counts, when next shown. */
-  outdate(): void {
+  markOutdated(): void {
     for (const board of this.boards.values()) board.ChangeTime = 0;
   }
   getLeftTime(scheduleID = PERMANENT): number {

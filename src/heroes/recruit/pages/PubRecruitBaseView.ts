@@ -13,7 +13,7 @@ import { Utility } from '#framework/util/Utility';
 import { TeamModule } from '#heroes/team/TeamModule';
 import { play, untilEvent } from '#ui/helpers/animationWaits';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
-import { comeBack, type PubCardItemView } from '../cards/PubCardItemView';
+import { fadeInAfterReveal, type PubCardItemView } from '../cards/PubCardItemView';
 import type { HeroPubInfoData } from '../model/HeroPubInfoData';
 import { PubModule, type RecruitResult } from '../PubModule';
 import type { PubNewHero } from '../reveal/PubNewHero';
@@ -194,10 +194,10 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
       if (isOpen) this.screeAnimator.node.active = false;
     });
   }
-  private drawCurtain(motion: string, rustle: string): void {
+  private drawCurtain(motion: string, soundName: string): void {
     this.screeAnimator.node.active = true;
     play(this.screeAnimator, motion);
-    sound(rustle);
+    sound(soundName);
   }
   protected presentBoard(): void {
     this.onRefreshView();
@@ -232,7 +232,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     this.newHeroTitle.node.active = true;
     this.newHeroTitle.play('NewHero_appear');
     this.upCardLay.add(card.node);
-    comeBack(this.heroCardContainer);
+    fadeInAfterReveal(this.heroCardContainer);
     this.maskNode.active = false;
     await card.playRibbonAnimator();
     if (!this.isValid) return;

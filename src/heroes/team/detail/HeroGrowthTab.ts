@@ -40,7 +40,7 @@ export interface Growth {
 }
 
 /** Number of unlocked talents that stay visible above the next one. */
-const TALENTS_ABOVE = 2;
+const VISIBLE_UNLOCKED_TALENTS = 2;
 
 /** Base of the tabs for levels and for stars. Shows the talents, the costs, and either the upgrade button or the break button. */
 export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
@@ -174,7 +174,7 @@ export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
   private getFirstLockIndex(): number {
     const entries = this.attrListView.DataSource;
     const locked = entries.findIndex(entry => typeof entry !== 'string' && !entry.IsUnlock);
-    return Math.max(0, (locked < 0 ? entries.length : locked) - TALENTS_ABOVE);
+    return Math.max(0, (locked < 0 ? entries.length : locked) - VISIBLE_UNLOCKED_TALENTS);
   }
 
   private async celebrate(request: Promise<boolean>): Promise<void> {

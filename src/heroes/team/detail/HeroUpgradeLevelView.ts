@@ -65,8 +65,8 @@ export class HeroUpgradeLevelView extends HeroGrowthTab implements NoviceTarget 
   }
   protected override refusal(): string {
     const next = TeamModule.Instance.Data.getNextCanUpgradeTeamLevel();
-    const atCap = next ? Formatter.formatText(languages.hero_upgrade_reached_max_tips, next) : languages.common_max_level;
-    return super.refusal() || (this.isBelowCap() ? '' : atCap);
+    const capText = next ? Formatter.formatText(languages.hero_upgrade_reached_max_tips, next) : languages.common_max_level;
+    return super.refusal() || (this.isBelowCap() ? '' : capText);
   }
   protected talents(): readonly Talent[] {
     return TeamModule.Instance.getTalentByHeroData(this.heroData);

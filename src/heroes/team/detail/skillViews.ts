@@ -95,10 +95,10 @@ export class HeroSkillDetailItem extends PNComponent {
   onBindItem(_index: number, entry: SkillEntry): void {
     const { heroData, skillSpotData: spot } = entry;
     const isLit = heroData.IsOwn && isReached(entry);
-    const pale = isLit ? '' : 'h';
+    const lockedSuffix = isLit ? '' : 'h';
     this.desc.string = `<b>${coloured(skillText(heroData, spot), '#4F5E68')}</b>`;
-    void this.setSpriteFrame(this.levelImg, `Common/Textures/UI/heroskilllevel/${pale}${spot.getSkillLevel()}`);
-    void this.setSpriteFrame(this.bg, detailPath(`hero_jineng_02${pale}`));
+    void this.setSpriteFrame(this.levelImg, `Common/Textures/UI/heroskilllevel/${lockedSuffix}${spot.getSkillLevel()}`);
+    void this.setSpriteFrame(this.bg, detailPath(`hero_jineng_02${lockedSuffix}`));
     this.unlockMark.active = isLit;
     this.lockMark.active = !isLit;
     const need = entry.isHeroSkill ? languages.hero_skill_need_level : languages.hero_skill_need_awakening;

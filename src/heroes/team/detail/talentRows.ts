@@ -34,14 +34,14 @@ abstract class TalentLine<T extends Talent> extends BaseComponent {
   finishMark!: Part<Node>;
   lockMark!: Part<Node>;
   /** The row of the talent that was last shown as locked. If it is unlocked the next time, an effect plays. */
-  private seenLocked: object | undefined;
+  private lastLockedTalent: object | undefined;
 
   protected abstract readonly unlockedGround: string;
   protected abstract describe(talent: T): string;
 
   override onDisable(): void {
     super.onDisable();
-    this.seenLocked = undefined;
+    this.lastLockedTalent = undefined;
   }
   onBindItem(_index: number, talent: T): void {
     const { IsUnlock, IsFullLock } = talent;
@@ -51,11 +51,11 @@ abstract class TalentLine<T extends Talent> extends BaseComponent {
     this.lockMark.active = !IsUnlock;
     this.desc.node.active = !IsFullLock;
     this.desc.string = outlined(this.describe(talent));
-    if (IsUnlock && this.seenLocked === talent.Cfg) {
+    if (IsUnlock && this.lastLockedTalent === talent.Cfg) {
       this.light.setAnimation(0, 'appear');
       this.light.addAnimation(0, 'Idle', true);
     } else if (IsUnlock) this.light.setAnimation(0, 'Idle', true);
-    this.seenLocked = IsUnlock ? undefined : talent.Cfg;
+    this.lastLockedTalent = IsUnlock ? undefined : talent.Cfg;
   }
 }
 

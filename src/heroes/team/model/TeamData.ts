@@ -202,10 +202,10 @@ export class TeamData extends TeamLevelData {
     if (subtractPower) this.StartingPowerVal.Value -= hero.PowerVal;
     if (hero.IsLeader) {
       hero.setLeader(false);
-      const heir = this.StartingHeroAry.reduce((best, next) => (next.PowerVal > best.PowerVal ? next : best));
-      this.startingMaxPowerHero = heir;
-      this.LeaderUnitID = heir.UnitID;
-      heir.setLeader(true);
+      const newLeader = this.StartingHeroAry.reduce((best, next) => (next.PowerVal > best.PowerVal ? next : best));
+      this.startingMaxPowerHero = newLeader;
+      this.LeaderUnitID = newLeader.UnitID;
+      newLeader.setLeader(true);
     }
     return true;
   }

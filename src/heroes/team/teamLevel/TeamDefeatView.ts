@@ -67,7 +67,7 @@ export class TeamDefeatView extends BaseUIComponent {
     if (!canPay()) Utility.changeLabelColor(this.priceTxt);
     showCrest(this.spine, 'lose_appear', 'lose_idle');
     this.team.show(true);
-    void this.comeIn();
+    void this.showInSteps();
     AudioManager.Instance.playSoundWithPath(AudioNames.TEAM_BATTLE_FAIL);
     EventManager.Instance.emit(EventEnum.HIDE_MENU_VIEW);
 
@@ -99,7 +99,7 @@ export class TeamDefeatView extends BaseUIComponent {
     delayCall(open, 1);
   }
 
-  private async comeIn(): Promise<void> {
+  private async showInSteps(): Promise<void> {
     this.resurgenceTip.node.active = false;
     this.openingClip.play('TeamDefeatView1_appear');
     if (!(await untilEvent(this.openingClip))) return;

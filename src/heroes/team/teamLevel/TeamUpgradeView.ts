@@ -56,14 +56,14 @@ export class TeamUpgradeView extends BaseUIComponent {
   }
   override onClose(): void {
     this.isInSight = false;
-    this.makeRoom();
+    this.updateMenuIcons();
     void services.MenuViewManager.getMenuViewCtrlWithPageEnum()?.updateFuncMenu();
   }
   override update(): void {
-    this.makeRoom();
+    this.updateMenuIcons();
   }
   /** Hides the menu's icons while the crest covers them. */
-  private makeRoom(): void {
+  private updateMenuIcons(): void {
     const menu = GameUIManager.Instance.getUIComponent(ViewForms.MenuView) as MainMenuView | undefined;
     if (menu?.isValid) menu.leftIconListView.node.visible = !needsNewLevelRoom();
   }

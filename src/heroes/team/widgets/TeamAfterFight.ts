@@ -15,18 +15,18 @@ const STAGGER = 0.11;
 /** The distance between neighbouring heroes, as a share of a figure's height. */
 const SPACING = 0.68;
 /** The distance from a figure's middle to its feet, as a share of its height. */
-const FEET = 0.44;
+const FEET_OFFSET = 0.44;
 /**
  * The space for a fallen hero, who lies behind the own feet: `room` left of the team above the panel, `aside` as extra distance from the
  * panel. Both are shares of a figure's height.
  */
-const fallenBehind = { room: 0.75, aside: 0.5 };
+const fallenSpace = { room: 0.75, aside: 0.5 };
 /**
  * The smallest and the largest scale of heroes beside the panel. If there is no room for the smallest, the heroes stand above the panel.
  */
 const besideScale = { least: 1, most: 1.8 };
 /** The distance in pixels from the team's place above the panel down to the feet of heroes beside the panel. */
-const FEET_BELOW = 380;
+const BESIDE_FEET_DROP = 380;
 /** The height in pixels that the heroes take above the panel. */
 const TEAM_HEIGHT = 146;
 /** Free height in pixels above jumping heroes, so that long weapons don't cover the crest's title. */
@@ -70,7 +70,7 @@ export class TeamAfterFight extends FitsScreen {
     const isBeside = scale >= besideScale.least;
     const leap = fallen.includes(true) ? 0 : JUMP_HEIGHT;
     fixSize(this.node, null, isBeside ? 0 : TEAM_HEIGHT + leap);
-    this.node.need(Layout).set({ padLeft: fallen.includes(true) ? fallenBehind.room * size : 0, padTop: OVERLAP + leap });
+    this.node.need(Layout).set({ padLeft: fallen.includes(true) ? fallenSpace.room * size : 0, padTop: OVERLAP + leap });
     for (const [i, figure] of figures.slice(0, count).entries()) {
       const { node } = figure;
       // Heroes face the middle. Beside the panel, fallen heroes face away from it, so that they lie towards the panel.
@@ -83,8 +83,8 @@ export class TeamAfterFight extends FitsScreen {
       enlarge(node, scale);
       // The hero's position on this side, counted from the panel outwards.
       const place = i < aside ? aside - 1 - i : i - aside;
-      const x = designSize.width / 2 + size * scale * (0.5 + (fallen[i] ? fallenBehind.aside : 0) + SPACING * place);
-      pin(node, { x: i < aside ? -x : x, y: FEET * size * scale - FEET_BELOW });
+      const x = designSize.width / 2 + size * scale * (0.5 + (fallen[i] ? fallenSpace.aside : 0) + SPACING * place);
+      pin(node, { x: i < aside ? -x : x, y: FEET_OFFSET * size * scale - BESIDE_FEET_DROP });
     }
   }
 }

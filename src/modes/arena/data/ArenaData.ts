@@ -67,6 +67,6 @@ export class ArenaData extends BaseArenaData {
   }
 
   isResetIng(showToast = true): boolean {
-    return this.restsBetween(this.restingEndTime, this.perDayEndTime, showToast && languages.arena_reset_tip);
+    return this.isRestingBetween(this.restingEndTime, this.perDayEndTime, showToast && languages.arena_reset_tip);
   }
 }

@@ -69,7 +69,7 @@ export abstract class BaseArenaData extends BaseData {
   }
 
   /** Whether the current time is between `start` and `end`. If so, shows `toast` with the time left. */
-  protected restsBetween(start: number, end: number, toast: string | false): boolean {
+  protected isRestingBetween(start: number, end: number, toast: string | false): boolean {
     const now = GameTime.getGameTime();
     const rests = start < now && now < end;
     if (rests && toast) tell(toast, formatTime_hour(end - now));

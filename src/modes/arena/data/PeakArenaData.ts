@@ -98,6 +98,6 @@ export class PeakArenaData extends BaseArenaData {
 
   isResetIng(showToast = true): boolean {
     const toast = showToast && languages.peak_arena_reset_tip;
-    return this.isInProgress && this.restsBetween(this.perDayRestingStartTime, this.perDayRestingEndTime, toast);
+    return this.isInProgress && this.isRestingBetween(this.perDayRestingStartTime, this.perDayRestingEndTime, toast);
   }
 }

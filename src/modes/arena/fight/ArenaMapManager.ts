@@ -120,7 +120,7 @@ export class ArenaMapManager extends BaseMapManager {
     this._selfHeroList = units.filter(unit => unit.isHero());
     this._targetHeroList = units.filter(unit => !unit.isHero());
     EventManager.Instance.emit(EventEnum.ARENA_START_PLAYING);
-    this._hpSettleTimer = GameTime.loopCall(() => this.tellHealth(), HP_UPDATE_INTERVAL);
+    this._hpSettleTimer = GameTime.loopCall(() => this.announceHealth(), HP_UPDATE_INTERVAL);
   }
 
   private onStartBattle(): void {
@@ -129,7 +129,7 @@ export class ArenaMapManager extends BaseMapManager {
     this._mapView?.resume();
   }
 
-  private tellHealth(): void {
+  private announceHealth(): void {
     const own = healthOf(this._selfHeroList);
     const theirs = healthOf(this._targetHeroList);
     EventManager.Instance.emit(EventEnum.ARENA_RECEIVE_BATTLE_RESULT, true, own.hp, own.maxHp);
@@ -169,11 +169,11 @@ export class ArenaMapManager extends BaseMapManager {
   /** Ends the fight and reports it; also called when the player quits. If the first report failed, the same result is sent again. */
   async battleEnd(isWin: boolean): Promise<void> {
     if (!this.mayQuit) return;
-    const isRepeat = this.phase === 'unsettled';
+    const isRetry = this.phase === 'unsettled';
     const { module, battle } = this.fight;
     this.phase = 'settling';
     this.isWon ??= isWin;
-    if (this.isWon && !isRepeat) this._syncManager.syncBattleResultOnSettlement(false, battle.getTargetRoleID());
+    if (this.isWon && !isRetry) this._syncManager.syncBattleResultOnSettlement(false, battle.getTargetRoleID());
     void GameViewCtrl.Instance.closeConfirmPopup();
     this.onCloseSettleUnitHP();
     GameMapManager.Instance.pauseMapView();
@@ -186,11 +186,11 @@ export class ArenaMapManager extends BaseMapManager {
       onSyncDone: (isAccepted: boolean) => this._syncManager.completeSyncBattleInfo(isAccepted),
       quit: () => this.onQuitArenaMap(),
     };
-    const wayOut = { leave: () => void this.onQuitArenaMap(), isLeft: () => GameMapManager.Instance.CurMapManager !== this };
-    const reply = await reportRun(wayOut, () => module.onCompleteArenaBattle(end));
+    const exit = { leave: () => void this.onQuitArenaMap(), hasLeft: () => GameMapManager.Instance.CurMapManager !== this };
+    const reply = await reportRun(exit, () => module.onCompleteArenaBattle(end));
     this.phase = reply ? 'over' : 'unsettled';
     // After a second failure the player may leave the map.
-    if (!reply && isRepeat) void showRunNetworkError(languages.common_net_error, wayOut);
+    if (!reply && isRetry) void showRunNetworkError(languages.common_net_error, exit);
   }
 
   private async onQuitArenaMap(): Promise<void> {

@@ -27,7 +27,7 @@ import { layoutOf } from './statusLayout';
 const { ERR_CODE } = pb;
 const REPORT_DOT = RedDotEnum.RED_DOT_TYPE_PEAK_ARENA_BE_FIGHTED_REPORT_ICON;
 /** The most attacks on the player that toasts report. */
-const TOLD_ATTACKS = 2;
+const MAX_ATTACK_TOASTS = 2;
 /** Seconds between two toasts. */
 const TOAST_GAP = 0.6;
 
@@ -149,7 +149,7 @@ export class PeakArenaMainView extends ArenaPage<PeakArenaUserRankData> {
     if (!this.isRunning) return;
     if (data.selfRank > 0 && data.selfRank < data.selfLastRank) this.ladder.itemOf(data.selfRank)?.playRankUpEffect();
     data.selfLastRank = 0;
-    const tips = data.beFightedDatas.slice(0, TOLD_ATTACKS).flatMap(attack => attack.getTipDesc() || []);
+    const tips = data.beFightedDatas.slice(0, MAX_ATTACK_TOASTS).flatMap(attack => attack.getTipDesc() || []);
     for (const [i, tip] of tips.entries())
       this.scheduleOnce(() => GameViewCtrl.Instance.showToast(tip, ResourceConst.COMMON_LABEL_TOAST_OUTLINE_ITEM), i * TOAST_GAP);
   }

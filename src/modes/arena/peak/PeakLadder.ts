@@ -10,7 +10,7 @@ type Targets = readonly PeakArenaUserRankData[];
 
 const GLIDE_SECONDS = 0.75;
 /** Pixels above the top three when only they are shown, so that they stand on the arena's floor. */
-const SKY = 130;
+const TOP_THREE_OFFSET = 130;
 
 /** The peak arena's ladder as a list. The item of each rank is created once and reused. */
 export class PeakLadder extends BaseComponent {
@@ -34,7 +34,7 @@ export class PeakLadder extends BaseComponent {
 
   showTopThree(targets: Targets): void {
     for (const rank of [1, 2, 3]) this.append(rank).refreshItem(targets.find(target => target.rankIndex === rank));
-    this.beginAt(SKY);
+    this.beginAt(TOP_THREE_OFFSET);
   }
 
   showAll(targets: Targets): void {

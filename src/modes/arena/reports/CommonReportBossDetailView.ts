@@ -7,7 +7,7 @@ import { pb } from '#protocol/pb';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import type { TabGroup } from '#ui/widgets/tabs/TabGroup';
-import type { CommonReportDetailData, CommonRichReportData, DragonNestLevel, Figures } from './CommonRichReportData';
+import type { CommonReportDetailData, CommonRichReportData, DragonNestLevel, HeroStats } from './CommonRichReportData';
 import { battleTimeText, reportDateText } from './reportTexts';
 
 declare module '#ui/lists/ViewFacade' {
@@ -25,7 +25,7 @@ export class CommonReportBossDetailView extends BaseUIComponent {
   tabGroup!: Part<TabGroup>;
   commonBottomTipText!: Part<Label>;
   emptyReportTip!: Part<Node>;
-  maxima: Figures = [0, 0, 0];
+  maxima: HeroStats = [0, 0, 0];
   private currentReportDatas: readonly CommonRichReportData[] = [];
 
   override onLoad(): void {

@@ -20,15 +20,15 @@ export interface DragonNestLevel {
 }
 
 /** Damage dealt, healing done and damage taken, in the order of the tabs that show them. */
-export type Figures = readonly [dealt: number, healed: number, taken: number];
+export type HeroStats = readonly [dealt: number, healed: number, taken: number];
 
 export class CommonRichReportHeroData {
   readonly heroIconData: CommonHeroIconData;
-  readonly figures: Figures;
+  readonly stats: HeroStats;
 
   constructor({ HeroInfo, TotalDamage, TotalHealing, TotalDamageTaken }: pb.HeroReportInfo) {
     this.heroIconData = new CommonHeroIconData(HeroInfo);
-    this.figures = [TotalDamage, TotalHealing, TotalDamageTaken];
+    this.stats = [TotalDamage, TotalHealing, TotalDamageTaken];
   }
 }
 
@@ -38,14 +38,14 @@ export interface CommonReportDetailData {
   readonly targetReportData?: CommonRichReportHeroData;
 }
 
-/** The report of one fight, with the figures of each hero. */
+/** The report of one fight, with the stats of each hero. */
 export class CommonRichReportData {
   itemDatas: readonly CommonReportDetailData[] = [];
   battleTime = 0;
   reportTime = 0;
   isWin = false;
-  /** The highest figures of any hero on either side. */
-  maxima: Figures = [0, 0, 0];
+  /** The highest stats of any hero on either side. */
+  maxima: HeroStats = [0, 0, 0];
   targetServerName = '';
   targetUserName = '';
   tabName = '';
@@ -77,7 +77,7 @@ export class CommonRichReportData {
   private getItemData(line: Lines[number]): CommonRichReportHeroData | undefined {
     if (!line) return undefined;
     const hero = new CommonRichReportHeroData(line);
-    const most = (i: number): number => Math.max(this.maxima[i], hero.figures[i]);
+    const most = (i: number): number => Math.max(this.maxima[i], hero.stats[i]);
     this.maxima = [most(0), most(1), most(2)];
     return hero;
   }

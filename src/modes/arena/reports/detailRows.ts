@@ -8,7 +8,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { convertNumWithKeepCount } from '#framework/text/utilsTexts';
 import type { CommonHeroIcon } from '#ui/widgets/props/CommonHeroIcon';
-import type { CommonReportDetailData, CommonRichReportHeroData, Figures } from './CommonRichReportData';
+import type { CommonReportDetailData, CommonRichReportHeroData, HeroStats } from './CommonRichReportData';
 
 declare module '#framework/bus/Events' {
   interface Events {
@@ -20,41 +20,41 @@ export type ReportTabEvent = typeof EventEnum.ARENA_REPORT_DETAIL_ITEM_CHANGED |
 
 /** The parts of a view that its rows use. */
 export interface ReportRowOwner {
-  readonly maxima: Figures;
+  readonly maxima: HeroStats;
   getTabGroupIndex(): number;
 }
 
 export const FIGHT_BAR_LENGTH = 150;
 export const BOSS_BAR_LENGTH = 139;
 
-/** A hero's icon, with a bar for each of his figures. */
-abstract class HeroFigures extends BaseComponent {
+/** A hero's icon, with a bar for each of his stats. */
+abstract class HeroStatsRow extends BaseComponent {
   highLightBg!: Part<Node>;
   heroIcon!: Part<CommonHeroIcon>;
   bars!: Part<readonly Node[]>;
   showsExclusive = true;
   protected currentHeroData: CommonRichReportHeroData | undefined;
 
-  protected showHero(index: number, hero: CommonRichReportHeroData | undefined, maxima: Figures, fullLength: number): void {
+  protected showHero(index: number, hero: CommonRichReportHeroData | undefined, maxima: HeroStats, fullLength: number): void {
     this.currentHeroData = hero;
     this.highLightBg.active = index % 2 === 0;
     this.heroIcon.setNodeActive(!!hero);
     const icon = hero?.heroIconData;
     this.heroIcon.show(icon, this.showsExclusive ? { exclusiveEquipmentBaseInfo: icon?.getBaseExclusiveEquipmentDaata() } : null);
     this.bars.forEach((bar, i) => {
-      fixSize(bar, hero && maxima[i] > 0 ? (fullLength * hero.figures[i]) / maxima[i] : 0);
+      fixSize(bar, hero && maxima[i] > 0 ? (fullLength * hero.stats[i]) / maxima[i] : 0);
       bar.visible = bar.width > 0;
     });
   }
 }
 
 /** One side's half of a row. Each figure has a bar; only the selected tab's bar is visible. */
-export class CommonReportDetailItem extends HeroFigures {
+export class CommonReportDetailItem extends HeroStatsRow {
   numText!: Part<Label>;
   /** The node around each bar, in the order of the tabs. */
   sliderNodes!: Part<readonly Node[]>;
 
-  initItem(index: number, tab: number, hero: CommonRichReportHeroData | undefined, maxima: Figures): void {
+  initItem(index: number, tab: number, hero: CommonRichReportHeroData | undefined, maxima: HeroStats): void {
     this.showHero(index, hero, maxima, FIGHT_BAR_LENGTH);
     this.refreshView(tab);
   }
@@ -62,7 +62,7 @@ export class CommonReportDetailItem extends HeroFigures {
   refreshView(tab: number): void {
     const hero = this.currentHeroData;
     for (const [i, slider] of this.sliderNodes.entries()) slider.active = !!hero && i === tab;
-    this.numText.string = String(hero?.figures[tab] ?? '');
+    this.numText.string = String(hero?.stats[tab] ?? '');
   }
 }
 
@@ -91,8 +91,8 @@ export class CommonReportDetailItemView extends BaseComponent implements ListRow
   }
 }
 
-/** A hero's row in the report of a fight against a boss. Shows all three figures at once. */
-export class CommonReportBossDetailItem extends HeroFigures implements ListRow<CommonReportDetailData> {
+/** A hero's row in the report of a fight against a boss. Shows all three stats at once. */
+export class CommonReportBossDetailItem extends HeroStatsRow implements ListRow<CommonReportDetailData> {
   numTexts!: Part<readonly Label[]>;
   list?: ListView<CommonReportDetailData>;
 
@@ -100,6 +100,6 @@ export class CommonReportBossDetailItem extends HeroFigures implements ListRow<C
     const owner = this.list?.getParentView<Pick<ReportRowOwner, 'maxima'>>();
     if (!owner) return;
     this.showHero(index, hero, owner.maxima, BOSS_BAR_LENGTH);
-    for (const [i, text] of this.numTexts.entries()) text.string = convertNumWithKeepCount(hero?.figures[i], 2);
+    for (const [i, text] of this.numTexts.entries()) text.string = convertNumWithKeepCount(hero?.stats[i], 2);
   }
 }

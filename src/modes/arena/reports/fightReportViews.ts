@@ -11,7 +11,7 @@ import type { pb } from '#protocol/pb';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import type { TabGroup } from '#ui/widgets/tabs/TabGroup';
-import { type CommonReportDetailData, CommonRichReportData, type Figures } from './CommonRichReportData';
+import { type CommonReportDetailData, CommonRichReportData, type HeroStats } from './CommonRichReportData';
 import type { ReportRowOwner, ReportTabEvent } from './detailRows';
 import { battleTimeText, reportDateText } from './reportTexts';
 
@@ -39,7 +39,7 @@ export abstract class FightReportView extends BaseUIComponent implements ReportR
   target!: Part<ReportSide>;
   dateText!: Part<Label>;
   battleTime!: Part<Label>;
-  maxima: Figures = [0, 0, 0];
+  maxima: HeroStats = [0, 0, 0];
   protected abstract readonly tabEvent: ReportTabEvent;
 
   override onLoad(): void {

@@ -54,7 +54,7 @@ export class ArenaSeasonRewardView extends SeasonRewardView {
 }
 
 /** How many ranks below the player's the rolling number starts. */
-const RUN_UP = 150;
+const RANK_RUN_UP = 150;
 
 export class PeakArenaSeasonRewardView extends SeasonRewardView {
   /** The items of ranks 1, 2 and 3. */
@@ -84,7 +84,7 @@ export class PeakArenaSeasonRewardView extends SeasonRewardView {
       if (this.isValid) this.seasonRank.string = String(Math.floor(value));
     };
     tween(this.rankNode).to(0.2, { scale: 2 }, 'cubicOut').to(0.2, { scale: 1 }, 'cubicOut').start();
-    tween({ value: rank + RUN_UP })
+    tween({ value: rank + RANK_RUN_UP })
       .to(0.4, { value: rank }, { easing: 'cubicOut', onStep })
       .start();
   }

@@ -32,7 +32,7 @@ export class DungeonLootItemView extends BaseComponent {
 }
 
 /** A run that the server has started, with its price. */
-export interface Admission {
+export interface StartedRun {
   run: pb.DungeonRunInfo | null;
   rewards: Rewards;
 }
@@ -55,7 +55,7 @@ export abstract class DungeonPageView<Row extends DungeonRow> extends BaseCompon
   private lootCells!: ReusedRows<DungeonLootItemView>;
 
   /** Requests a run. Undefined if the server refuses. */
-  protected abstract askEntry(row: Row): Promise<Admission | undefined>;
+  protected abstract requestRun(row: Row): Promise<StartedRun | undefined>;
   /** Stores the dungeon and its run in the module, for the dungeon's map. */
   protected abstract remember(row: Row, run: pb.DungeonRunInfo): void;
 
@@ -77,8 +77,8 @@ export abstract class DungeonPageView<Row extends DungeonRow> extends BaseCompon
 
   private async enter(row: Row): Promise<void> {
     const centre = DungeonCenterModule.Instance;
-    if (!(centre.isHeld(row) || this.canPay(row)) || !(await this.dares(row))) return;
-    const { run, rewards } = (await holdingInput(this, () => this.askEntry(row))) ?? {};
+    if (!(centre.mayHaveStarted(row) || this.canPay(row)) || !(await this.confirmsLowPower(row))) return;
+    const { run, rewards } = (await holdingInput(this, () => this.requestRun(row))) ?? {};
     if (!run?.DungeonFloorInfo) return;
     TaskCenterModule.Instance.updateDungeonTimes();
     void GameViewCtrl.Instance.closeDungeonCenterView();
@@ -90,7 +90,7 @@ export abstract class DungeonPageView<Row extends DungeonRow> extends BaseCompon
     centre.startDungeon();
   }
 
-  private async dares(row: Row): Promise<boolean> {
+  private async confirmsLowPower(row: Row): Promise<boolean> {
     if (teamPower() >= row.PowerValue) return true;
     const texts = { title: languages.common_tip, okTxt: languages.common_confirm, cancelTxt: languages.common_cancel };
     return (await askPlayer({ ...texts, content: this.lowPowerText, isMask: true })) === 'ok';

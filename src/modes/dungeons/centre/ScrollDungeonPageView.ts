@@ -13,7 +13,7 @@ import { DungeonCenterModule } from '#modes/dungeons/DungeonCenterModule';
 import { pb } from '#protocol/pb';
 import type { BaseButton } from '#ui/views/BaseButton';
 import type { ScrollRow } from '../DungeonCenterData';
-import { type Admission, DungeonPageView } from './DungeonPageView';
+import { DungeonPageView, type StartedRun } from './DungeonPageView';
 
 const { PROP_QUALITY_GOLD, PROP_QUALITY_PURPLE, PROP_QUALITY_BLUE } = pb.PROP_QUALITY;
 const CHOSEN_NAME_COLOUR = 0xe9d126;
@@ -42,7 +42,7 @@ export class ScrollDungeonPageView extends DungeonPageView<ScrollRow> {
     super.onLoad();
     const centre = DungeonCenterModule.Instance;
     const { Data: data } = centre;
-    const owned = data.scrollDungeonCfgs.filter(row => data.hasScroll(row) || centre.isHeld(row));
+    const owned = data.scrollDungeonCfgs.filter(row => data.hasScroll(row) || centre.mayHaveStarted(row));
     const hasAny = owned.length > 0;
     this.showChosenParts(false);
     this.dungeonName.string = hasAny ? languages.scroll_dungeon_select_dungeon : languages.scroll_dungeon_get_dungeon;
@@ -63,7 +63,7 @@ export class ScrollDungeonPageView extends DungeonPageView<ScrollRow> {
     );
   }
 
-  protected async askEntry(row: ScrollRow): Promise<Admission | undefined> {
+  protected async requestRun(row: ScrollRow): Promise<StartedRun | undefined> {
     const centre = DungeonCenterModule.Instance;
     const reply = await centre.enterScrollDungeon(row.DungeonID);
     return centre.isValidRsp(reply) ? { run: reply.ScrollDungeonInfo, rewards: reply.Rewards } : undefined;

@@ -19,7 +19,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { CommonCostItem } from '#ui/widgets/props/CommonCostItem';
 import type { Difficulty, SummonRow } from '../DungeonCenterData';
-import { type Admission, DungeonPageView } from './DungeonPageView';
+import { DungeonPageView, type StartedRun } from './DungeonPageView';
 
 const {
   DUNGEON_DIFFICULTY_TYPE_NORMAL: NORMAL,
@@ -105,7 +105,7 @@ export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
     return PropModule.Instance.isCostsEnough(row.Cost, true);
   }
 
-  protected async askEntry(row: SummonRow): Promise<Admission | undefined> {
+  protected async requestRun(row: SummonRow): Promise<StartedRun | undefined> {
     const centre = DungeonCenterModule.Instance;
     const reply = await centre.enterSummonDungeon(row.DungeonID);
     return centre.isValidRsp(reply) ? { run: reply.SummonDungeonInfo, rewards: reply.Rewards } : undefined;
@@ -133,17 +133,17 @@ export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
   }
 
   /** The dungeon that has to be completed before a difficulty opens. */
-  private gateOf(difficulty: Difficulty): SummonRow | undefined {
+  private requiredDungeon(difficulty: Difficulty): SummonRow | undefined {
     return this.data.getSummonDungeonListByID(this.data.getSummonDungeonList(difficulty, 0)?.CompleteDungeonID ?? 0);
   }
 
   private canOpen(difficulty: Difficulty): boolean {
-    const gate = this.gateOf(difficulty);
+    const gate = this.requiredDungeon(difficulty);
     return !gate || this.data.getUnlockedSummonDungeonIndex(difficulty) > 0 || this.data.isSummonDungeonCompleted(gate.DungeonID);
   }
 
   private onDifficultyClick(difficulty: Difficulty): void {
-    const gate = this.gateOf(difficulty);
+    const gate = this.requiredDungeon(difficulty);
     if (!gate || this.canOpen(difficulty)) this.selectDungeonDifficulty(difficulty, this.lastShown.get(difficulty));
     else
       tell(

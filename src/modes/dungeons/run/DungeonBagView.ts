@@ -18,7 +18,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-const ABREAST = 5;
+const COLUMNS = 5;
 
 export class DungeonBagGridItemView extends BaseComponent {
   propItemView!: Part<PropItemView>;
@@ -41,7 +41,7 @@ export class DungeonBagGrid extends BaseComponent {
 
   show(): void {
     const held = cellsOf(DungeonCenterModule.Instance.getDroppedPropMap());
-    const cells = Array.from({ length: Math.ceil(held.length / ABREAST) * ABREAST }, (_, i) => held.at(i));
+    const cells = Array.from({ length: Math.ceil(held.length / COLUMNS) * COLUMNS }, (_, i) => held.at(i));
     new ReusedRows(this.content, this.bagGridItemPrefab, DungeonBagGridItemView).fill(cells, (cell, prop) => cell.setData(prop));
     this.emptyNode.active = !held.length;
   }

@@ -8,7 +8,7 @@ import { isOneOfAKind, sharesOf } from '../loot';
 const { MONSTER_UNIT_TYPE_NORMAL, MONSTER_UNIT_TYPE_BOSS } = pb.MONSTER_UNIT_TYPE;
 
 /** The loot of one monster, with an entry for each loot range. Ranges that drop nothing leave gaps. */
-type Slot = (pb.Loot | undefined)[];
+type MonsterDrops = (pb.Loot | undefined)[];
 
 /** The layout of a floor: the placed units, the numbers of monsters and bosses, and the drops of each monster. */
 export class DungeonConfigManager {
@@ -19,7 +19,7 @@ export class DungeonConfigManager {
   readonly monsterAttrs: ReadonlyMap<number, pb.MonsterAttributeRow>;
   readonly materialAttrs: ReadonlyMap<number, pb.MaterialAttributeRow>;
 
-  private readonly plans = new Map<number, Slot[]>();
+  private readonly remainingDrops = new Map<number, MonsterDrops[]>();
   private readonly previews = new Map<number, pb.Reward>();
 
   constructor(map: BaseMapManager, floor: pb.DungeonFloorInfo) {
@@ -29,11 +29,11 @@ export class DungeonConfigManager {
     this.materialAttrs = byUnitID(floor.MaterialAttr);
     this.monsterCount = this.count(id => this.monsterAttrs.get(id)?.UnitType === MONSTER_UNIT_TYPE_NORMAL);
     this.bossCount = this.count(id => this.monsterAttrs.get(id)?.UnitType === MONSTER_UNIT_TYPE_BOSS);
-    for (const entry of floor.DungeonLoots) this.plan(entry);
+    for (const entry of floor.DungeonLoots) this.assignDrops(entry);
   }
 
-  popDropLoots(unitID: number): Slot | undefined {
-    return this.plans.get(unitID)?.pop();
+  popDropLoots(unitID: number): MonsterDrops | undefined {
+    return this.remainingDrops.get(unitID)?.pop();
   }
 
   getPreviewReward(propID: number): pb.Reward | undefined {
@@ -44,11 +44,11 @@ export class DungeonConfigManager {
     return [...this.monsters.values()].flat().reduce((sum, { UnitID, Count }) => (counts(UnitID) ? sum + Count : sum), 0);
   }
 
-  private plan({ MonsterID, LootDropRanges }: pb.DungeonLoot): void {
+  private assignDrops({ MonsterID, LootDropRanges }: pb.DungeonLoot): void {
     const placed = this.count(id => id === MonsterID);
     if (!placed) return;
-    const slots = this.plans.get(MonsterID) ?? Array.from({ length: placed }, (): Slot => []);
-    this.plans.set(MonsterID, slots);
+    const slots = this.remainingDrops.get(MonsterID) ?? Array.from({ length: placed }, (): MonsterDrops => []);
+    this.remainingDrops.set(MonsterID, slots);
     for (const [position, range] of LootDropRanges.entries()) {
       const { Loot: loot, PreviewReward } = range;
       if (!loot) continue;

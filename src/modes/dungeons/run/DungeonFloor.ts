@@ -23,7 +23,7 @@ declare module '#framework/bus/Events' {
 
 const { MONSTER_UNIT_TYPE_NORMAL, MONSTER_UNIT_TYPE_BOSS } = pb.MONSTER_UNIT_TYPE;
 /** How many kills the count may miss if the map shows that all monsters are dead. */
-const UNCOUNTED = 5;
+const MAX_UNCOUNTED_KILLS = 5;
 const logger = new Logger('DungeonMapManager');
 
 /** Base of the dungeons' map manager: the units of one floor, their deaths and their loot. */
@@ -119,7 +119,7 @@ export abstract class DungeonFloor extends BaseMapManager {
 
   protected _areAllMonstersKilled(): boolean {
     const total = this.getMonsterCount();
-    if (this.killedBossCount < this.getBossCount() || this.killedMonsterCount < total - UNCOUNTED) return false;
+    if (this.killedBossCount < this.getBossCount() || this.killedMonsterCount < total - MAX_UNCOUNTED_KILLS) return false;
     if (this.killedMonsterCount >= total) return true;
     const dead = this._mapView?.getUnitList().filter(unit => unit.isNormalMonster() && !unit.isSummonMonster() && unit.isDeathState());
     return (dead?.length ?? 0) >= total;

@@ -33,7 +33,7 @@ import { scrollDungeon, summonDungeon } from './dungeonKinds';
 const { ERR_CODE_DUNGEON_COMPLETED, ERR_CODE_DUNGEON_ENTERED } = pb.ERR_CODE;
 const { MAP_TYPE_SCROLL_DUNGEON, MAP_TYPE_SUMMON_DUNGEON } = pb.MAP_TYPE;
 /** Seconds for which a cleared floor stays paused. */
-const WAIT = 4;
+const REPORT_DELAY = 4;
 const logger = new Logger('DungeonMapManager');
 
 export interface RespawnResult {
@@ -54,7 +54,7 @@ export class DungeonMapManager extends DungeonFloor {
   private isLeaderAlone = false;
   private isTeamDead = false;
   /** True once the player has given the run up. */
-  private isLeft = false;
+  private hasLeft = false;
   /** True once a change of map has begun. */
   private isChangingMap = false;
 
@@ -104,7 +104,7 @@ export class DungeonMapManager extends DungeonFloor {
   protected _checkGameStatus(lastKilled: Readonly<Point>): void {
     if (this.isCleared || this.isTeamDead) return;
     if (!this._areAllMonstersKilled()) {
-      this.lookForLeader();
+      this.callLoneLeader();
       return;
     }
     this.isCleared = true;
@@ -114,7 +114,7 @@ export class DungeonMapManager extends DungeonFloor {
     else this.MapElementView?.activeDungeonTeleportAtPos((this.row.IsUseMapTeleportPoint && this.endPointInWorld()) || lastKilled);
   }
 
-  private lookForLeader(): void {
+  private callLoneLeader(): void {
     if (this.isLeaderAlone || this.getKilledMonsterCount() < this.getMonsterCount()) return;
     this.isLeaderAlone = true;
     callToFight(this);
@@ -134,31 +134,31 @@ export class DungeonMapManager extends DungeonFloor {
     this._mapView?.pause();
     void cheerWhereMapStands(this.getAllHeroUnitList());
     await this.settlement.settleRun({
-      wait: WAIT,
+      wait: REPORT_DELAY,
       takeStatistics: () => (this.isLastFloor ? this._syncManager.getSyncBattleInfo() : undefined),
-      attempt: (statistics, isSecond) => (this.isLastFloor ? this.completeDungeon(statistics, isSecond) : this.moveOn(isSecond)),
+      attempt: (statistics, isRetry) => (this.isLastFloor ? this.completeDungeon(statistics, isRetry) : this.moveOn(isRetry)),
       leave: () => void this.quitDungeonMap(),
       leaveText: '退出副本',
-      isLeft: () => this.isLeft,
+      hasLeft: () => this.hasLeft,
     });
     if (this.isLastFloor) this.log('finishDungeon end');
   }
 
-  private async moveOn(isSecond: boolean): Promise<boolean> {
-    if (!isSecond) this.log('start enterNextFloor');
+  private async moveOn(isRetry: boolean): Promise<boolean> {
+    if (!isRetry) this.log('start enterNextFloor');
     const hasEntered = await this.enterNextFloor();
-    if (isSecond && !hasEntered) this.log('enterNextFloor after');
+    if (isRetry && !hasEntered) this.log('enterNextFloor after');
     return hasEntered;
   }
 
-  private async completeDungeon(statistics: Uint8Array | undefined, isSecond: boolean): Promise<boolean> {
+  private async completeDungeon(statistics: Uint8Array | undefined, isRetry: boolean): Promise<boolean> {
     const centre = DungeonCenterModule.Instance;
     this.log('start completeDungeon id:', this.dungeonInfo.DungeonID);
     const reply = await this.kind.complete(this.dungeonInfo, statistics);
     const isDone = reply?.Head?.Code === 0 || reply?.Head?.Code === ERR_CODE_DUNGEON_COMPLETED;
     this._syncManager.completeSyncBattleInfo(isDone);
     if (!reply || !isDone) return false;
-    this.log(isSecond ? 'finishDungeon after' : 'finishDungeon');
+    this.log(isRetry ? 'finishDungeon after' : 'finishDungeon');
     // The player may have left, and may be on another run by now.
     const isSameRun = this.kind.current().run === this.dungeonInfo;
     if (isSameRun) centre.finishDungeon();
@@ -176,7 +176,7 @@ export class DungeonMapManager extends DungeonFloor {
     const floor = reply?.Head?.Code === 0 || reply?.Head?.Code === ERR_CODE_DUNGEON_ENTERED ? reply.DungeonFloorInfo : null;
     this._syncManager.completeSyncBattleInfo(!!floor);
     if (!floor) this.log('enterNextFloor failed:', index);
-    if (!floor || this.isLeft || this.isChangingMap) return false;
+    if (!floor || this.hasLeft || this.isChangingMap) return false;
     DungeonCenterModule.Instance.curFloorInfo = floor;
     void this._changeMap(floor.MapID);
     return true;
@@ -245,7 +245,7 @@ export class DungeonMapManager extends DungeonFloor {
 
   /** Resumes the floor when a pop-up closes, unless the floor has ended or the team is dead. */
   resumeFloor(): void {
-    if (!this.isTeamDead && !this.isLeft && !this.isChangingMap && !this.settlement.isStarted) this._mapView?.resume();
+    if (!this.isTeamDead && !this.hasLeft && !this.isChangingMap && !this.settlement.isStarted) this._mapView?.resume();
   }
 
   /**
@@ -253,7 +253,7 @@ export class DungeonMapManager extends DungeonFloor {
    * booked.
    */
   giveUp(): void {
-    this.isLeft = true;
+    this.hasLeft = true;
     if (!this.isLastFloor) this.settlement.abandon();
   }
 

@@ -4,7 +4,7 @@ import { mapDelayCall } from '#map/MapGameTime';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 
 /** Seconds from the death of the leader's last follower to the leader's call. */
-const PAUSE = 0.9;
+const CALL_DELAY = 0.9;
 
 /**
  * Lets the leader of a floor call the team once he is the last enemy, so that the player knows where to go. A leader who is already
@@ -18,5 +18,5 @@ export function callToFight(map: BaseMapManager): void {
     // The last skill has the most striking animation. Outside a fight it hurts nobody.
     const skill = leader.Attribute.AtkSkillAry.at(-1);
     if (skill) leader.onPlayAttackAnimation(skill);
-  }, PAUSE);
+  }, CALL_DELAY);
 }

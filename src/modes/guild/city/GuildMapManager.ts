@@ -45,14 +45,14 @@ export class GuildMapManager extends BaseMapManager {
     const newcomers = members().filter(member => !member.isSelf && !this.shownHeroes.has(member.HeroUnitID));
     for (const [heroID, unit] of this.shownHeroes) {
       if (members().some(({ HeroUnitID }) => HeroUnitID === heroID)) continue;
-      this.points.giveBack(unit.AreaPointID);
+      this.points.releasePoint(unit.AreaPointID);
       this.shownHeroes.delete(heroID);
       this.releaseUnit(unit);
     }
     for (const member of newcomers) this.addGuildHero(member);
   }
   private addGuildHero({ Name, HeroUnitID }: GuildMemberInfo): void {
-    const pointID = this.points.drawFree();
+    const pointID = this.points.takeFreePoint();
     const at = this.getTileObjectPosByName(UnitObjectPointPrefix.GuildHero + pointID) ?? this.getStartPos();
     const unit = at && UnitFactory.Instance.createGuildHeroUnit(services.TeamModule.getHeroDataById(HeroUnitID), Name, pointID, at);
     if (!unit) return;

@@ -7,14 +7,14 @@ export class HeroPoints {
   }
 
   /** Returns a random point with a free place, or 0 if there is none. */
-  drawFree(): number {
+  takeFreePoint(): number {
     const free = [...this.room].filter(([, count]) => count > 0);
     return free.length ? free[Math.floor(Math.random() * free.length)][0] : 0;
   }
   take(pointID: number): void {
     this.change(pointID, -1);
   }
-  giveBack(pointID: number): void {
+  releasePoint(pointID: number): void {
     this.change(pointID, 1);
   }
   private change(pointID: number, by: number): void {

@@ -13,7 +13,7 @@ import { pb } from '#protocol/pb';
 import { GuildModule } from '../GuildModule';
 
 /** Pixels from the head up to the name. */
-const NAME_RISE = 20;
+const NAME_OFFSET = 20;
 
 /** The hero of another member in the guild's town. He doesn't belong to the team, and never fights. */
 export class GuildHeroUnit extends HeroUnit {
@@ -72,7 +72,7 @@ class GuildHeroController extends HeroController {
     super.onLoad();
     const name = this.node.child('NameText');
     const top = this.getSubNodeConfig('Top');
-    if (top) name?.setPosition(top.x, top.y + NAME_RISE);
+    if (top) name?.setPosition(top.x, top.y + NAME_OFFSET);
     if (name) name.need(Label).string = this._unit.PlayerName;
   }
   /** Does nothing: the hero has been put at his point already. */

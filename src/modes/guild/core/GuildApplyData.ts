@@ -13,8 +13,8 @@ export class GuildApplyData {
 
   init(application: pb.GuildRichApplyInfo | null | undefined): this {
     if (!application) return this;
-    const { UserInfo, Result, ...sameNames } = application;
-    Object.assign(this, sameNames);
+    const { UserInfo, Result, ...sameFields } = application;
+    Object.assign(this, sameFields);
     this.UserData.init(UserInfo);
     this.ApplyResult = Result;
     return this;

@@ -33,8 +33,8 @@ export class GuildInfo {
 
   init(guild: pb.RichGuildInfo | null | undefined, applyStatus: pb.GUILD_APPLY_STATUS = NOT_APPLIED): this {
     if (!guild) return this;
-    const { GuildExp, Full, ...sameNames } = guild.BriefGuildInfo ?? new pb.BriefGuildInfo();
-    Object.assign(this, sameNames);
+    const { GuildExp, Full, ...sameFields } = guild.BriefGuildInfo ?? new pb.BriefGuildInfo();
+    Object.assign(this, sameFields);
     this.Exp = GuildExp;
     this.ExpFull = Full;
     this.ApplyStatus = applyStatus;
@@ -50,8 +50,8 @@ export class GuildInfo {
   }
 
   hasSettings({ joinType, teamLevel, power, styleResID, emblemResID, guildNotice }: GuildSettings): boolean {
-    const isOpenTo = this.JoinType === joinType && this.RequiredTeamLevel === teamLevel && this.RequiredPower === power;
-    return isOpenTo && this.StyleResID === styleResID && this.EmblemResID === emblemResID && this.GuildNotice === guildNotice;
+    const hasTerms = this.JoinType === joinType && this.RequiredTeamLevel === teamLevel && this.RequiredPower === power;
+    return hasTerms && this.StyleResID === styleResID && this.EmblemResID === emblemResID && this.GuildNotice === guildNotice;
   }
   get memberLimit(): number {
     return guildLevelRow(this.GuildLevel)?.LimitCount ?? 0;

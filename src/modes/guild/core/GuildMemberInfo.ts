@@ -30,8 +30,8 @@ export class GuildMemberInfo {
 
   init(member: pb.GuildMember | null | undefined): this {
     if (!member) return this;
-    const { MemTitle, TodayGuildCoin, TodayHistoryGuildCoin, CurGuildCoin, ...sameNames } = member;
-    Object.assign(this, sameNames);
+    const { MemTitle, TodayGuildCoin, TodayHistoryGuildCoin, CurGuildCoin, ...sameFields } = member;
+    Object.assign(this, sameFields);
     this.Title = MemTitle;
     this.TodayDonate = TodayGuildCoin;
     this.TodayHistoryDonate = TodayHistoryGuildCoin;

@@ -19,7 +19,7 @@ import { GuildUpTaskInfo } from './GuildUpTaskInfo';
 const { GUILD_PRIVILEGE_TYPE: Privilege } = pb;
 const TEXTURES = 'System/Guild/Textures';
 
-const choicesIn = (text: string): number[] => text.split('-').map(piece => Number.parseInt(piece, 10));
+const numbersIn = (text: string): number[] => text.split('-').map(piece => Number.parseInt(piece, 10));
 
 /** The guild's tables, and its state as of the last replies. */
 export abstract class GuildState extends BaseModule<GuildModule>() {
@@ -42,8 +42,8 @@ export abstract class GuildState extends BaseModule<GuildModule>() {
   protected _initConfigs(): void {
     this.constants = ConfigModule.getConfigObj('GuildConst') ?? this.constants;
     const { FilterLevel, FilterMinPower, IsOpen, OpenSrvIDs, DonateCD } = this.constants;
-    this.RequireLevelList = choicesIn(FilterLevel);
-    this.RequirePowerList = choicesIn(FilterMinPower);
+    this.RequireLevelList = numbersIn(FilterLevel);
+    this.RequirePowerList = numbersIn(FilterMinPower);
     this.IsOpen = IsOpen === 1 && PlayerUtils.canOpenByServerID(OpenSrvIDs);
     this.functionUnits = ConfigModule.getConfigAry('GuildFunctionUnit') ?? [];
     this.heroPoints = ConfigModule.getConfigAry('GuildHeroPoint') ?? [];

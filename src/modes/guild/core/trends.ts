@@ -25,7 +25,7 @@ export class GuildDayTrendData {
 }
 
 /** For each event, the number of its text and a function that returns the name for the third parameter. */
-const wordings = new Map<number, readonly [text: number, third?: (id: number) => string]>([
+const wordings = new Map<number, readonly [text: number, nameOf?: (id: number) => string]>([
   [Type.GUILD_TRENDS_TYPE_JOIN, [1]],
   [Type.GUILD_TRENDS_TYPE_QUIT, [2]],
   [Type.GUILD_TRENDS_TYPE_KICK, [3]],

@@ -63,7 +63,7 @@ export class GuildAppointView extends BaseUIComponent {
   okBtn!: Part<BaseButton>;
   cancelBtn!: Part<BaseButton>;
   /** The current choice; null once it has been sent. */
-  private order: { roleID: string; title: pb.GUILD_MEM_TITLE; onAppointed?(): void } | null = null;
+  private appointment: { roleID: string; title: pb.GUILD_MEM_TITLE; onAppointed?(): void } | null = null;
 
   override onLoad(): void {
     this.okBtn.addClick(() => this.send());
@@ -71,7 +71,7 @@ export class GuildAppointView extends BaseUIComponent {
   }
   override onShow(member: ChosenMember, isTransfer: boolean, onAppointed?: () => void): void {
     const offered = isTransfer ? [Title.GUILD_MEM_TITLE_PRESIDENT] : [Title.GUILD_MEM_TITLE_VICE_PRESIDENT, Title.GUILD_MEM_TITLE_MEMBER];
-    this.order = { roleID: member.RoleID, title: isTransfer ? Title.GUILD_MEM_TITLE_PRESIDENT : member.Title, onAppointed };
+    this.appointment = { roleID: member.RoleID, title: isTransfer ? Title.GUILD_MEM_TITLE_PRESIDENT : member.Title, onAppointed };
     this.titleLabel.string = isTransfer ? languages.guild_transger : languages.guild_appoint;
     this.descText.string = Formatter.formatText(languages.guild_appoint_desc, asTyped(member.Name));
     for (const [i, item] of this.items.entries()) {
@@ -80,19 +80,19 @@ export class GuildAppointView extends BaseUIComponent {
     }
   }
   override onClose(): void {
-    this.order = null;
+    this.appointment = null;
   }
   onItemChecked(checked: GuildAppointItemView): void {
-    if (this.order) this.order.title = checked.Title;
+    if (this.appointment) this.appointment.title = checked.Title;
     for (const item of this.items) item.setChecked(item === checked);
   }
 
   private async send(): Promise<void> {
-    const { order } = this;
-    this.order = null;
+    const { appointment } = this;
+    this.appointment = null;
     this.close();
-    if (!order || !(await GuildModule.Instance.appointMember(order.roleID, order.title))) return;
+    if (!appointment || !(await GuildModule.Instance.appointMember(appointment.roleID, appointment.title))) return;
     tell(languages.guild_appoint_success);
-    order.onAppointed?.();
+    appointment.onAppointed?.();
   }
 }

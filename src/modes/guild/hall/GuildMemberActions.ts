@@ -16,7 +16,7 @@ import { GuildModule } from '../GuildModule';
 import type { GuildMemberItemView } from './memberRows';
 
 /** Pixels from the middle of a row to the bubble, which must not cover the member's face. */
-const BESIDE_FACE = 56;
+const BUBBLE_OFFSET = 56;
 
 /** The member whose row was tapped. A copy, since the guild's records are refilled with other members. */
 export type ChosenMember = Readonly<Pick<GuildMemberInfo, 'RoleID' | 'Name' | 'Title'>>;
@@ -57,7 +57,7 @@ export class GuildMemberActions extends BaseComponent {
     this.transferBtn.node.active = this.appointBtn.node.active = GuildModule.Instance.Data.isPresident();
     const onScreen = nodeToScreen(row.node, 0, 0);
     const { x, y } = screenToNode(this.node, onScreen.x, onScreen.y);
-    this.bubble.setPosition(x + BESIDE_FACE, y);
+    this.bubble.setPosition(x + BUBBLE_OFFSET, y);
   }
   private hide(): void {
     this.node.active = false;

@@ -22,10 +22,11 @@ async function wantsToLeave(): Promise<boolean> {
     await waitSeconds(BETWEEN_QUESTIONS);
   }
   const { Data, LeaveJoinCDTime } = GuildModule.Instance;
-  const withWait = (text: string): string => Formatter.formatText(text, relativeTime(GameTime.getGameTimeMS() + 1000 * LeaveJoinCDTime));
-  if (!Data.isPresident()) return agrees({ content: withWait(languages.guild_quit_desc) });
+  const withCoolDown = (text: string): string =>
+    Formatter.formatText(text, relativeTime(GameTime.getGameTimeMS() + 1000 * LeaveJoinCDTime));
+  if (!Data.isPresident()) return agrees({ content: withCoolDown(languages.guild_quit_desc) });
   if ((Data.GuildInfo?.MemberCount ?? 0) <= 1)
-    return agrees({ title: languages.guild_delete, content: withWait(languages.guild_delete_desc) });
+    return agrees({ title: languages.guild_delete, content: withCoolDown(languages.guild_delete_desc) });
   await agrees({ content: languages.guild_president_quit_hint, hideCancel: true });
   return false;
 }

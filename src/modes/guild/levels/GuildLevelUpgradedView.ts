@@ -17,7 +17,7 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 /** Replaces the colours in a privilege's text, which are made for a light background. */
-const onDarkGround = (line: string): string =>
+const recolourForDark = (line: string): string =>
   `<outline color=black width=2>${line.replace('#4F5E68', '#FFFFFF').replace('#EC4C48', '#24C953')}</outline>`;
 
 /** Tells that the guild has reached a new level. */
@@ -40,7 +40,7 @@ export class GuildLevelUpgradedView extends BaseUIComponent {
     this.newLevel.string = `Lv.${newLevel}`;
     this.emptyNode.active = lines.length === 0;
     this.privilegeListView.node.active = lines.length > 0;
-    this.privilegeListView.setDataSource(lines.map(onDarkGround));
+    this.privilegeListView.setDataSource(lines.map(recolourForDark));
   }
 }
 

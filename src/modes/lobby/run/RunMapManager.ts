@@ -17,14 +17,14 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { RespawnReply } from '../EventModeModule';
 import type { EventMode } from '../eventModes';
-import { favourHeroes, grantBuff, strengthenEnemy } from '../levelBuffs';
+import { grantBuff, strengthenEnemy, strengthenHeroes } from '../levelBuffs';
 import type { RunData } from './RunData';
 
 /** The reasons to pause a run. It continues when none is left. */
 export type PauseReason = 'offer' | 'defeat' | 'exit' | 'end';
 
 /** Seconds from the end of the run to its report. */
-const WAIT = 2;
+const REPORT_DELAY = 2;
 
 /** The map for a run in a timed mode. Applies the level's buffs, and handles kills, defeat, respawn and the end. */
 export abstract class RunMapManager extends BaseMapManager {
@@ -33,7 +33,7 @@ export abstract class RunMapManager extends BaseMapManager {
   protected _configManager = new MonsterConfigManager();
   private readonly settlement = new RunSettlement();
   private readonly pauses = new Set<PauseReason>();
-  private isLeft = false;
+  private hasLeft = false;
 
   /** Called for each killed monster that wasn't summoned. */
   protected abstract onKill(monster: MonsterUnit): void;
@@ -56,7 +56,7 @@ export abstract class RunMapManager extends BaseMapManager {
   }
 
   protected override onCompleteLoadNewMap(): void {
-    favourHeroes(this.getAllHeroUnitList(), this.battleData.currentLevelData);
+    strengthenHeroes(this.getAllHeroUnitList(), this.battleData.currentLevelData);
   }
 
   override onAddMonsterUnit(unit: BattleUnit): void {
@@ -135,7 +135,7 @@ export abstract class RunMapManager extends BaseMapManager {
     // The team may have died at the same moment as the last enemy.
     void this.closeRespawnView();
     void this.settlement.settleRun({
-      wait: WAIT,
+      wait: REPORT_DELAY,
       takeStatistics: () => this._syncManager.getSyncBattleInfo(),
       attempt: async statistics => {
         await GameViewCtrl.Instance.closeConfirmPopup();
@@ -163,7 +163,7 @@ export abstract class RunMapManager extends BaseMapManager {
   }
 
   async quitMap(): Promise<void> {
-    if (this.isLeft) return;
+    if (this.hasLeft) return;
     this.abandon();
     await GameMapManager.Instance.turnBackToWorldMapView();
   }
@@ -174,7 +174,7 @@ export abstract class RunMapManager extends BaseMapManager {
   }
 
   private abandon(): void {
-    this.isLeft = true;
+    this.hasLeft = true;
     this.end();
     this.settlement.abandon();
   }

@@ -27,7 +27,7 @@ declare module '#ui/lists/ViewFacade' {
 /** The last seconds of an offer, in which it can't be refreshed any more. */
 const LAST_SECONDS = 5;
 /** Seconds after which the reply to a refresh counts as late. The player then gets more time to choose. */
-const LATE = 5;
+const LATE_REPLY_SECONDS = 5;
 
 export class ThreeKingDomsChooseBuffItem extends AttrBadge {
   clickBtn!: Part<BaseButton>;
@@ -129,7 +129,7 @@ export class ThreeKingDomsChooseBuffView extends BaseUIComponent {
     if (!offer || !this.isValid) return;
     // The time spent waiting for a late reply doesn't count.
     const waited = GameTime.getGameTime() - askedAt;
-    if (waited >= LATE) this.timeView.setEndTime((this.endTime += waited));
+    if (waited >= LATE_REPLY_SECONDS) this.timeView.setEndTime((this.endTime += waited));
     this.showOffer(offer, 'ThreeKingDomsChooseBuffView_Refresh');
   }
 

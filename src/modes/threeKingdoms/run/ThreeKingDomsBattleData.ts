@@ -9,7 +9,7 @@ export const MonsterWarningLevel = { NORMAL: 0, MIDDLE: 1, HIGH: 2 } as const;
 export type MonsterWarningLevel = (typeof MonsterWarningLevel)[keyof typeof MonsterWarningLevel];
 
 /** The number of rounds in a block. Rounds are fetched and shown in blocks. */
-export const BLOCK = 5;
+export const BLOCK_SIZE = 5;
 
 export interface Round {
   readonly info: pb.ThreeKingdomsRoundInfo;
@@ -33,7 +33,7 @@ export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
   readonly currentBuffDatas: ThreeKingdomsBuffItemData[] = [];
   private readonly rounds = new Map<number, Round>();
   /** The second up to which `takeDueWaves` has returned the current round's waves. */
-  private takenUntil = -1;
+  private lastTakenSecond = -1;
 
   init(info: pb.ThreeKingdomsBattleInfo, level: ThreeKingDomsLevelData): void {
     this.begin(info, level);
@@ -69,22 +69,22 @@ export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
 
   beginNextRound(): void {
     this.currentRound++;
-    this.takenUntil = -1;
+    this.lastTakenSecond = -1;
   }
 
   /** Returns the current round's waves that are due. Each wave is returned once. */
   takeDueWaves(): pb.UnitAreaConfig[] {
-    const after = this.takenUntil;
+    const after = this.lastTakenSecond;
     const until = this.currentGameTime;
-    this.takenUntil = until;
+    this.lastTakenSecond = until;
     const due = this.round?.info.MonsterArea.filter(({ MonsterBornTime }) => MonsterBornTime > after && MonsterBornTime <= until);
     return due?.flatMap(({ UnitArea }) => UnitArea ?? []) ?? [];
   }
 
   /** The rounds of the block that contains the next round. After the last round, those of the last block. */
   private blockRounds(): number[] {
-    const block = Math.max(0, Math.floor(Math.min(this.currentRound, this.totalRound - 1) / BLOCK));
-    return Array.from({ length: BLOCK }, (_, i) => block * BLOCK + i + 1);
+    const block = Math.max(0, Math.floor(Math.min(this.currentRound, this.totalRound - 1) / BLOCK_SIZE));
+    return Array.from({ length: BLOCK_SIZE }, (_, i) => block * BLOCK_SIZE + i + 1);
   }
 
   missingRounds(): number[] {
@@ -104,7 +104,7 @@ export class ThreeKingDomsBattleData extends RunData<ThreeKingDomsLevelData> {
     const from = this.round?.bornTimes[0] ?? 0;
     const to = this.nextRound?.bornTimes[0];
     const approach = to === undefined ? 0 : fraction(this.currentGameTime - from, to - from, 0);
-    return ((this.currentRound % BLOCK) + approach) / BLOCK;
+    return ((this.currentRound % BLOCK_SIZE) + approach) / BLOCK_SIZE;
   }
 
   // --- monsters

@@ -34,7 +34,7 @@ export const HINT_LEAD = 5;
 /** Seconds between the last wave's arrival and the earliest possible victory. */
 const END_MARGIN = 5;
 /** Map pixels to either side of each hero that must stay visible, since enemies come from all sides. */
-const OUTLOOK = 230;
+const HERO_MARGIN = 230;
 
 /**
  * The map for one run on the battlefield. A clock of whole seconds triggers rounds, offers and waves. The run is won once all monsters are
@@ -55,7 +55,7 @@ export class ThreeKingDomsMapManager extends WaveField {
 
   override onStartPlaying(): void {
     if (this.isOver) return;
-    keepHeroesInSight(this, OUTLOOK);
+    keepHeroesInSight(this, HERO_MARGIN);
     keepFightInSight(this);
     const { three_kingdoms_level_name: name, three_kingdoms_pass_desc: rule } = languages;
     showStartTips(this.battleData.currentLevelData, name, rule, 'showThreeKingDomsBattleTipsView');

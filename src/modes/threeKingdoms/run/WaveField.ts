@@ -51,7 +51,7 @@ export abstract class WaveField extends RunMapManager {
     this._configManager = new MonsterConfigManager();
     this._configManager.onInitUnitConfig(this, waves, this.battleData.round?.info.MonsterAttr ?? []);
     // All monsters are created before the first pause, since the next wave may arrive during it.
-    void this.bringOn(this._areaManager.getCurRelationAreaDataAry().flatMap(area => this.makeMonsters(area)));
+    void this.addInGroups(this._areaManager.getCurRelationAreaDataAry().flatMap(area => this.makeMonsters(area)));
   }
 
   private makeMonsters(area: BaseAreaData): BaseUnit[] {
@@ -59,7 +59,7 @@ export abstract class WaveField extends RunMapManager {
     return area.monsterDataMap.splice(0).flatMap(record => this._unitManager.initAreaUnit(record, this) ?? []);
   }
 
-  private async bringOn(monsters: readonly BaseUnit[]): Promise<void> {
+  private async addInGroups(monsters: readonly BaseUnit[]): Promise<void> {
     for (const [i, monster] of monsters.entries()) {
       if (i && i % arrival.count === 0) await waitSeconds(arrival.pause);
       const view = this._mapView;

@@ -139,7 +139,7 @@ export abstract class TowerMapManager extends BaseMapManager {
       .filter(unit => unit.isMonster())
       .filter(unit => !unit.Attribute.DisableBeSurround);
     EventManager.Instance.emit(EventEnum.TRIAL_TOWER_START_PLAYING);
-    this.hpTimer = GameTime.loopCall(() => this.sumHealth(), HP_UPDATE_INTERVAL);
+    this.hpTimer = GameTime.loopCall(() => this.checkHealth(), HP_UPDATE_INTERVAL);
     void this.waitTowerStartBattle();
   }
 
@@ -155,12 +155,12 @@ export abstract class TowerMapManager extends BaseMapManager {
     this._mapView?.resume();
   }
 
-  private sumHealth(): void {
-    if (this.tellHealth() <= 0) this.battleEnd(true, true);
+  private checkHealth(): void {
+    if (this.announceHealth() <= 0) this.battleEnd(true, true);
   }
 
   /** Emits the health of both sides, and returns the enemies'. */
-  private tellHealth(): number {
+  private announceHealth(): number {
     const own = healthOf(this.ownSide);
     const enemy = healthOf(this.enemySide);
     EventManager.Instance.emit(EventEnum.TRIAL_TOWER_SETTLE_UNIT_HP, own.hp, own.maxHp, enemy.hp, enemy.maxHp, own.fallen);
@@ -211,7 +211,7 @@ export abstract class TowerMapManager extends BaseMapManager {
     this.hpTimer = GameTime.stopTimer(this.hpTimer);
     this._mapView?.pause();
     // The display must show the figures that decide about the conditions.
-    this.tellHealth();
+    this.announceHealth();
     if (isWipedOut) EventManager.Instance.emit(EventEnum.TRIAL_TOWER_SETTLE_END_HP, !isWon);
     this.settle(isWon && this.checkBattleIsWin());
   }

@@ -33,9 +33,9 @@ export class TrialTowerBattleWinView extends TowerResultView {
   private timer: number | null = null;
 
   override onLoad(): void {
-    const choose = (goesOn: boolean) => (): void => {
-      TrialTowerModule.Instance.Isagin = goesOn;
-      if (goesOn) this.goOn();
+    const choose = (continues: boolean) => (): void => {
+      TrialTowerModule.Instance.Isagin = continues;
+      if (continues) this.continueClimb();
       else this.close();
     };
     this.confirmBtn.addClick(choose(false));
@@ -60,21 +60,21 @@ export class TrialTowerBattleWinView extends TowerResultView {
     const tower = foughtTower();
     const next = tower?.currentTowerItemData;
     const canClimb = !!next && !tower.isMaxFloor && next.isCostEnough(false, false);
-    const isHalted = canClimb && (next.isTreasure || tower.isResting);
-    const canFight = canClimb && !isHalted;
-    this.openBoxBtn.node.active = isHalted;
-    this.confirmBtn.node.active = !isHalted;
+    const mustStop = canClimb && (next.isTreasure || tower.isResting);
+    const canFight = canClimb && !mustStop;
+    this.openBoxBtn.node.active = mustStop;
+    this.confirmBtn.node.active = !mustStop;
     this.enterNextBtn.node.active = this.countdown.active = canFight;
     if (!canFight) return;
     this.showSeconds();
-    this.timer = GameTime.loopCall(() => (--this.secondsLeft > 0 ? this.showSeconds() : this.goOn()), 1);
+    this.timer = GameTime.loopCall(() => (--this.secondsLeft > 0 ? this.showSeconds() : this.continueClimb()), 1);
   }
 
   private showSeconds(): void {
     this.nextFloorTip.string = Formatter.formatText(languages.trial_tower_next_tower_time_tip, this.secondsLeft);
   }
 
-  private goOn(): void {
+  private continueClimb(): void {
     const tower = foughtTower();
     if (tower) tower.autoFightFloor = tower.currentFloor;
     void GameViewCtrl.Instance.closeTotalTipView();

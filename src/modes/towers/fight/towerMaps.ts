@@ -28,8 +28,8 @@ export class TrailTowerMapManager extends TowerMapManager {
   protected override async onResultClose(isWin: boolean): Promise<void> {
     logger.info('挑战系统结算跳转');
     const { Isagin, Data: data } = this.module;
-    const goesOn = isWin && Isagin && data.currentTowerItemData?.isCostEnough(false, false);
-    const next = goesOn && (await this.module.startAttackEnemy(data.currentTowerItemData));
+    const continues = isWin && Isagin && data.currentTowerItemData?.isCostEnough(false, false);
+    const next = continues && (await this.module.startAttackEnemy(data.currentTowerItemData));
     if (next) void GameMapManager.Instance.onChangeMapView(next.fightMapID, this._mapType, next.fightSelfHeroDatas);
     else await this.onQuitTowerMap();
   }

@@ -35,7 +35,7 @@ import { TowerClimb } from './TowerClimb';
 import type { TowerView } from './TowerView';
 import type { TrialTowerMainRewardProgressView } from './TrialTowerMainRewardProgressView';
 
-const loseJumps = {
+const viewsAfterDefeat = {
   [TOWER_LOSE_JUMP_TYPE.HERO_UPGRADE]: 'showHeroManagementView',
   [TOWER_LOSE_JUMP_TYPE.PUB]: 'showPubMainView',
   [TOWER_LOSE_JUMP_TYPE.TRAINING]: 'showTrainingGroundView',
@@ -146,15 +146,15 @@ export abstract class BaseTowerMainView extends BaseComponent {
     this.mapResumeProcessComplete = true;
     const jump = tower.lastLoseJumpType;
     tower.lastLoseJumpType = TOWER_LOSE_JUMP_TYPE.INIT;
-    if (tower.lastFightIsWin || !jump) void this.blocked(() => this.goOn(tower.lastFightIsWin && 'afterFight'));
+    if (tower.lastFightIsWin || !jump) void this.whileBlocked(() => this.continueClimb(tower.lastFightIsWin && 'afterFight'));
     else {
-      void GameViewCtrl.Instance[loseJumps[jump]]();
+      void GameViewCtrl.Instance[viewsAfterDefeat[jump]]();
       this.hub.close();
     }
   }
 
   /** Plays the climb to the next floor if there is a `cause`. Then starts the next fight, if the player has asked for one. */
-  private async goOn(cause: 'afterFight' | 'afterBox' | false): Promise<void> {
+  private async continueClimb(cause: 'afterFight' | 'afterBox' | false): Promise<void> {
     const { tower } = this;
     if (cause) {
       await this.climb.rise(cause === 'afterBox');
@@ -166,7 +166,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
     if (isAskedFor && this.mayFight()) await this.fight();
   }
 
-  protected blocked<T>(work: () => Promise<T>): Promise<T> {
+  protected whileBlocked<T>(work: () => Promise<T>): Promise<T> {
     return holdingInput(this, work, this.hub.emptyRaycastTotalNode);
   }
 
@@ -216,7 +216,7 @@ export abstract class BaseTowerMainView extends BaseComponent {
   private async openBox(floor: number): Promise<void> {
     const isTop = this.tower.isMaxFloor;
     EventManager.Instance.emit(EventEnum.TRIAL_TOWER_REWARD_CLICK);
-    const isOpened = await this.blocked(() => this.module.openTowerRewardBox(floor, isTop ? undefined : () => this.refreshOpenBox()));
+    const isOpened = await this.whileBlocked(() => this.module.openTowerRewardBox(floor, isTop ? undefined : () => this.refreshOpenBox()));
     if (!isOpened || !this.isValid) return;
     if (isTop) {
       this.climb.cell()?.showBox();
@@ -226,17 +226,17 @@ export abstract class BaseTowerMainView extends BaseComponent {
 
   private refreshOpenBox(): void {
     if (!this.isValid) return;
-    void this.blocked(async () => {
+    void this.whileBlocked(async () => {
       // A recovered coupon may have refilled the list in the meantime.
       this.climb.fillList(true, 1);
       await pause(this, 0.5);
-      await this.goOn('afterBox');
+      await this.continueClimb('afterBox');
     });
   }
 
   protected async fight(team?: SelectTeamResult): Promise<void> {
     if (!this.isValid) return;
-    const battle = await this.blocked(async () => {
+    const battle = await this.whileBlocked(async () => {
       await this.setSelectTeam(team);
       const begun = await this.module.startAttackEnemy(this.tower.currentTowerItemData);
       if (!begun) return undefined;

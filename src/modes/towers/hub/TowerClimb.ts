@@ -30,29 +30,29 @@ export class TowerClimb {
   }
 
   /**
-   * Fills the list, and scrolls to the floor that is `below` floors under the current one. With `isToUnlock`, the current floor is still
-   * drawn as locked.
+   * Fills the list, and scrolls to the floor that is `floorsBelow` floors under the current one. With `isToUnlock`, the current floor is
+   * still drawn as locked.
    */
-  fillList(isToUnlock: boolean, below: number): void {
+  fillList(isToUnlock: boolean, floorsBelow: number): void {
     const { towerMainItemDatas: floors, currentFloor } = this.tower;
     for (const item of floors) if (item.floor === currentFloor) item.useLockState = isToUnlock;
     const index = floors.findIndex(item => item.floor === currentFloor);
-    this.page.itemScroll.setDataSourceAt(floors, index + below, PLACEMENT);
+    this.page.itemScroll.setDataSourceAt(floors, index + floorsBelow, PLACEMENT);
     // The first floor stands on the ground, without clouds below it.
     this.page.downCloudNode.active = index < floors.length - 1;
   }
 
-  scrollToFloor(below: number, seconds: number): void {
-    this.page.itemScroll.scrollTo(this.indexOf(below), seconds, PLACEMENT);
+  scrollToFloor(floorsBelow: number, seconds: number): void {
+    this.page.itemScroll.scrollTo(this.indexOf(floorsBelow), seconds, PLACEMENT);
   }
 
-  cell(below = 0): TowerMainItemView | null {
-    return this.page.itemScroll.getItemByListId<TowerMainItemView>(this.indexOf(below));
+  cell(floorsBelow = 0): TowerMainItemView | null {
+    return this.page.itemScroll.getItemByListId<TowerMainItemView>(this.indexOf(floorsBelow));
   }
 
-  /** The list's index of the floor that is `below` floors under the current one. */
-  private indexOf(below: number): number {
-    return this.page.itemScroll.DataSource.findIndex(item => item.floor === this.tower.currentFloor) + below;
+  /** The list's index of the floor that is `floorsBelow` floors under the current one. */
+  private indexOf(floorsBelow: number): number {
+    return this.page.itemScroll.DataSource.findIndex(item => item.floor === this.tower.currentFloor) + floorsBelow;
   }
 
   /** Plays the climb from the floor below to the current one. */

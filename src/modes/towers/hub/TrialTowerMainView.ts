@@ -50,11 +50,11 @@ export class TrialTowerMainView extends BaseTowerMainView implements NoviceTarge
     const { Data: data } = this.module;
     if (data.directFloor <= data.currentFloor) return super.fight(team);
     // The offer depends on the line-up, which was just changed.
-    if (await this.blocked(() => this.module.setTowerTeam(team?.attackStartUnits[0]))) return this.fight();
+    if (await this.whileBlocked(() => this.module.setTowerTeam(team?.attackStartUnits[0]))) return this.fight();
     const texts = { title: languages.common_tip, okTxt: languages.common_confirm, cancelTxt: languages.common_cancel };
     const content = Formatter.formatText(languages.trial_tower_direct_pass_tip, data.currentFloor, data.directFloor);
     const choice = await askPlayer({ ...texts, content, isMask: true });
-    if (choice === 'ok') await this.blocked(() => this.onConfirmDirectPassTower());
+    if (choice === 'ok') await this.whileBlocked(() => this.onConfirmDirectPassTower());
     if (choice !== 'cancel') return;
     data.directFloor = 0;
     await super.fight();

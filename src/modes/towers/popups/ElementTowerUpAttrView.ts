@@ -60,17 +60,27 @@ export class ElementTowerUpAttrView extends BaseUIComponent {
 
   override onShow({ config }: TowerItemData): void {
     const heroes = config.UpHeroInfo?.HeroUnitIDs.filter(Boolean) ?? [];
-    const [ofHeroes, ofEnemies] = [config.UpHeroInfo?.Buffs, config.EnemyUpBuffs].map(buffs => changeBuffToAttrs(buffs) ?? []);
+    const [heroBonuses, enemyBonuses] = [config.UpHeroInfo?.Buffs, config.EnemyUpBuffs].map(buffs => changeBuffToAttrs(buffs) ?? []);
     new ReusedRows(this.upHeroParent, this.heroIconPrefab, CommonHeroIcon).fill(heroes, (face, id) =>
       face.showWithConfig(UnitConfigManager.Instance.getHeroConfig(id)),
     );
-    new ReusedRows(this.upEnemyParent, this.enemyItemPrefab, ElementTowerUpEnemyItem).fill(ofEnemies, (badge, bonus) =>
+    new ReusedRows(this.upEnemyParent, this.enemyItemPrefab, ElementTowerUpEnemyItem).fill(enemyBonuses, (badge, bonus) =>
       badge.updateItem(bonus),
     );
     // The keys of the two texts are swapped: each has the other side's text.
     const tabs = [
-      { title: languages.havoc_temple_up_hero_name, faces: heroes.length, bonuses: ofHeroes, line: languages.element_tower_enemy_attr_tip },
-      { title: languages.havoc_temple_enemy_add, faces: ofEnemies.length, bonuses: ofEnemies, line: languages.element_tower_hero_attr_tip },
+      {
+        title: languages.havoc_temple_up_hero_name,
+        faces: heroes.length,
+        bonuses: heroBonuses,
+        line: languages.element_tower_enemy_attr_tip,
+      },
+      {
+        title: languages.havoc_temple_enemy_add,
+        faces: enemyBonuses.length,
+        bonuses: enemyBonuses,
+        line: languages.element_tower_hero_attr_tip,
+      },
     ];
     this.tabGroup.onChanged = index => {
       const { title, faces, bonuses, line } = tabs[index];

@@ -12,7 +12,7 @@ import { exitButton, hudPill } from '#kit/timedModes';
 import { BuffSlots, ThreeKingDomsBattleBuffItem } from '#modes/threeKingdoms/battle/BuffSlots';
 import { ThreeKingDomsBattleMainView } from '#modes/threeKingdoms/battle/ThreeKingDomsBattleMainView';
 import { WaveCountdown } from '#modes/threeKingdoms/battle/WaveCountdown';
-import { BLOCK } from '#modes/threeKingdoms/run/ThreeKingDomsBattleData';
+import { BLOCK_SIZE } from '#modes/threeKingdoms/run/ThreeKingDomsBattleData';
 import { burst } from '#resources/Common/effects';
 import { appearClip, pulse } from '#resources/Common/shows/entrance';
 import { BothLooks } from '#ui/views/BothLooks';
@@ -62,9 +62,11 @@ function waveCountdown(): WaveCountdown {
 export default () => {
   const roundText = label('', { look: 'count', size: 30, colour: 'gold' });
   const progress = bar(BAR, { h: 20, colour: 'gold' });
-  const monsterIcons = Array.from({ length: BLOCK }, () => sprite(null, 36));
+  const monsterIcons = Array.from({ length: BLOCK_SIZE }, () => sprite(null, 36));
   // Each monster's sign stands where the bar ends when its round begins.
-  const marks = monsterIcons.map((icon, i) => stack({ w: 52, h: 52, bg: 'disc', pin: { left: (BAR * (i + 1)) / BLOCK - 26 } }, [icon]));
+  const marks = monsterIcons.map((icon, i) =>
+    stack({ w: 52, h: 52, bg: 'disc', pin: { left: (BAR * (i + 1)) / BLOCK_SIZE - 26 } }, [icon]),
+  );
   const rounds = row({ w: ROUNDS, h: 76, bg: 'glass', pad: [0, 20], gap: gap.m }, [
     column({ w: 130 }, [label('轮次', { look: 'rim', size: 20, colour: 'sky' }), roundText]),
     stack({ w: BAR, h: 52 }, [progress, ...marks]),

@@ -8,9 +8,10 @@ import type { EquipPropData } from '#equipment/gear/EquipPropData';
 import type { RunePropData } from '#equipment/runes/RunePropData';
 import { QualityColor } from '#framework/lists/qualityColours';
 import { setBtnNodeGray } from '#framework/util/looks';
+import { isSpare } from '#items/contracts';
 import { pb } from '#protocol/pb';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
-import { isSpare, piecesOfKind, runesOfKind } from '../inventories';
+import { piecesOfKind, runesOfKind } from '../inventories';
 import { EntryView } from './EntryView';
 
 declare module '#ui/lists/ViewFacade' {

@@ -40,9 +40,9 @@ declare module '#ui/lists/ViewFacade' {
 const Challenge = pb.GUILD_BOSS_CHALLENGE_TYPE;
 const { MAP_TYPE_GUILD_BOSS } = pb.MAP_TYPE;
 /** The most buffs that fit into the row. With more, the row scrolls. */
-const BUFFS_ABREAST = 6;
+const BUFF_COLUMNS = 6;
 
-const placesInLineUps = (): number => CommonConst.GuildBossLineUpLength * TeamModule.Instance.Data.StartingMax.Value;
+const lineUpCapacity = (): number => CommonConst.GuildBossLineUpLength * TeamModule.Instance.Data.StartingMax.Value;
 
 /** The lobby of the guild's boss. Shows his remaining health, the player's buffs and the button to fight. */
 export class GuildBossPlayMainView extends BaseUIComponent {
@@ -127,13 +127,13 @@ export class GuildBossPlayMainView extends BaseUIComponent {
   }
 
   private showHeroCount(): void {
-    this.heroCountText.string = `${this.data.CurLineUpHeroCount}/${placesInLineUps()}`;
+    this.heroCountText.string = `${this.data.CurLineUpHeroCount}/${lineUpCapacity()}`;
   }
 
   private showBuffs(): void {
     const { BuffItemDataList: buffs, DifficultID, StageID } = this.level;
     this.buffItems.fill(buffs, (item, buff) => item.init(buff));
-    this.heroBuffScrollView.draggable = buffs.length > BUFFS_ABREAST;
+    this.heroBuffScrollView.draggable = buffs.length > BUFF_COLUMNS;
     this.noHeroBuffNode.active = !buffs.length;
     this.buffTipText.node.active = buffs.length > 0;
     this.buffTipText.string = Formatter.formatText(languages.guild_boss_hero_up_tips, DifficultID, StageID);
@@ -142,7 +142,7 @@ export class GuildBossPlayMainView extends BaseUIComponent {
   private showFightOrLock(): void {
     const { data } = this;
     const isOpen = data.isInSeason && !data.IsClose;
-    const lock = isOpen ? this.whyNoFight() : undefined;
+    const lock = isOpen ? this.fightObstacle() : undefined;
     this.fightNode.active = this.addBuffBtn.node.active = isOpen && !lock && this.canChallenge;
     this.lockNode.active = !!lock;
     this.lockText.string = lock ?? '';
@@ -157,7 +157,7 @@ export class GuildBossPlayMainView extends BaseUIComponent {
     return !!GuildBossModule.Instance.unansweredRun || this.data.ChallengeType === Challenge.GUILD_BOSS_CHALLENGE_CAN;
   }
 
-  private whyNoFight(): string | undefined {
+  private fightObstacle(): string | undefined {
     if (this.level.IsMax) return languages.guild_boss_passed;
     if (this.canChallenge) return undefined;
     switch (this.data.ChallengeType) {
@@ -182,7 +182,7 @@ export class GuildBossPlayMainView extends BaseUIComponent {
     if (IsClose) tell(languages.three_kingdoms_cant_play_tip);
     if (IsClose || !this.canChallenge) return;
     if (!GuildBossModule.Instance.unansweredRun && RemainingAttackTimes <= 0 && !this.fightCost.isEnough()) return;
-    if (CurLineUpHeroCount < Math.min(TeamModule.Instance.Data.OwnHeroAry.length, placesInLineUps())) this.warnOfShortLineUps();
+    if (CurLineUpHeroCount < Math.min(TeamModule.Instance.Data.OwnHeroAry.length, lineUpCapacity())) this.warnOfShortLineUps();
     else this.fightUnlessLate();
   }
 

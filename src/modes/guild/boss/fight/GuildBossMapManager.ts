@@ -62,7 +62,7 @@ export class GuildBossMapManager extends BossMapManager {
     return super.isFighting && !this.roundChange;
   }
   private get isOver(): boolean {
-    return this.battleData.IsSettling || this.isLeft;
+    return this.battleData.IsSettling || this.hasLeft;
   }
 
   protected showStartTips(): void {
@@ -123,7 +123,7 @@ export class GuildBossMapManager extends BossMapManager {
     return new pb.GuildBossHeartBeatReq({ GuildID: GuildModule.Instance.Data.GuildID ?? '', DifficultInfo });
   }
   private onServerLost(): void {
-    void showRunNetworkError(languages.common_net_error, { leave: () => void this.quit(), isLeft: () => this.isOver });
+    void showRunNetworkError(languages.common_net_error, { leave: () => void this.quit(), hasLeft: () => this.isOver });
   }
   protected override stopTimers(): void {
     super.stopTimers();

@@ -22,7 +22,7 @@ interface Gain {
 const POLL_MS = 200;
 
 /** Shows reward pop-ups one after another, so that the player sees every gain completely. */
-export class DisplaysInTurn {
+export class RewardQueue {
   /** The pop-up on screen, until it has closed. */
   private open: ViewForm | null = null;
   /** Gains that wait to be shown. A gain that must wait for another map doesn't hold up the others. */
@@ -84,9 +84,9 @@ export class DisplaysInTurn {
   }
   private showNext(): void {
     if (this.open || !this.waiting.length) return;
-    const next = this.waiting.findIndex(isClearFor);
+    const next = this.waiting.findIndex(canShow);
     if (next >= 0) this.show(this.waiting.splice(next, 1)[0]);
-    else void waitUntil(() => !!this.open || this.waiting.some(isClearFor), 0, POLL_MS).then(() => this.showNext());
+    else void waitUntil(() => !!this.open || this.waiting.some(canShow), 0, POLL_MS).then(() => this.showNext());
   }
 }
 
@@ -99,7 +99,7 @@ function recycle(records: readonly BasePropData[]): void {
  * Whether the gain can be shown now. It waits while a new hero is presented or the player travels. If the player has left the map of the
  * gain, it waits for the world map, since the player may be fighting elsewhere.
  */
-function isClearFor({ map }: Gain): boolean {
+function canShow({ map }: Gain): boolean {
   const { GameMapManager, GameUIManager } = services;
   const isCovered = [ViewForms.PubNewHeroView, ViewForms.MapTransitionView].some(form => GameUIManager.isViewShowing(form));
   return !isCovered && (map === GameMapManager.CurMapManager || GameMapManager.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_WORLD));
