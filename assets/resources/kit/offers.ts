@@ -12,8 +12,8 @@ import { priceTag } from './prices';
 import { label } from './show';
 import { gap } from './theme';
 
-export const offerLook = (folder: string, ground: string, band: string, sellOutColour: number): OfferLook => ({
-  ground: `${folder}/${ground}`,
+export const offerLook = (folder: string, background: string, band: string, sellOutColour: number): OfferLook => ({
+  bgPath: `${folder}/${background}`,
   band: `${folder}/${band}`,
   sellOutColour,
 });

@@ -18,7 +18,7 @@ type Direction = 1 | -1;
 const seconds = { firstTurn: 2, perPage: 6, turn: 0.5, turnByHand: 0.3 };
 const scales = { beside: 0.7, touched: 0.9 };
 /** Pixels that the finger must move for a drag. Anything shorter is a tap. */
-const LEAST_DRAG = 10;
+const MIN_DRAG = 10;
 const MIDDLE = 1;
 
 /** A menu entry that shows the icons of several activities in turn. It reuses three slots for any number of pages. */
@@ -32,7 +32,7 @@ export class ActivitesPageView extends BaseMenuIconView {
   /** How far the slots are shifted to the left, in pixels. */
   private readonly strip = { offset: 0 };
   private touchX = 0;
-  private isWanted = true;
+  private isVisible = true;
   private readonly paths = new Set<string>();
   private readonly turnByItself = (): void => this.turn(1, seconds.turn);
 
@@ -51,8 +51,8 @@ export class ActivitesPageView extends BaseMenuIconView {
       EventEnum.REMOVE_MENU_ITEM,
       (page: MenuItemData | null) => page?.getPosType() === MenuPosEnum.ACT_PAGE_CENTER && this.removePage(page),
     );
-    this.addEvent(EventEnum.ACTIVITES_VISIABLE, (isWanted: boolean) => {
-      this.isWanted = isWanted;
+    this.addEvent(EventEnum.ACTIVITES_VISIABLE, (isVisible: boolean) => {
+      this.isVisible = isVisible;
       this.rebuild();
     });
   }
@@ -84,7 +84,7 @@ export class ActivitesPageView extends BaseMenuIconView {
   private rebuild(): void {
     this.stop();
     this.rest();
-    this.node.active = this.isWanted && this.pages.length > 0;
+    this.node.active = this.isVisible && this.pages.length > 0;
     this.indicator.node.active = this.canMove;
     this.indicator.setIndicatorCount(this.pages.length, this.current);
     this.turnFromNowOn(seconds.firstTurn);
@@ -165,7 +165,7 @@ export class ActivitesPageView extends BaseMenuIconView {
   private onTouchEnd({ touch }: NodeTouchEvent): void {
     if (this.getLock()) return;
     const drag = touch.x - this.touchX;
-    const isTap = Math.abs(drag) < LEAST_DRAG;
+    const isTap = Math.abs(drag) < MIN_DRAG;
     const tapped = isTap ? this.slotAt(touch.x) : undefined;
     const isBetweenPages = this.strip.offset !== 0;
     if (this.canMove && (!isTap || isBetweenPages)) {

@@ -40,7 +40,7 @@ const bussinessTypes = {
 const common_activity_entrance_map = new Map<number, CommonActivityCollectionEntranceConfig>();
 for (const [type, { festival, game, reportPageID }] of collections) {
   const { members, dots, currency, word } = festival;
-  const grounds = `${COLLECTION_FOLDER}/MainActivity/Textures/Bg/${type}`;
+  const bgFolder = `${COLLECTION_FOLDER}/MainActivity/Textures/Bg/${type}`;
   common_activity_entrance_map.set(type, {
     entranceRedDotEnum: dots.icon,
     bussinessRedDotEnum: dots.business,
@@ -58,8 +58,8 @@ for (const [type, { festival, game, reportPageID }] of collections) {
       redDotEnum: dots[kind],
       reportPageID,
       prefabPath: `${pageFolderOf(members[kind])}/ItemView`,
-      bgPath: `${grounds}/${index}`,
-      selectedPath: `${grounds}/btn_tab_${index}`,
+      bgPath: `${bgFolder}/${index}`,
+      selectedPath: `${bgFolder}/btn_tab_${index}`,
     })),
   });
 }

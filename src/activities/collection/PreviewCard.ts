@@ -18,9 +18,9 @@ export class PreviewCard extends BaseComponent {
   show(member: BaseActivityData | undefined, jump: () => unknown): void {
     this.jumpBtn.addClick(jump);
     const start = member?.starTime ?? 0;
-    const isAhead = start > GameTime.getGameTime();
-    this.showLock(isAhead);
-    if (isAhead) this.timeView.init(start, TimeFormatType.HHMMSS, null, undefined, () => this.showLock(false));
+    const isUpcoming = start > GameTime.getGameTime();
+    this.showLock(isUpcoming);
+    if (isUpcoming) this.timeView.init(start, TimeFormatType.HHMMSS, null, undefined, () => this.showLock(false));
   }
 
   private showLock(isLocked: boolean): void {

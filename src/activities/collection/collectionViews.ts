@@ -33,7 +33,7 @@ abstract class CollectionView extends BaseUIComponent {
   viewParent!: Part<Node>;
 
   /** Adds the prefab to the view. Resolves to undefined if the prefab can't be loaded, or if the view was closed meanwhile. */
-  protected async loadFace(path: string): Promise<Node | undefined> {
+  protected async addPrefab(path: string): Promise<Node | undefined> {
     const token = this.getCancelToken();
     const prefab = await this.loadAssetByPath<Prefab>(`${COLLECTION_FOLDER}/${path}`).catch(error => this.logger.error(error));
     return prefab && !token.isCancellationRequested ? this.viewParent.add(prefab.instantiate()) : undefined;
@@ -48,7 +48,7 @@ export class CommonActivityCollectionEntranceMainView extends CollectionView {
     liftTopBar(this, { currency: config?.currency, hideMenu: true });
     if (!config) return;
     void this.setSpriteFrame(this.scenery, config.bussinessConfigs[0].bgPath);
-    const face = await this.loadFace(`Entrance/Prefabs/${type}/EntranceView`);
+    const face = await this.addPrefab(`Entrance/Prefabs/${type}/EntranceView`);
     void face
       ?.need(EntranceList)
       .show(config.itemConfigs, item => activitiesOf(item.checkActivityTypes).find(({ closeTime }) => GameTime.getGameTime() < closeTime));
@@ -61,7 +61,7 @@ export class CommonActivityCollectionPreviewView extends CollectionView {
   override async onShow(type: COMMON_ACTIVITY_COLLECTION_TYPE, closeCallback?: () => void): Promise<void> {
     this._closeCallback = closeCallback;
     if (WorldMapManager.Currentpoint === UnitStartPoint.NovicePoint) return this.close();
-    const face = configOf(type) && (await this.loadFace(`Preview/Prefabs/${type}/PreviewView`));
+    const face = configOf(type) && (await this.addPrefab(`Preview/Prefabs/${type}/PreviewView`));
     const members = CommonActivityCollectionEntranceModule.Instance.membersOf(type);
     const now = GameTime.getGameTime();
     const shown = members.find(({ starTime }) => starTime < now) ?? members.findLast(({ starTime }) => starTime > now);

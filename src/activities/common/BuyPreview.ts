@@ -16,7 +16,7 @@ export const entriesOf = (sums: Sums) => [...sums].map(([PropID, Value]) => ({ P
 export const vipExpOf = (goods: ShopPayData | null): number | undefined =>
   goods ? VipModule.Instance.getVipExpWithPrice(goods.ShowPrice) : undefined;
 
-export interface Bargain {
+export interface PurchasePreview {
   atOnce: Sums;
   total: Sums;
   goods: ShopPayData | null;
@@ -39,7 +39,7 @@ export abstract class BuyPreview extends BaseUIComponent {
   }
   protected abstract pay(): unknown;
 
-  protected preview({ atOnce, total, goods, extras = [] }: Bargain): void {
+  protected preview({ atOnce, total, goods, extras = [] }: PurchasePreview): void {
     const added: Extra[] = [...extras, [pb.PROP_ID.PROP_ID_VIP_EXP, vipExpOf(goods)]];
     this.fastRewardContent.show(entriesOf(withExtras(atOnce, added)));
     this.totalRewardContent.show(entriesOf(withExtras(total, added)));

@@ -17,7 +17,7 @@ const { PACK_PAY_TYPE: Pay } = pb;
 
 export interface OfferLook {
   /** The path of the tile's background. */
-  readonly ground: string;
+  readonly bgPath: string;
   /** The path of the band below the tile's name. */
   readonly band: string;
   readonly sellOutColour: number;
@@ -63,7 +63,7 @@ export class OfferCell<O extends Offer = Offer> extends BaseComponent {
     this.page = page;
     const isSoldOut = offer.getSellOut();
     const look = offer.getIsFree() ? this.freeLook : this.paidLook;
-    void this.setSpriteFrame(this.bgSprite, look.ground);
+    void this.setSpriteFrame(this.bgSprite, look.bgPath);
     void this.setSpriteFrame(this.nameBgSprite, look.band);
     this.giftName.string = offer.getTitleLabel();
     this.limitName.string = offer.getLimitBuyLabel();

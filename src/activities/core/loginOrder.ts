@@ -136,5 +136,5 @@ export const overseasLoginOrder: readonly pb.ACTIVITY_TYPE[] = [
 ];
 
 /** Activities in neither list. Their modules come last. */
-export const newerTypes = (): pb.ACTIVITY_TYPE[] =>
+export const unlistedTypes = (): pb.ACTIVITY_TYPE[] =>
   enteredTypes().filter(type => !loginOrder.includes(type) && !overseasLoginOrder.includes(type));

@@ -11,7 +11,7 @@ import { ActivityConfigManager } from '../core/ActivityConfigManager';
 import { activityModuleOf } from '../core/activityModules';
 import type { BaseActivityData } from '../core/BaseActivityData';
 import type { ActivityModuleBase } from '../core/BaseActivityModule';
-import { loginOrder, newerTypes, overseasLoginOrder } from '../core/loginOrder';
+import { loginOrder, overseasLoginOrder, unlistedTypes } from '../core/loginOrder';
 
 declare module '#framework/services' {
   interface Services {
@@ -31,9 +31,9 @@ export class ActivityFactory extends Singleton<ActivityFactory>() {
   /** Collects the modules and tells them of the login. */
   init(info: pb.UserGameInfo): void {
     this.activityModuleMap.clear();
-    const newer = newerTypes();
-    for (const type of newer) ensureMenuAsset(type);
-    for (const type of [...loginOrder, ...(isOverseas() ? overseasLoginOrder : []), ...newer]) {
+    const unlisted = unlistedTypes();
+    for (const type of unlisted) ensureMenuAsset(type);
+    for (const type of [...loginOrder, ...(isOverseas() ? overseasLoginOrder : []), ...unlisted]) {
       const module = activityModuleOf(type);
       if (module) this.activityModuleMap.set(type, module);
     }

@@ -56,12 +56,12 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   }
   getActivityInfoList(): Promise<void> {
     const heardAt = GameTime.syncedAt;
-    return this.inTurn(() => this.readList(heardAt));
+    return this.enqueue(() => this.readList(heardAt));
   }
   /** Fetches the state of all live activities again. Called for a delivery that no open sale explains: it may belong to any activity. */
   rereadRecords(): Promise<void> {
     const now = Date.now();
-    return this.inTurn(async () => {
+    return this.enqueue(async () => {
       const old = this.Data.activityDataList.filter(({ scheduleID }) => (this.processedAt.get(scheduleID) ?? 0) <= now);
       for (const { scheduleID, activityType } of old) {
         this.processedAt.set(scheduleID, Date.now());
@@ -71,7 +71,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     });
   }
   /** Runs one fetch after another. After a reconnect, the one from the login may still be running. */
-  private inTurn(read: () => Promise<void>): Promise<void> {
+  private enqueue(read: () => Promise<void>): Promise<void> {
     const reading = this.reading.then(read);
     this.reading = reading.catch(() => {});
     return reading;

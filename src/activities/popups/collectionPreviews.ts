@@ -11,7 +11,7 @@ const C = COMMON_ACTIVITY_COLLECTION_TYPE;
  * Seconds to wait before the next pop-up. If the player follows the preview, the festival's entrance opens in that time and holds back
  * further pop-ups.
  */
-const PAUSE = 0.5;
+const NEXT_POPUP_DELAY = 0.5;
 
 function BaseAutoPopupActivityCollectionPreviewCtrl(type: COMMON_ACTIVITY_COLLECTION_TYPE) {
   const isAnnounced = (): boolean => {
@@ -19,7 +19,7 @@ function BaseAutoPopupActivityCollectionPreviewCtrl(type: COMMON_ACTIVITY_COLLEC
     return CommonActivityCollectionEntranceModule.Instance.membersOf(type).some(one => one.previewTime < now && now < one.closeTime);
   };
   return simpleCtrl(isAnnounced, 'CommonActivityCollectionPreviewView', onClose =>
-    GameViewCtrl.Instance.showCommonActivityCollectionPreviewView(type, () => void waitSeconds(PAUSE).then(onClose)),
+    GameViewCtrl.Instance.showCommonActivityCollectionPreviewView(type, () => void waitSeconds(NEXT_POPUP_DELAY).then(onClose)),
   );
 }
 

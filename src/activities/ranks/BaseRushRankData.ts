@@ -2,7 +2,7 @@ import type { pb } from '#protocol/pb';
 import { ActivityRankItemData } from '../core/ranks/ActivityRankItemData';
 import { BaseActivityRankData } from '../core/ranks/BaseActivityRankData';
 
-const LISTED = 100;
+const MAX_ENTRIES = 100;
 
 /** A rush rank's data. The server's list may be older than the player's own value, so this moves the player to the right position. */
 export class BaseRushRankData extends BaseActivityRankData {
@@ -20,7 +20,7 @@ export class BaseRushRankData extends BaseActivityRankData {
     const place = lower < 0 ? list.length : lower;
     list.splice(place, 0, new ActivityRankItemData().init(this.rankType, self));
     for (const [i, entry] of list.entries()) entry.updateRankIndex(i + 1);
-    own.updateRankIndex(place < LISTED ? place + 1 : self.Rank);
-    this.rankDataList = list.slice(0, LISTED);
+    own.updateRankIndex(place < MAX_ENTRIES ? place + 1 : self.Rank);
+    this.rankDataList = list.slice(0, MAX_ENTRIES);
   }
 }

@@ -52,9 +52,9 @@ export class Server100PlayPreviewView extends BaseUIComponent {
   override onShow(closeCallback?: () => void): void {
     this.closeCallback = closeCallback;
     const { starTime } = Server100Module.Instance.Data;
-    const isAhead = starTime > GameTime.getGameTime();
-    this.showLock(isAhead);
-    if (isAhead) this.timeView.init(starTime, TimeFormatType.HHMMSS, null, false, isLocked => this.showLock(isLocked));
+    const isUpcoming = starTime > GameTime.getGameTime();
+    this.showLock(isUpcoming);
+    if (isUpcoming) this.timeView.init(starTime, TimeFormatType.HHMMSS, null, false, isLocked => this.showLock(isLocked));
   }
   override onClose(): void {
     this.closeCallback?.();

@@ -41,7 +41,7 @@ export class AdDailyFreeController extends BaseComponent {
     this.checkCanWatchAd();
   }
   hasNoAdPrivilege(): boolean {
-    return !!this.instance?.isSpared();
+    return !!this.instance?.canSkipVideo();
   }
 
   async handleWatchAd(): Promise<void> {

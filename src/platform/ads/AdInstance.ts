@@ -56,7 +56,7 @@ export class AdInstance {
     return this.isMeetAdCondition() && (isWithoutVideos() || this.videos.isLoaded);
   }
   /** True if a privilege replaces the video. The server's limits still apply. */
-  isSpared(): boolean {
+  canSkipVideo(): boolean {
     return !!services.PrivilegeModule.tryActivePrivilege(pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_NO_AD) && this.isMeetAdCondition();
   }
   getReportSceneType(): number {

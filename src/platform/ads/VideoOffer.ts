@@ -10,16 +10,16 @@ export class VideoOffer {
     this.scene = scene;
   }
 
-  get isSpared(): boolean {
-    return !!this.video?.isSpared();
+  get canSkipVideo(): boolean {
+    return !!this.video?.canSkipVideo();
   }
   /** Whether to show the button. If `mayWatch` is false, only the privilege counts. */
   offer(mayWatch = true): boolean {
-    return (mayWatch && this.video?.offer()) || this.isSpared;
+    return (mayWatch && this.video?.offer()) || this.canSkipVideo;
   }
   /** Plays the video, unless a privilege replaces it. Resolves to true if the player has earned the reward. */
   async watch(): Promise<boolean> {
-    return this.isSpared || !!(await this.video?.watch());
+    return this.canSkipVideo || !!(await this.video?.watch());
   }
 
   /** Looked up for each use, since the instances are replaced every day. */

@@ -89,7 +89,7 @@ export class ShopExchangeItemView extends GoodsCell {
     const show = (isReady: boolean): void => {
       this.adLabel.string = isReady ? languages.shop_free_desc : languages.shop_loading_desc;
     };
-    if (AdManager.Instance.getAdInstance(goods.adSceneType)?.isSpared()) show(true);
+    if (AdManager.Instance.getAdInstance(goods.adSceneType)?.canSkipVideo()) show(true);
     else watchAdReady(this, goods.adSceneType, show);
   }
 
@@ -101,7 +101,7 @@ export class ShopExchangeItemView extends GoodsCell {
     if (!goods.IsFree && !PropModule.Instance.isEnough(goods.consumePropID, goods.nowPrice)) return;
     if (!goods.isFreeByAd) return page?.onClickExchangeGoods(goods, false);
     const advert = AdManager.Instance.getAdInstance(goods.adSceneType);
-    if (advert?.isSpared()) return page?.onClickExchangeGoods(goods, true);
+    if (advert?.canSkipVideo()) return page?.onClickExchangeGoods(goods, true);
     if (!advert?.canWatchAd()) return tell(languages.shop_loading_toast);
     const isWatched = await advert.watch();
     // An advert may have been closed early. The server decides whether it counts.

@@ -1,5 +1,5 @@
 import { activityModuleOf } from '#activities/core/activityModules';
-import { newerTypes } from '#activities/core/loginOrder';
+import { unlistedTypes } from '#activities/core/loginOrder';
 import { nameOfActivity } from '#activities/core/nameOfActivity';
 import { Logger } from '#framework/log/Logger';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
@@ -50,7 +50,7 @@ export async function sellGoods(goods: ShopPayData | null | undefined, sale: Sal
 
 /** Warns developers of missing table entries for a new seller, which no screen would reveal. */
 function reportGaps(type: pb.ACTIVITY_TYPE): void {
-  if (!newerTypes().includes(type)) return;
+  if (!unlistedTypes().includes(type)) return;
   const name = nameOfActivity(type);
   if (!PlayerUtils.isPaidActivity(type))
     logger.error(`${name} sells, but would stay while payment is closed: paidActivities in src/player/PlayerUtils.ts lacks it`);

@@ -1,8 +1,8 @@
 import type { BannerKind } from '#activities/collection/banners';
 import type { EntranceBanner, EntranceList } from '#activities/collection/EntranceList';
 import type { Festival } from '#activities/collection/festivals';
+import { PictureBelow } from '#activities/collection/PictureBelow';
 import type { PreviewCard } from '#activities/collection/PreviewCard';
-import { SightBelow } from '#activities/collection/SightBelow';
 import { themeOfFestival } from '#art/folders/festivals';
 import type { Theme } from '#art/scenes/themes';
 import { pictureAt } from '#engine/assets/picture';
@@ -66,7 +66,7 @@ export function entranceList(List: ComponentType<EntranceList>, Banner: Componen
   const picture = node({ w: frame.width, h: frame.height, bg: frame, pin: { bottom: 0 } });
   const list = scroll({ grow: 1, pad: [4, 0] }, [banners]);
   const room = stack({ grow: 1, align: 'stretch' }, [picture, list]);
-  attach(room, SightBelow, { list: banners, picture });
+  attach(room, PictureBelow, { list: banners, picture });
   const root = column({ pin: edges, gap: gap.xs, align: 'stretch' }, [festivalName, room]);
   return attach(root, List, { itemParent: banners, itemPrefab: (kind: BannerKind) => entranceBanner(Banner, kind) });
 }

@@ -1,4 +1,4 @@
-import { FundFace } from '#activities/packs/funds/FundFace';
+import { FundHeader } from '#activities/packs/funds/FundHeader';
 import { FundItemGridViewCell } from '#activities/packs/funds/FundItemGridViewCell';
 import { SingleFundItem } from '#activities/packs/funds/fundEntries';
 import { ladderRow } from '#kit/ladder';
@@ -8,7 +8,7 @@ import { gap } from '#kit/theme';
 import { entryParts } from '#resources/System/Menu/entry';
 
 /** The words at the left of a fund's picture: its title, the `lines`, the time left. */
-export function fundFace(lines: readonly Child[], beside?: Child): FundFace {
+export function fundHeader(lines: readonly Child[], beside?: Child): FundHeader {
   const titleImg = sprite(null, 214, 62);
   const indexTypeSp = sprite(null, 92, 36, { hidden: true });
   const leftTimeLabel = label('', { look: 'rim', size: 21, colour: 'lime' });
@@ -17,7 +17,7 @@ export function fundFace(lines: readonly Child[], beside?: Child): FundFace {
     ...lines,
     leftTimeLabel,
   ]);
-  return attach(root, FundFace, { titleImg, indexTypeSp, leftTimeLabel });
+  return attach(root, FundHeader, { titleImg, indexTypeSp, leftTimeLabel });
 }
 
 export function fundLevel(): FundItemGridViewCell {

@@ -29,7 +29,7 @@ export interface PackCounts {
   readonly stage?: number;
   readonly ItemInfos: readonly pb.MultiPackItemInfo[];
 }
-interface Taken {
+interface PackReply {
   readonly Rewards: readonly pb.Reward[];
 }
 
@@ -47,7 +47,7 @@ export function EventPackModule<T>(rules: PackRules) {
 
     // Both requests resolve to undefined if they fail.
     abstract requestCounts(): Promise<PackCounts | undefined>;
-    abstract requestPack(index: number, times: number, hasWatchedAd: boolean): Promise<Taken | undefined>;
+    abstract requestPack(index: number, times: number, hasWatchedAd: boolean): Promise<PackReply | undefined>;
 
     override get Data(): BaseActivityData {
       return this.data;

@@ -8,7 +8,7 @@ import { type Festival, festivals } from '../festivals';
 
 const { dragonBoat, energyForest, magicLottery, crazyLottery, luckyTurntable, qiXi } = festivals;
 
-interface Grounds {
+interface PackLook {
   free: string;
   paid: string;
   /** The path of the band below a paid pack's name. */
@@ -16,13 +16,13 @@ interface Grounds {
   colour: number;
 }
 
-function BaseCommonActivityPackModule<T>({ members, dots, packScene, packTable }: Festival, { free, paid, band, colour }: Grounds) {
+function BaseCommonActivityPackModule<T>({ members, dots, packScene, packTable }: Festival, { free, paid, band, colour }: PackLook) {
   abstract class BaseCommonActivityPackModule extends EventPackModule<T>({
     sale: { activityType: members.pack, scene: packScene },
     redDot: dots.pack,
     events: businessEvents.festival,
-    freeLook: { ground: free, band: 'Common/Textures/UI/shop_tab_title_01', sellOutColour: SELL_OUT_BROWN_COLOR },
-    paidLook: { ground: paid, band, sellOutColour: colour },
+    freeLook: { bgPath: free, band: 'Common/Textures/UI/shop_tab_title_01', sellOutColour: SELL_OUT_BROWN_COLOR },
+    paidLook: { bgPath: paid, band, sellOutColour: colour },
     rowsOf: () => ConfigModule.getConfigAry(packTable) ?? [],
   }) {
     async requestCounts() {
@@ -38,13 +38,13 @@ function BaseCommonActivityPackModule<T>({ members, dots, packScene, packTable }
 
 function themed<T>(festival: Festival, folder: string) {
   const at = (name: string) => `Activity/${folder}/Textures/Bussiness/${name}`;
-  const grounds = { free: at('sanguo_tab_05'), paid: at('sanguo_tab_04'), band: at('nameBg'), colour: COLOR_40552E };
-  return BaseCommonActivityPackModule<T>(festival, grounds);
+  const look = { free: at('sanguo_tab_05'), paid: at('sanguo_tab_04'), band: at('nameBg'), colour: COLOR_40552E };
+  return BaseCommonActivityPackModule<T>(festival, look);
 }
 function collected<T>(festival: Festival, colour: number) {
   const at = (name: string) => `${pageFolderOf(festival.members.pack)}/Textures/${name}`;
-  const grounds = { free: 'Common/Textures/UI/common_pack_yellow_item_bg', paid: at('itemBg'), band: at('nameBg'), colour };
-  return BaseCommonActivityPackModule<T>(festival, grounds);
+  const look = { free: 'Common/Textures/UI/common_pack_yellow_item_bg', paid: at('itemBg'), band: at('nameBg'), colour };
+  return BaseCommonActivityPackModule<T>(festival, look);
 }
 
 export class ActivityDragonBoatPackModule extends themed<ActivityDragonBoatPackModule>(dragonBoat, 'ActivityDragonBoat') {}

@@ -34,7 +34,7 @@ export const CrazyLotteryTipItem = 'Activity/CrazyLottery/Prefabs/CrazyLotteryTi
 /** The alignment for scrolling a floor to the middle of the list, so that its neighbours are visible, too. */
 const MIDDLE = 0.5;
 /** The alignment for scrolling a floor to the lower end of the list. */
-const FOOTER = 1;
+const BOTTOM = 1;
 
 const announce = (text: string): void => void GameViewCtrl.Instance.showToast(text, CrazyLotteryTipItem);
 
@@ -81,7 +81,7 @@ export class CrazyLotteryView extends BaseLotteryView {
   }
 
   private showFloor(): void {
-    this.layerScroll.setDataSourceAt(this.info.layers, this.info.getLayerSelectIndex(), FOOTER);
+    this.layerScroll.setDataSourceAt(this.info.layers, this.info.getLayerSelectIndex(), BOTTOM);
     this.showAroundFloors();
   }
 
@@ -144,7 +144,7 @@ export class CrazyLotteryView extends BaseLotteryView {
     if (this.info.IsMaxLayer) flash(this.maxLayerSpine, '6');
     else list.notifier.once(ITEM_UPDATE, this.onPlayLayerItemAnim, this);
     this.onRefresh();
-    list.scrollTo(position, 0.8, isRising ? MIDDLE : FOOTER);
+    list.scrollTo(position, 0.8, isRising ? MIDDLE : BOTTOM);
   }
   private onPlayLayerItemAnim(_position: number, row: CrazyLotteryLayerItemView): void {
     row.playReachLayer();
@@ -157,7 +157,7 @@ export class CrazyLotteryView extends BaseLotteryView {
   private onUpdateRound(): void {
     flash(this.refreshSkeleton, 'appear');
     sound('HERO_LEVEL_UP');
-    this.layerScroll.scrollTo(this.info.getLayerSelectIndex(), 0, FOOTER);
+    this.layerScroll.scrollTo(this.info.getLayerSelectIndex(), 0, BOTTOM);
     for (const row of this.layerScroll.shownItems) if (row instanceof CrazyLotteryLayerItemView) row.rewards.playItemAppear(0.2);
     this.maxLayerRewards.playItemAppear(0);
   }

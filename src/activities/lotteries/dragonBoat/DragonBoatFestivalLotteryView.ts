@@ -84,16 +84,16 @@ export class DragonBoatFestivalLotteryView extends BaseLotteryView {
   // --- floor
 
   private display(): void {
-    const comesIn = !this.isShown;
+    const isEntering = !this.isShown;
     this.isShown = true;
-    this.displayFloor(comesIn);
+    this.displayFloor(isEntering);
     this.timerView.init(this.module.Data.endTime, TimeFormatType.AUTO_THIRD, '{0}');
-    if (comesIn) void this.playEnter();
+    if (isEntering) void this.playEnter();
   }
-  private displayFloor(comesIn = true): void {
+  private displayFloor(isEntering = true): void {
     const { curRound, curLevel } = this.module.Data;
     const title = curRound > 1 ? languages.dragon_boat_lottery_level_title : languages.dragon_boat_lottery_first_round_title;
-    if (comesIn) this.hideRows();
+    if (isEntering) this.hideRows();
     this.titleLabel.string = Formatter.formatText(title, curLevel, curRound);
     this.phaseBoxNode.active = !!this.module.curBestReward && (curRound === 1 || !this.module.isAllClaimed);
     for (const [index, cell] of this.cells.entries()) cell.bind(index);

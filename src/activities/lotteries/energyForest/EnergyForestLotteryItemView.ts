@@ -7,7 +7,7 @@ import type { BasePropData } from '#items/records/BasePropData';
 import type { PropItemView } from '#items/widget/PropItemView';
 import { showPicture } from '#items/widget/showPicture';
 
-const GROUND_PATH = 'Activity/ActivityEnergyForest/Textures/Lottery/EnergeticForest_pinzhi_';
+const BG_PATH = 'Activity/ActivityEnergyForest/Textures/Lottery/EnergeticForest_pinzhi_';
 
 /** A reward shown as a fruit, in the colour of its quality. */
 export class EnergyForestLotteryItemView extends BaseComponent {
@@ -19,7 +19,7 @@ export class EnergyForestLotteryItemView extends BaseComponent {
   setPropItemView(record: BasePropData | null): void {
     this.propItem.show(record, { disableQuailtBg: true, disableCountNum: true });
     this.propCountLabel.string = String(record?.getPropCount() || '');
-    void showPicture(this, this.bgSprite, record && GROUND_PATH + record.getQuailty());
+    void showPicture(this, this.bgSprite, record && BG_PATH + record.getQuailty());
   }
   playAppear(): void {
     this.appearAnimation.play();

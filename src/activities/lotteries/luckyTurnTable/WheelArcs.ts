@@ -1,8 +1,8 @@
 /** The number of normal slots, and also of big ones. Normal slots have the keys 0 to 5, big ones 6 to 11. */
 export const SLOTS = 6;
-const SPAN = 360 / SLOTS;
+const SLOT_ANGLE = 360 / SLOTS;
 /** Half the width of a big slot, in degrees. Its middle is the border before the normal slot with the same position. */
-const BIG_ANGLE = 4;
+const BIG_SLOT_MARGIN = 4;
 /** The probability that a single arrow stops close to a neighbouring big prize. */
 const NEAR_MISS = 0.6;
 
@@ -13,19 +13,19 @@ export interface ArrowStop {
   readonly duration: number;
 }
 
-const borderOf = (position: number): number => SPAN * position - SPAN / 2;
+const borderOf = (position: number): number => SLOT_ANGLE * position - SLOT_ANGLE / 2;
 
 /** The arc of each slot on the wheel, in degrees counter-clockwise. */
 export class WheelArcs {
-  private readonly bigs: ReadonlySet<number>;
+  private readonly bigPositions: ReadonlySet<number>;
   /** The arcs by slot key; undefined for a big slot without stock. */
   readonly angleRangeInfo: readonly (Arc | undefined)[];
 
-  /** `bigs` are the positions of the big slots with stock. */
-  constructor(bigs: Iterable<number> = []) {
-    this.bigs = new Set(bigs);
+  /** `bigPositions` are the positions of the big slots with stock. */
+  constructor(bigPositions: Iterable<number> = []) {
+    this.bigPositions = new Set(bigPositions);
     this.angleRangeInfo = Array.from({ length: 2 * SLOTS }, (_, key) =>
-      key < SLOTS || this.bigs.has(key - SLOTS) ? this.arcOf(key) : undefined,
+      key < SLOTS || this.bigPositions.has(key - SLOTS) ? this.arcOf(key) : undefined,
     );
   }
 
@@ -51,8 +51,8 @@ export class WheelArcs {
       const duration = 3 + i;
       const sharing = keys.filter(other => other === key).length;
       if (sharing === 1 && random() < NEAR_MISS) {
-        if (this.bigs.has(key)) return { angle: pick(from + 5, from + 10), duration };
-        if (this.bigs.has(key + 1)) return { angle: pick(to - 5, to - 10), duration };
+        if (this.bigPositions.has(key)) return { angle: pick(from + 5, from + 10), duration };
+        if (this.bigPositions.has(key + 1)) return { angle: pick(to - 5, to - 10), duration };
       }
       const width = (to - from) / sharing;
       const start = from + width * keys.slice(0, i).filter(other => other === key).length;
@@ -61,10 +61,10 @@ export class WheelArcs {
   }
 
   private marginAt(position: number): number {
-    return this.bigs.has(position) ? BIG_ANGLE : 0;
+    return this.bigPositions.has(position) ? BIG_SLOT_MARGIN : 0;
   }
   private arcOf(key: number): Arc {
-    if (key >= SLOTS) return [borderOf(key - SLOTS) - BIG_ANGLE, borderOf(key - SLOTS) + BIG_ANGLE];
+    if (key >= SLOTS) return [borderOf(key - SLOTS) - BIG_SLOT_MARGIN, borderOf(key - SLOTS) + BIG_SLOT_MARGIN];
     return [borderOf(key) + this.marginAt(key), borderOf(key + 1) - this.marginAt(key + 1)];
   }
 }

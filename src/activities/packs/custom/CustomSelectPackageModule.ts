@@ -31,7 +31,7 @@ export class CustomSelectPackageModule extends BaseActivityModule<CustomSelectPa
   private readonly data = new CustomSelectPackageData();
   private choosing: Promise<void> | undefined;
   /** True after a choice couldn't be stored. The shown choices may then differ from the server's. */
-  private isInDoubt = false;
+  private hasUnstoredChoice = false;
   readonly offers: OfferList<Pack> = new OfferList<Pack>({
     sale: { activityType, scene: pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_MULITI_STAGE_PACK },
     claim: pack => this.claim(pack),
@@ -58,7 +58,7 @@ export class CustomSelectPackageModule extends BaseActivityModule<CustomSelectPa
   override async getActivityDetail(): Promise<void> {
     const reply = await this.ask(new pb.GetCustomGiftPackInfoReq());
     if (!reply?.CustomGiftPackInfo) return;
-    this.isInDoubt = false;
+    this.hasUnstoredChoice = false;
     const { StageID, NextRefreshTime, CustomGiftPackItems: items } = reply.CustomGiftPackInfo;
     const { data, offers } = this;
     if (NextRefreshTime === noStage) {
@@ -86,15 +86,15 @@ export class CustomSelectPackageModule extends BaseActivityModule<CustomSelectPa
       EventManager.Instance.emit(EventEnum.CUSTOM_SELECT_PACKAGE_SELECT_FINISH, pack.getIndex());
       return;
     }
-    this.isInDoubt = true;
+    this.hasUnstoredChoice = true;
     await this.getActivityDetail();
   }
   /** Buys the pack, unless the stored choices differ from those that the player saw. */
   async buyCustomGiftPackRewardReq(pack: Pack): Promise<void> {
     const shown = JSON.stringify(pack.chooseInfos);
     await this.choosing;
-    if (this.isInDoubt) await this.getActivityDetail();
-    if (!this.isInDoubt && JSON.stringify(pack.chooseInfos) === shown) await this.offers.take(pack);
+    if (this.hasUnstoredChoice) await this.getActivityDetail();
+    if (!this.hasUnstoredChoice && JSON.stringify(pack.chooseInfos) === shown) await this.offers.take(pack);
   }
 
   private async claim({ row, packPayType }: Pack): Promise<pb.Reward[] | undefined> {

@@ -17,7 +17,7 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import type { RedDotItemView } from '#ui/widgets/redDots/RedDotItemView';
-import { type FundFace, keysOf } from './FundFace';
+import { type FundHeader, keysOf } from './FundHeader';
 import { FUND_TEXTURES, FundHelpTool } from './FundHelpTool';
 import type { FundInfo } from './FundInstance';
 import { funds } from './FundModules';
@@ -63,7 +63,7 @@ export class FundEnterView extends BaseUIComponent {
 export class FundEnterGridViewCell extends BaseComponent implements ListRow<FundInfo> {
   clickNode!: Part<BaseButton>;
   red!: Part<RedDotItemView>;
-  face!: Part<FundFace>;
+  header!: Part<FundHeader>;
   shortCutSp!: Part<Sprite>;
   progressIcon!: Part<Sprite>;
   progressLabel!: Part<Label>;
@@ -97,6 +97,6 @@ export class FundEnterGridViewCell extends BaseComponent implements ListRow<Fund
     const data = funds.of(info.activityType).Data;
     const { curProgress, maxProgress } = data;
     this.progressLabel.string = info.curProgressDesc?.(curProgress, maxProgress) ?? `${curProgress.join() || 0}/${maxProgress.join()}`;
-    this.face.show(info, data);
+    this.header.show(info, data);
   }
 }

@@ -5,7 +5,7 @@ import { services } from '#framework/services';
 import { Formatter } from '#framework/text/Formatter';
 import { languageRawGet } from '#framework/text/languages';
 import type { FundActivityItemData } from './FundActivityData';
-import { keysOf } from './FundFace';
+import { keysOf } from './FundHeader';
 import { FUND_TEXTURES } from './FundHelpTool';
 import { FundInstance } from './FundInstance';
 

@@ -6,7 +6,7 @@ import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import type { pb } from '#protocol/pb';
 import type { Fund } from './FundActivityModule';
-import { keysOf } from './FundFace';
+import { keysOf } from './FundHeader';
 import { FUND_TEXTURES } from './FundHelpTool';
 import { funds } from './FundModules';
 

@@ -18,7 +18,7 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import type { FundActivityItemData } from './FundActivityData';
 import type { Fund } from './FundActivityModule';
-import { type FundFace, keysOf } from './FundFace';
+import { type FundHeader, keysOf } from './FundHeader';
 import { FUND_TEXTURES, FundHelpTool } from './FundHelpTool';
 import { type FundInfo, FundInstance } from './FundInstance';
 import { funds } from './FundModules';
@@ -34,7 +34,7 @@ export class FundView extends BaseUIComponent implements LadderPage {
   payGetRewardBtn!: Part<BaseButton>;
   payValue!: Part<Label>;
   payNum!: Part<PriceTag>;
-  face!: Part<FundFace>;
+  header!: Part<FundHeader>;
   titleLabel!: Part<Label>;
   helpBtnInfo!: Part<HelpBtn>;
   bg!: Part<Sprite>;
@@ -116,13 +116,13 @@ export class FundView extends BaseUIComponent implements LadderPage {
     this.helpBtnInfo.setHelpId(info.helpId);
     this.helpBtnInfo.node.active = !!info.helpId;
     this.payValue.string = `${FundHelpTool.GetCurConfig(info.activityType)?.benefit ?? 0}%`;
-    this.face.show(info, this.fund.Data);
+    this.header.show(info, this.fund.Data);
   }
   private redraw(): void {
     const { Data, ShopData } = this.fund;
     this.showLevels();
     this.listView.scrollTo(Data.ladder.scrollIndex);
-    this.face.show(this.info, Data);
+    this.header.show(this.info, Data);
     if (ShopData) this.payNum.show(ShopData);
     else this.payNum.showText('0');
   }

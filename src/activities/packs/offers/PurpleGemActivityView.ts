@@ -11,7 +11,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { PackTabView } from './PackTabView';
 import { PurpleGemActivityModule } from './PurpleGemActivityModule';
 
-const largestHeap = 6;
+const maxPictureIndex = 6;
 
 export class PurpleGemActivityView extends PackTabView {
   protected readonly module = PurpleGemActivityModule.Instance;
@@ -39,6 +39,6 @@ export class PurpleGemActivityItemView extends BaseComponent {
     this.priceLabel.show(offer.getSellOut() ? null : offer.payData);
     this.titleLabel.string = String(offer.propDatas.at(0)?.getPropCount() ?? 0);
     this.nameLabel.string = offer.payData?.PropName ?? '';
-    void this.setSpriteFrame(this.iconSp, `Activity/PurpleGem/Textures/shop_purple_0${Math.min(offer.row.Index, largestHeap)}`);
+    void this.setSpriteFrame(this.iconSp, `Activity/PurpleGem/Textures/shop_purple_0${Math.min(offer.row.Index, maxPictureIndex)}`);
   }
 }

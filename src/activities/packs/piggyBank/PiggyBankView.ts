@@ -98,7 +98,7 @@ export class PiggyBankView extends BaseUIComponent {
   }
 
   private async claim(): Promise<void> {
-    if (this.data.isFull || (await wantsItEarly())) await PiggyBankModule.Instance.getReward();
+    if (this.data.isFull || (await confirmEarlyClaim())) await PiggyBankModule.Instance.getReward();
   }
   private async buy(): Promise<void> {
     const goods = this.data.getShopData();
@@ -112,7 +112,7 @@ export class PiggyBankView extends BaseUIComponent {
   }
 }
 
-async function wantsItEarly(): Promise<boolean> {
+async function confirmEarlyClaim(): Promise<boolean> {
   const choice = await askPlayer({
     title: languages.common_tip,
     content: languages.piggy_bank_get_reward_confirm,

@@ -24,7 +24,7 @@ declare module '#framework/services' {
 }
 
 const logger = new Logger('MultiPackageModule');
-const isAhead = (time: number): boolean => time > GameTime.getGameTime();
+const isInFuture = (time: number): boolean => time > GameTime.getGameTime();
 
 export class MultiPackageActivityData extends BaseActivityData {
   /** All packs since the login, by `ActivityID`. If a pack runs again, it has the same id but another end time. */
@@ -35,7 +35,7 @@ export class MultiPackageActivityData extends BaseActivityData {
 
   initData({ MultiStagePackInfo }: pb.GetMultiStageGiftPackInfoRsp): void {
     this.hasInit = true;
-    for (const info of MultiStagePackInfo.filter(({ EndTime }) => isAhead(EndTime))) {
+    for (const info of MultiStagePackInfo.filter(({ EndTime }) => isInFuture(EndTime))) {
       const stages = MultiPackageHelpTool.configDic.get(info.ActivityID);
       if (!stages) {
         logger.error('多阶礼包id不存在', info.ActivityID);
@@ -54,14 +54,14 @@ export class MultiPackageActivityData extends BaseActivityData {
   /** The packs that haven't expired and have stages left. */
   get activityList(): MultiPackageActivityItem[] {
     return [...this.activityDic.values()]
-      .filter(pack => isAhead(pack.endTime) && !pack.isClaimAll)
+      .filter(pack => isInFuture(pack.endTime) && !pack.isClaimAll)
       .sort((a, b) => a.activityID - b.activityID);
   }
   get isEnd(): boolean {
     return this.activityList.length === 0;
   }
   get minEndTime(): number | undefined {
-    return this.endTimeList.find(isAhead);
+    return this.endTimeList.find(isInFuture);
   }
   /** Whether to show the menu entry. It counts down to a pack's end, so there must be one. */
   get hasEntry(): boolean {

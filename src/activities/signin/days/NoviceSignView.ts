@@ -18,7 +18,7 @@ declare module '#ui/lists/ViewFacade' {
 
 const folder = ResourceConst.NOVICE_SIGN_TEXTURE_PATH;
 const signIn: SignIn = {
-  grounds: [`${folder}sign_in_02`, `${folder}sign_in_01`],
+  backgrounds: [`${folder}sign_in_02`, `${folder}sign_in_01`],
   claim: day => NoviceSignActivityModule.Instance.getSignReward(day),
 };
 

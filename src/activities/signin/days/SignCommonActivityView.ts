@@ -31,7 +31,7 @@ export class SignCommonActivityView extends BaseUIComponent {
     await module.getActivityDetail();
     if (!this.isValid) return;
     showDays(this.signList, module.Data.SignItemAry, {
-      grounds: [
+      backgrounds: [
         `${HelpTool.CommonSevenSignResRootPath}Common/sign_in_02`,
         `${HelpTool.GetCommonSevenSignResPathByActivityType(activityType)}sign_in_01`,
       ],

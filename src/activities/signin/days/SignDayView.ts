@@ -15,7 +15,7 @@ import type { NoviceSignItemData } from './NoviceSignActivityData';
 
 export interface SignIn {
   /** The paths of the backgrounds for claimable and for other days. */
-  readonly grounds: readonly [claimable: string, plain: string];
+  readonly backgrounds: readonly [claimable: string, plain: string];
   claim(day: NoviceSignItemData): Promise<unknown>;
 }
 
@@ -48,7 +48,7 @@ export class SignDayView extends BaseComponent {
   private draw(): void {
     if (!this.bound) return;
     const { day, signIn } = this.bound;
-    void this.setSpriteFrame(this.bg, signIn.grounds[day.RewardAble ? 0 : 1]);
+    void this.setSpriteFrame(this.bg, signIn.backgrounds[day.RewardAble ? 0 : 1]);
     this.dayTxt.string = Formatter.formatText(languages.novice_sign_day_title, day.Day);
     this.dayTxt.colour = day.RewardAble ? SELL_OUT_COMPLETE_TEXT_COLOR : 0xffffff;
     this.guang.active = this.spineNode.active = day.RewardAble;

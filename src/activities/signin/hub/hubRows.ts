@@ -23,9 +23,9 @@ interface HubRow {
   open(info: pb.ActivityInfo, back?: () => void): unknown;
 }
 
-const rushRank = (Race: { readonly Instance: RushRankModule }, redDot: number): HubRow => ({
+const rushRank = (RankModule: { readonly Instance: RushRankModule }, redDot: number): HubRow => ({
   redDot,
-  open: () => GameViewCtrl.Instance.showRushRankView(Race.Instance.getRankType()),
+  open: () => GameViewCtrl.Instance.showRushRankView(RankModule.Instance.getRankType()),
 });
 
 function openNewbiePacks(): void {

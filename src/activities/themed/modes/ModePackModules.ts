@@ -10,7 +10,7 @@ const { havocTemple, threeKingdoms } = modeEvents;
 const shared = ({ dots, packTable }: ModeEvent) => ({
   redDot: dots.pack,
   adScene: pb.AD_SCENE.AD_SCENE_HAVOC_TEMPLE_PACK,
-  freeLook: { ground: 'Common/Textures/UI/mrjx_tap_01', band: 'Common/Textures/UI/shop_tab_title_01', sellOutColour: SELL_OUT_BROWN_COLOR },
+  freeLook: { bgPath: 'Common/Textures/UI/mrjx_tap_01', band: 'Common/Textures/UI/shop_tab_title_01', sellOutColour: SELL_OUT_BROWN_COLOR },
   rowsOf: (stage: number | undefined) =>
     stage === undefined ? undefined : ConfigModule.getConfigAry(packTable)?.filter(({ StageID }) => StageID === stage),
 });
@@ -20,7 +20,7 @@ export class HavocTemplePackModule extends EventPackModule<HavocTemplePackModule
   sale: { activityType: havocTemple.members.pack },
   events: businessEvents.havocTemple,
   paidLook: {
-    ground: 'Activity/HavocTemple/Textures/Pack/tghd_tab_03',
+    bgPath: 'Activity/HavocTemple/Textures/Pack/tghd_tab_03',
     band: 'Activity/HavocTemple/Textures/Pack/shop_tab_title_05',
     sellOutColour: COLOR_E45331,
   },
@@ -40,7 +40,7 @@ export class ThreeKingDomsPackModule extends EventPackModule<ThreeKingDomsPackMo
   sale: { activityType: threeKingdoms.members.pack, reports: 'before' },
   events: businessEvents.threeKingdoms,
   paidLook: {
-    ground: 'Activity/ThreeKingDoms/Textures/Pack/tghd_tab_03',
+    bgPath: 'Activity/ThreeKingDoms/Textures/Pack/tghd_tab_03',
     band: 'Activity/ThreeKingDoms/Textures/Task/shop_tab_title_06',
     sellOutColour: COLOR_40552E,
   },

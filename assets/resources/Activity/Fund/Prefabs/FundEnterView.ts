@@ -8,16 +8,16 @@ import { attach, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
-import { fundFace } from '../pieces';
+import { fundHeader } from '../pieces';
 
 function card(): FundEnterGridViewCell {
   const benefitLabel = label('', { look: 'rim', size: 26 });
   const progressLabel = label('', { look: 'rim', size: 22 });
   const progressIcon = sprite(null, 32);
-  const face = fundFace([row({ gap: gap.l }, [benefitLabel, row({ gap: gap.xs }, [progressIcon, progressLabel])])]);
+  const header = fundHeader([row({ gap: gap.l }, [benefitLabel, row({ gap: gap.xs }, [progressIcon, progressLabel])])]);
   const red = redDot({ right: 8, top: 8 });
-  const root = stack({ h: 162, bg: 'night' }, [face, red]);
-  const parts = { red, face, progressIcon, progressLabel, benefitLabel };
+  const root = stack({ h: 162, bg: 'night' }, [header, red]);
+  const parts = { red, header, progressIcon, progressLabel, benefitLabel };
   return attach(root, FundEnterGridViewCell, { ...parts, clickNode: clickable(root, 0.97), shortCutSp: root.need(Sprite) });
 }
 

@@ -10,16 +10,16 @@ import { banner, writeOn } from '#kit/scenes';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
-import { fundFace, fundLevel } from '../pieces';
+import { fundHeader, fundLevel } from '../pieces';
 
 export default () => {
   const titleLabel = label('', { look: 'rim', size: 24 });
   const payValue = label('', { look: 'count', size: 40, colour: 'gold' });
   const benefit = row({ bg: 'tagRed', pad: [2, 16], gap: gap.s }, [payValue, label('超值返利', { look: 'rim', size: 22 })]);
   const helpBtnInfo = helpButton(undefined, { w: 44 });
-  const face = fundFace([titleLabel, benefit], helpBtnInfo);
+  const header = fundHeader([titleLabel, benefit], helpBtnInfo);
   const head = banner('funds', { h: 250 });
-  writeOn(head.root, face.node);
+  writeOn(head.root, header.node);
   const board = ladderBoard<FundActivityItemData>(fundLevel, ['免费奖励', '目标', '基金奖励']);
   const payNum = priceTag({ size: 30 });
   const unlock = row({ gap: gap.m }, [label('解锁基金', { look: 'button', size: 28 }), payNum]);
@@ -30,7 +30,7 @@ export default () => {
     payGetRewardBtn,
     payValue,
     payNum,
-    face,
+    header,
     titleLabel,
     helpBtnInfo,
     bg: frame.root.children[0].need(Sprite),

@@ -19,7 +19,7 @@ export function keysOf({ activityType, useActivityTypeAsKey }: FundInfo): { key:
 }
 
 /** The common part of a fund's card and its view: title, badge of the round and remaining time. */
-export class FundFace extends BaseComponent {
+export class FundHeader extends BaseComponent {
   titleImg!: Part<Sprite>;
   indexTypeSp!: Part<Sprite>;
   leftTimeLabel!: Part<Label>;

@@ -7,7 +7,7 @@ const gap = 24;
 const MIN_HEIGHT = 240;
 
 /** Fills the space below a short list with a picture. */
-export class SightBelow extends BaseComponent {
+export class PictureBelow extends BaseComponent {
   list!: Part<Node>;
   /** Must be pinned to the lower edge. */
   picture!: Part<Node>;
