@@ -28,7 +28,7 @@ export class Photographer extends Visitor {
     backend.render = () => {};
     this.draw = () => {
       backend.refresh();
-      backend.sheets.patience.hurry();
+      backend.sheets.budget.hurry();
       render.call(backend);
     };
   }

@@ -1,4 +1,4 @@
-import { openPaper } from '#engine/host/paper';
+import { createCanvasContext } from '#engine/host/canvasContext';
 import { family, loadFaces } from '#engine/pixi/faces';
 
 /** Loads the fonts for titles and numbers, and a Chinese font if the device has none. Texts are redrawn when a font arrives. */
@@ -11,7 +11,7 @@ export function loadFonts(): void {
 /** Whether the device has a Chinese font. Without one, all characters are drawn as the same empty box. */
 function hasChineseLetters(): boolean {
   const [one, other] = ['国', '鹿'].map(letter => {
-    const c = openPaper(24, 24);
+    const c = createCanvasContext(24, 24);
     c.font = `20px ${family.body}`;
     c.fillText(letter, 2, 20);
     return c.canvas.toDataURL();

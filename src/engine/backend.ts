@@ -6,7 +6,7 @@ export interface TextStyle {
   readonly face: 'body' | 'title' | 'number';
   readonly weight: number;
   /** The share of their usual width that letters have. */
-  readonly narrow?: number;
+  readonly widthRatio?: number;
   /** The outline. Its width is given for size 24 and grows with the letters. */
   readonly rim?: { readonly colour: string; readonly width: number };
   /** A light line between rim and letter, for letters of a deep colour: a dark rim alone would swallow them. */

@@ -86,7 +86,7 @@ class Director extends Emitter {
   settle(): void {
     const { unsettled } = this;
     let done = 0;
-    for (let round = 0; done < unsettled.length && round < mostRounds; round++)
+    for (let round = 0; done < unsettled.length && round < maxRounds; round++)
       for (const end = unsettled.length; done < end; done++) this.guard(unsettled[done], settleOne, 0);
     if (done === unsettled.length) {
       unsettled.length = 0;
@@ -120,7 +120,7 @@ class Director extends Emitter {
 }
 
 /** Rounds after which layouts count as never settling. Nested ones settle in a handful. */
-const mostRounds = 100;
+const maxRounds = 100;
 
 const settleOne = (s: Settling): void => s.settle();
 const callRender = (render: () => void): void => render();

@@ -54,7 +54,7 @@ export class Node extends Transform {
   private _active = true;
   private _visible = true;
   private _opacity = 255;
-  private unborn: (() => readonly Node[]) | null = null;
+  private lateChildren: (() => readonly Node[]) | null = null;
   private bubbling: Emitter | null = null;
   private capturing: Emitter | null = null;
 
@@ -135,13 +135,13 @@ export class Node extends Transform {
    * are.
    */
   addLater(make: () => readonly Node[]): void {
-    this.unborn = make;
+    this.lateChildren = make;
   }
   /** @internal */
   unfold(): void {
-    const make = this.unborn;
+    const make = this.lateChildren;
     if (!make) return;
-    this.unborn = null;
+    this.lateChildren = null;
     for (const [i, child] of make().entries()) this.add(child, i);
   }
 
@@ -213,7 +213,7 @@ export class Node extends Transform {
     for (const c of this.children) c.tearDown();
     this.components.length = 0;
     this.children.length = 0;
-    this.bubbling = this.capturing = this.follower = this.unborn = null;
+    this.bubbling = this.capturing = this.follower = this.lateChildren = null;
     this.view.destroy();
   }
 

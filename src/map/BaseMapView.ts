@@ -96,19 +96,19 @@ export class BaseMapView extends MapGround {
     return [...this.loot];
   }
   getFunctionBuildingPos(type: pb.FUNCTION_BUILDING_TYPE): Readonly<Point> | undefined {
-    const isIt = (unit: BaseUnit): boolean =>
+    const isBuilding = (unit: BaseUnit): boolean =>
       isFunctionUnit(unit) && unit.UnitType === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING && unit.BuildType === type;
-    const building = this.units.find(isIt);
+    const building = this.units.find(isBuilding);
     return building?.isLoad() ? building.getBlockCenter() : building?.getRealPosition();
   }
 
   addUnit(unit: BaseUnit): void {
     this.unitLayer?.addUnit(unit);
     if (unit.isBoss()) this.forceLoadUnit(unit);
-    if (this.list(unit) && unit.isHero()) this.heroes.push(unit);
+    if (this.addToList(unit) && unit.isHero()) this.heroes.push(unit);
   }
   removeUnit(unit: BaseUnit): void {
-    if (!this.unlist(unit)) return;
+    if (!this.removeFromList(unit)) return;
     const place = unit.isHero() ? this.heroes.indexOf(unit) : -1;
     if (place >= 0) swapOut(this.heroes, place);
     this.unitLayer?.removeUnit(unit);
@@ -124,19 +124,19 @@ export class BaseMapView extends MapGround {
   }
   addBulletUnit(bullet: BaseUnit): void {
     this.unitLayer?.addTopUnit(bullet);
-    this.list(bullet);
+    this.addToList(bullet);
   }
   removeBulletUnit(bullet: BaseUnit): void {
-    if (this.unlist(bullet)) this.unitLayer?.removeTopUnit(bullet);
+    if (this.removeFromList(bullet)) this.unitLayer?.removeTopUnit(bullet);
   }
-  private list(unit: BaseUnit): boolean {
+  private addToList(unit: BaseUnit): boolean {
     if (unit.nodeListIndex >= 0 || unit.isRelease) return false;
     unit.nodeListIndex = this.units.length;
     this.units.push(unit);
     this._collisionMgr?.push(unit);
     return true;
   }
-  private unlist(unit: BaseUnit): boolean {
+  private removeFromList(unit: BaseUnit): boolean {
     const place = unit.nodeListIndex;
     if (this.units[place] !== unit) return false;
     this._collisionMgr?.pop(unit);
@@ -245,13 +245,13 @@ export class BaseMapView extends MapGround {
     for (const [i, hero] of heroes.entries()) hero.teleportToLocalPos(x, y, i > 0);
   }
   startHeroTransitionIn(heroes: readonly HeroUnit[], done?: () => void): void {
-    inTurn(heroes, 'startTransitionInAnimation', () => {
+    playInTurn(heroes, 'startTransitionInAnimation', () => {
       this.endTeamTeleport();
       done?.();
     });
   }
   startHeroTransitionOut(heroes: readonly HeroUnit[], done?: () => void): void {
-    inTurn(heroes, 'startTransitionOutAnimation', done);
+    playInTurn(heroes, 'startTransitionOutAnimation', done);
   }
   startHeroTransitionOutImmediately(): void {
     for (const hero of this.getLiveHeroList()) hero.setTransitionOutState();
@@ -274,7 +274,7 @@ function swapOut<T>(list: T[], place: number): T {
 }
 
 /** Plays the animation for all heroes, one shortly after another. `done` is called when the last animation ends. */
-function inTurn(heroes: readonly HeroUnit[], play: `startTransition${'In' | 'Out'}Animation`, done?: () => void): void {
+function playInTurn(heroes: readonly HeroUnit[], play: `startTransition${'In' | 'Out'}Animation`, done?: () => void): void {
   if (!heroes.length) done?.();
   let delay = 0;
   for (const hero of heroes) {

@@ -100,7 +100,7 @@ export class GameMapCamera extends FitsScreen {
     this.show(times);
     this.isEnlarged = true;
   }
-  comeNearer(times: number): void {
+  setNearness(times: number): void {
     if (times === this.nearness) return;
     this.nearness = times;
     this.fit();

@@ -5,18 +5,18 @@ import type { Point } from '#engine/node';
 import { screen } from '#engine/screen';
 import { MapCover } from '#ui/helpers/MapCover';
 import type { BaseMapManager } from './BaseMapManager';
-import { HASTE } from './keepHeroesInSight';
+import { FOLLOW_RATE } from './keepHeroesInSight';
 
 /** Pixels of the map to show above an enemy's head, for its life bar and numbers. */
-const NUMBERS = 70;
+const ENEMY_HEADROOM = 70;
 /** Pixels of the map to show above a hero's head, for enemies behind. */
-const ENEMIES = 130;
+const HERO_HEADROOM = 130;
 /** Lowest position of the team on the screen, as a share of the height. The stick is below it. */
-const LOWEST = 0.3;
+const MIN_TEAM_HEIGHT = 0.3;
 /** Seconds between two searches for fighting units. */
 const SEARCH_INTERVAL = 0.25;
 /** Zoom speed: each frame covers the share `APPROACH * dt` of the remaining difference. */
-const APPROACH = 1.6;
+const ZOOM_SPEED = 1.6;
 /** Factor by which a larger zoom must differ from the current one, so that small movements don't change it. */
 const MIN_ZOOM_GAIN = 1.1;
 /** Seconds for which the camera keeps its zoom after the fight with a boss or an elite monster. */
@@ -25,11 +25,11 @@ const STAY_SECONDS = 3;
 const place: Point = { x: 0, y: 0 };
 
 /** Returns the height of the screen below the top bar. */
-const seenHeight = (): number => screen.height - screen.safeInsets.top - MapCover.topHeight;
+const visibleHeight = (): number => screen.height - screen.safeInsets.top - MapCover.topHeight;
 const isFighting = (unit: BaseUnit): boolean => !unit.isRelease && unit.isCombatState();
 /** Returns the height to show above a unit's feet, in pixels of the map. */
-const crownOf = (unit: BaseUnit): number =>
-  (unit.getUnitController().getSubNodeConfig('Top')?.y ?? 0) + (unit.isHero() ? ENEMIES : NUMBERS);
+const heightToShow = (unit: BaseUnit): number =>
+  (unit.getUnitController().getSubNodeConfig('Top')?.y ?? 0) + (unit.isHero() ? HERO_HEADROOM : ENEMY_HEADROOM);
 
 class HeightFrame extends Component {
   map!: BaseMapManager;
@@ -37,7 +37,7 @@ class HeightFrame extends Component {
   private fighters: BaseUnit[] = [];
   /** Target value of the camera's `nearness`. */
   private targetNearness = 1;
-  private sinceChief = STAY_SECONDS;
+  private sinceChiefFight = STAY_SECONDS;
   /** True while the camera is above its normal position and has to return. */
   private isRaised = false;
 
@@ -52,24 +52,24 @@ class HeightFrame extends Component {
     const { MapView: view, GameMapCamera: camera } = this.map;
     const team = this.map.getTeamUnit()?.node;
     if (!view || !team || view.isPaused() || camera.isAway) return;
-    this.comeNearer(dt);
+    this.updateNearness(dt);
     const { hasFallen } = this;
     if (hasFallen && !view.isSteered) {
       this.isRaised = false;
       return;
     }
     // Near a boss the camera also looks up while the player steers, so that the boss stays visible to those who evade.
-    const isLedOn = view.isSteered && (hasFallen || this.targetNearness === 1);
-    const hidden = isLedOn ? Number.NEGATIVE_INFINITY : this.hiddenPart();
+    const isMovingOn = view.isSteered && (hasFallen || this.targetNearness === 1);
+    const hidden = isMovingOn ? Number.NEGATIVE_INFINITY : this.hiddenPart();
     // After an arrival the camera stays raised until the player steers, even if the screen is rotated.
-    if (hidden <= 0 && !this.isRaised && !isLedOn && !view.hasJustArrived) return;
+    if (hidden <= 0 && !this.isRaised && !isMovingOn && !view.hasJustArrived) return;
     const { y } = nodeToScreen(team, 0, 0, place);
-    const back = y - screen.height / 2 + this.map.outlook * camera.ratioToUI;
-    const rise = Math.max(back, Math.min(hidden, y - LOWEST * screen.height));
+    const back = y - screen.height / 2 + this.map.cameraRise * camera.ratioToUI;
+    const rise = Math.max(back, Math.min(hidden, y - MIN_TEAM_HEIGHT * screen.height));
     this.isRaised = hidden > 0 || back < -1;
     if (!rise) return;
     place.x = camera.node.x;
-    place.y = camera.node.y + (rise / camera.ratioToUI) * Math.min(1, HASTE * dt);
+    place.y = camera.node.y + (rise / camera.ratioToUI) * Math.min(1, FOLLOW_RATE * dt);
     camera.moveTo(place);
   }
   /** True if the camera zooms in on bosses and elite monsters. It does so only on wide screens, where they would look small. */
@@ -81,18 +81,18 @@ class HeightFrame extends Component {
     const team = this.map.getTeamUnitPos();
     // Without a fighting hero, the team is only running away.
     const isFought = this.fighters.some(unit => unit.isChief()) && this.fighters.some(unit => unit.isHero());
-    this.sinceChief = isFought ? 0 : this.sinceChief + SEARCH_INTERVAL;
+    this.sinceChiefFight = isFought ? 0 : this.sinceChiefFight + SEARCH_INTERVAL;
     // After a teleport the team is no longer near the boss.
-    if (this.map.isCameraMove) this.sinceChief = STAY_SECONDS;
-    if (!team || !this.isNearChiefs || this.sinceChief >= STAY_SECONDS) this.targetNearness = 1;
-    if (!team || !this.isNearChiefs || this.sinceChief) return;
+    if (this.map.isCameraMove) this.sinceChiefFight = STAY_SECONDS;
+    if (!team || !this.isNearChiefs || this.sinceChiefFight >= STAY_SECONDS) this.targetNearness = 1;
+    if (!team || !this.isNearChiefs || this.sinceChiefFight) return;
     let lowest = team.y;
     let highest = team.y;
     for (const unit of this.fighters) {
       lowest = Math.min(lowest, unit.node.y);
-      highest = Math.max(highest, unit.node.y + crownOf(unit));
+      highest = Math.max(highest, unit.node.y + heightToShow(unit));
     }
-    const room = (seenHeight() - LOWEST * screen.height) / (highest - lowest) / camera.usualRatio;
+    const room = (visibleHeight() - MIN_TEAM_HEIGHT * screen.height) / (highest - lowest) / camera.usualRatio;
     const nearness = Math.max(1, Math.min(this.nearest, room));
     if (nearness < this.targetNearness || nearness > this.targetNearness * MIN_ZOOM_GAIN) this.targetNearness = nearness;
   }
@@ -101,19 +101,19 @@ class HeightFrame extends Component {
    * bar.
    */
   private get hasFallen(): boolean {
-    return this.isNearChiefs && this.sinceChief < STAY_SECONDS && !this.fighters.some(unit => unit.isChief() && isFighting(unit));
+    return this.isNearChiefs && this.sinceChiefFight < STAY_SECONDS && !this.fighters.some(unit => unit.isChief() && isFighting(unit));
   }
-  private comeNearer(dt: number): void {
+  private updateNearness(dt: number): void {
     const { GameMapCamera: camera } = this.map;
     const left = this.targetNearness - camera.nearness;
-    camera.comeNearer(Math.abs(left) < 0.002 ? this.targetNearness : camera.nearness + left * Math.min(1, APPROACH * dt));
+    camera.setNearness(Math.abs(left) < 0.002 ? this.targetNearness : camera.nearness + left * Math.min(1, ZOOM_SPEED * dt));
   }
   /** Returns how far the fighters and their numbers extend above the visible part of the screen, in pixels. Negative if there is room. */
   private hiddenPart(): number {
-    const seen = seenHeight();
+    const seen = visibleHeight();
     let hidden = Number.NEGATIVE_INFINITY;
     for (const unit of this.fighters) {
-      if (isFighting(unit)) hidden = Math.max(hidden, nodeToScreen(unit.node, 0, crownOf(unit), place).y - seen);
+      if (isFighting(unit)) hidden = Math.max(hidden, nodeToScreen(unit.node, 0, heightToShow(unit), place).y - seen);
     }
     return hidden;
   }

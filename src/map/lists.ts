@@ -3,9 +3,9 @@ export function addOnce<T>(list: T[], item: T): void {
 }
 
 /** Removes all entries that match, in place and in order. */
-export function removeWhere<T>(list: T[], goes: (item: T) => boolean): void {
+export function removeWhere<T>(list: T[], matches: (item: T) => boolean): void {
   let kept = 0;
-  for (const item of list) if (!goes(item)) list[kept++] = item;
+  for (const item of list) if (!matches(item)) list[kept++] = item;
   list.length = kept;
 }
 

@@ -119,7 +119,7 @@ export class WorldMapManager extends BaseMapManager {
     return this.isFunctionUnlock(pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY, MainConst.VILLAGE_MISTY_UNITID);
   }
   /** Moves the camera up when the team has just arrived at home, so that the town is visible. */
-  override get outlook(): number {
+  override get cameraRise(): number {
     const { PlaceType } = this.getMapPlaceData(this.MapPlaceID) ?? {};
     const isOnQuay = this._mapID === HOME_MAP && this.MapPlaceID === QUAY_PLACE_ID;
     const isInTown = PlaceType === pb.MAP_PLACE_TYPE.MAP_PLACE_TYPE_VILLAGE || (isOnQuay && this.isVillageFree);

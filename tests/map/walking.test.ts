@@ -370,7 +370,7 @@ it('who turns his phone as he comes home sees his town at once', async () => {
   ]) {
     game.client.screen.resize(width, height);
     await game.run(2);
-    expect([world.outlook > 50, rise()]).toEqual([true, expect.closeTo(world.outlook, 0)]);
+    expect([world.cameraRise > 50, rise()]).toEqual([true, expect.closeTo(world.cameraRise, 0)]);
   }
 });
 

@@ -62,7 +62,7 @@ export function ladderRow({ icon, plate: plateBox = { w: 132, h: 44 }, size = 22
 /** The headings of both tracks, with the levels below them. */
 export function ladderBoard<R>(makeRow: () => Child & object, [free, track, paid]: readonly [string, string, string]) {
   // Levels stay in one column, since two beside each other would stand under the wrong headings.
-  const listView = list<R>(makeRow, { pin: edges, gap: 0, leastBreadth: Number.POSITIVE_INFINITY });
+  const listView = list<R>(makeRow, { pin: edges, gap: 0, minBreadth: Number.POSITIVE_INFINITY });
   const freeHead = ground('smallBlue');
   const payHead = ground('smallGold');
   const freeGround = ground('well');

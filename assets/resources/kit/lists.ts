@@ -53,7 +53,7 @@ export function scrollUpTo(most: number, options: Area, children: readonly Child
 
 export type ListOptions<T> = Box &
   Scrolling &
-  Partial<Pick<ListView<T>, 'columns' | 'leastBreadth' | 'gap' | 'cellGap' | 'padStart' | 'padEnd' | 'virtual' | 'selectable'>>;
+  Partial<Pick<ListView<T>, 'columns' | 'minBreadth' | 'gap' | 'cellGap' | 'padStart' | 'padEnd' | 'virtual' | 'selectable'>>;
 
 type RowMaker = () => Child & object;
 type Maker = RowMaker | Template;
@@ -79,7 +79,7 @@ const rowRoom = 640;
 
 /** A list of equal rows. Only rows in sight have nodes. */
 export const list = <T>(row: Maker, options: ListOptions<T> = {}): CommonListView<T> =>
-  fill(Object.assign(new CommonListView<T>(), options.horizontal ? {} : { leastBreadth: rowRoom }), [row], options);
+  fill(Object.assign(new CommonListView<T>(), options.horizontal ? {} : { minBreadth: rowRoom }), [row], options);
 /** A grid of equal cells: as many beside each other as there is room for, or as `columns` says. */
 export const grid = <T>(cell: Maker, options: ListOptions<T> = {}): CommonGridListView<T> =>
   fill(new CommonGridListView<T>(), [cell], options);

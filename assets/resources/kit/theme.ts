@@ -84,7 +84,7 @@ export type LetterStyle = Omit<TextStyle, 'size'>;
 const ink = '#22140c';
 
 /** The numbers of a fight. Dozens are shown at once, so they are narrow, and their outline is just wide enough for any ground. */
-const fightNumber = { face: 'number', weight: 400, narrow: 0.82, rim: { colour: ink, width: 4.5 } } as const;
+const fightNumber = { face: 'number', weight: 400, widthRatio: 0.82, rim: { colour: ink, width: 4.5 } } as const;
 
 /** The looks of letters, by the names that labels use. */
 export const letters = {
@@ -116,6 +116,6 @@ export const letters = {
   gain: { ...fightNumber, fill: ['#ffffff', '#ffffff', '#e4eefa'] },
   miss: { ...fightNumber, fill: ['#ffffff', '#c3d3e6', '#8298b5'] },
   /** For numbers that burst and fade. An ink outline would become a dark smear. */
-  flare: { face: 'number', weight: 400, narrow: fightNumber.narrow },
+  flare: { face: 'number', weight: 400, widthRatio: fightNumber.widthRatio },
 } as const satisfies Record<string, LetterStyle>;
 export type Letters = keyof typeof letters;

@@ -2,9 +2,9 @@ import '../library';
 import './facts';
 import { director } from '#engine/director';
 import { application } from '#engine/host/application';
+import { useCanvasContexts } from '#engine/host/canvasContext';
 import { useHttpTransport } from '#engine/host/http';
 import { useLocalStorage } from '#engine/host/localStorage';
-import { usePaper } from '#engine/host/paper';
 import { useWebSocket } from '#engine/host/webSocket';
 import { touchInput } from '#engine/input/touch';
 import { family } from '#engine/pixi/faces';
@@ -26,7 +26,7 @@ import { StorageOfHost } from './storage';
 async function start(): Promise<void> {
   // The first canvas to be created is the visible one.
   const canvas = host.createCanvas() as unknown as HTMLCanvasElement;
-  usePaper(paperOfHost);
+  useCanvasContexts(paperOfHost);
   drawWithoutPage(canvas);
   useHttpTransport(overHost);
   useWebSocket(SocketOfHost);

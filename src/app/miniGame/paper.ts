@@ -1,11 +1,11 @@
-import type { PaperMaker } from '#engine/host/paper';
+import type { CanvasContextMaker } from '#engine/host/canvasContext';
 import { host } from './host';
 import { takePaths } from './paths';
 
 type Context = CanvasRenderingContext2D;
 
 /** Creates a canvas that accepts recorded paths, and adds methods that older contexts lack. */
-export const paperOfHost: PaperMaker = (width, height) => {
+export const paperOfHost: CanvasContextMaker = (width, height) => {
   const canvas = host.createCanvas();
   canvas.width = width;
   canvas.height = height;

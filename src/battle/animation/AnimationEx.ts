@@ -119,7 +119,7 @@ export class AnimationEx extends ClipAnimation {
       this.speed = this.currRecord = null;
       this.recordMap.clear();
     }
-    if (releasePreload) for (const sprites of this.held.splice(0)) sprites.giveBack();
+    if (releasePreload) for (const sprites of this.held.splice(0)) sprites.release();
   }
 
   /** Sets the speed of the current animation and of all later ones. */
@@ -186,21 +186,21 @@ export class AnimationEx extends ClipAnimation {
 
   private async playFile(path: string, name: string): Promise<void> {
     const clip = missingPaths.has(path) ? null : await loadRecordFile(path, name);
-    if (!this.stillWants(name)) return;
+    if (!this.isStillRequested(name)) return;
     if (clip) this.playRecord(name, clip.wrapMode);
-    else this.giveUp(name);
+    else this.playEmptyRecord(name);
   }
   private async playWhenLoaded(name: string, wrapMode?: number): Promise<void> {
     const isLoaded = await spritesOf(name).load();
-    if (!this.stillWants(name)) return;
+    if (!this.isStillRequested(name)) return;
     if (isLoaded) this.playRecord(name, wrapMode);
-    else this.giveUp(name);
+    else this.playEmptyRecord(name);
   }
-  private stillWants(name: string): boolean {
+  private isStillRequested(name: string): boolean {
     return this.isValid && this.currName === name && !(this.currRecord?.name === name && this.currRecord.index >= 0);
   }
   /** Plays an empty record in place of one that can't be loaded. Without an end event, a fighter would never finish its attack. */
-  private giveUp(name: string): void {
+  private playEmptyRecord(name: string): void {
     this.run(new AnimRecord(name, this, emptyRecord.wrapMode, undefined, emptyRecord));
   }
 

@@ -4,17 +4,17 @@ import type { FrameAnimationConfig } from './animationTables';
 export class LoopSection {
   private config: FrameAnimationConfig['loopConfig'];
   private duration = 0;
-  private mostPasses = 0;
+  private maxPasses = 0;
   private passes = 0;
   /** Seconds spent in the section. */
   private spent = 0;
   /** Seconds since the last frame. */
   private sinceFrame = 0;
 
-  begin(config: FrameAnimationConfig['loopConfig'], duration: number, mostPasses: number): void {
+  begin(config: FrameAnimationConfig['loopConfig'], duration: number, maxPasses: number): void {
     this.config = config && config.startIndex <= config.endIndex ? config : undefined;
     this.duration = duration;
-    this.mostPasses = mostPasses;
+    this.maxPasses = maxPasses;
     this.passes = config?.times ?? 0;
     this.spent = this.sinceFrame = 0;
   }
@@ -31,7 +31,7 @@ export class LoopSection {
     if (!config || shown < config.startIndex || shown > config.endIndex) return shown + 1;
     this.spent += sinceFrame;
     if (shown < config.endIndex) return (this.duration > 0 && this.spent >= this.duration ? config.endIndex : shown) + 1;
-    const isOver = ++this.passes >= this.mostPasses && this.mostPasses > 0;
+    const isOver = ++this.passes >= this.maxPasses && this.maxPasses > 0;
     return !isOver && this.spent < this.duration ? config.startIndex : shown + 1;
   }
 }

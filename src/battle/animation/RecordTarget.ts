@@ -6,7 +6,7 @@ import { Code } from './recordText';
 /** Lists the nodes in the order of a record's numbering: the root first, then depth first. */
 export const nodesOf = (root: Node): Node[] => [root, ...root.children.flatMap(nodesOf)];
 
-const halfTurn = Math.PI / 360;
+const halfDegree = Math.PI / 360;
 const shiftOf = (code: number): number => (Code.Blue - code) * 8;
 
 /** Numbers the pictures of a record, from 1. */
@@ -29,7 +29,7 @@ export class RecordTarget {
   readonly sprite: Sprite | null;
   private readonly sprites: SpriteNumbers;
   /** The sprite's original picture, which the number 0 restores. */
-  private readonly ownFrame: SpriteFrame | null;
+  private readonly originalFrame: SpriteFrame | null;
   /** The last picture set. Most frames only show the next one, so it saves a search. */
   private lastFrame: SpriteFrame | undefined;
   /** The number of `lastFrame`. */
@@ -42,9 +42,9 @@ export class RecordTarget {
     this.node = node;
     this.sprite = node.getComponent(Sprite);
     this.sprites = sprites;
-    this.ownFrame = this.sprite?.frame ?? null;
-    this.z = Math.sin(node.angle * halfTurn);
-    this.w = Math.cos(node.angle * halfTurn);
+    this.originalFrame = this.sprite?.frame ?? null;
+    this.z = Math.sin(node.angle * halfDegree);
+    this.w = Math.cos(node.angle * halfDegree);
   }
 
   get(code: number): number {
@@ -105,7 +105,7 @@ export class RecordTarget {
       case Code.RotationW:
         if (code === Code.RotationZ) this.z = value;
         else this.w = value;
-        node.angle = Math.atan2(this.z, this.w) / halfTurn;
+        node.angle = Math.atan2(this.z, this.w) / halfDegree;
         return;
       case Code.ScaleX:
         node.scaleX = value;
@@ -146,7 +146,7 @@ export class RecordTarget {
     if (code === Code.Frame) {
       this.lastFrame = this.sprites.list[value - 1];
       this.lastNumber = value;
-      sprite.frame = this.lastFrame ?? this.ownFrame;
+      sprite.frame = this.lastFrame ?? this.originalFrame;
     } else if (code === Code.Alpha) sprite.alpha = value;
     else sprite.colour = (sprite.colour & ~(255 << shiftOf(code))) | (Math.min(255, Math.max(0, value)) << shiftOf(code));
   }

@@ -26,17 +26,17 @@ export class UnitFrameAnimation extends Component implements AnimItem {
   private keyFrameCallBack: KeyFrameCallBack | null = null;
   private onFinishCallBack: FinishCallBack | null = null;
   private animations: FrameAnimation[] = [];
-  /** The requested set of flip-books; `isHeld` is true once it has loaded. */
-  private wanted: { readonly resID: number; readonly category: pb.UNIT_CATEGORY; isHeld: boolean } | null = null;
+  /** The requested set of flip-books. */
+  private requested: { readonly resID: number; readonly category: pb.UNIT_CATEGORY; isLoaded: boolean } | null = null;
 
   private current: FrameAnimation | null = null;
   private playing = false;
   private loops = false;
   private nextFrame = 0;
   private secondsPerFrame = 0;
-  private untilNextFrame = 0;
+  private secondsToNextFrame = 0;
   private hasShown = false;
-  private readonly section = new LoopSection();
+  private readonly loopSection = new LoopSection();
 
   private spriteConfig: LayoutEntry | undefined;
   /** The sprite's box during the current animation, if that animation has its own. */
@@ -68,17 +68,17 @@ export class UnitFrameAnimation extends Component implements AnimItem {
 
   async loadAnimationAssetWithResID(resID: number, category: pb.UNIT_CATEGORY, fallbackID = -1, onlyName?: string): Promise<void> {
     this.unloadAnimationAsset();
-    const wanted = (this.wanted = { resID, category, isHeld: false });
+    const requested = (this.requested = { resID, category, isLoaded: false });
     const layout = frameLayoutTables.get(category)?.get(resID);
     this.spriteConfig = layout?.find(entry => entry.name === 'Sprite') ?? this.spriteConfig;
     if (layout && this.spriteConfig) this.sprite.node.setSize(this.spriteConfig.w, this.spriteConfig.h);
     const set = await UnitResManager.Instance.loadAnimationFrame(resID, category, fallbackID, onlyName);
     if (!set) return;
-    if (this.isRelease || this.wanted !== wanted) {
+    if (this.isRelease || this.requested !== requested) {
       UnitResManager.Instance.unloadAnimationFrame(resID, category);
       return;
     }
-    this.wanted.isHeld = true;
+    this.requested.isLoaded = true;
     this.loadAnimationAsset(set);
   }
   /** Adds animations. They replace earlier ones of the same name and index. */
@@ -86,9 +86,9 @@ export class UnitFrameAnimation extends Component implements AnimItem {
     if (set) this.animations = [...set.toReversed(), ...this.animations];
   }
   unloadAnimationAsset(): void {
-    const { wanted } = this;
-    if (wanted?.isHeld) UnitResManager.Instance.unloadAnimationFrame(wanted.resID, wanted.category);
-    this.wanted = null;
+    const { requested } = this;
+    if (requested?.isLoaded) UnitResManager.Instance.unloadAnimationFrame(requested.resID, requested.category);
+    this.requested = null;
     this.animations = [];
   }
 
@@ -107,10 +107,10 @@ export class UnitFrameAnimation extends Component implements AnimItem {
     this.current = animation;
     this.playing = true;
     this.loops = loop && frames.length > 1;
-    this.nextFrame = this.untilNextFrame = 0;
+    this.nextFrame = this.secondsToNextFrame = 0;
     this.secondsPerFrame = (config.animateRate ?? DEFAULT_SPEED) / (speedRate || 1);
     this.hasShown = false;
-    this.section.begin(config.loopConfig, loopDuration, loopTimes);
+    this.loopSection.begin(config.loopConfig, loopDuration, loopTimes);
     this.boxIsStale ||= Boolean(config.nodeConfig ?? this.ownBox);
     this.ownBox = config.nodeConfig;
     if (frames.length > 1) this.resume();
@@ -156,9 +156,9 @@ export class UnitFrameAnimation extends Component implements AnimItem {
 
   override update(dt: number): void {
     if (!this.isMoving) return;
-    this.section.advance(dt);
-    if (this.hasShown) this.untilNextFrame -= dt;
-    if (this.untilNextFrame > 0) return;
+    this.loopSection.advance(dt);
+    if (this.hasShown) this.secondsToNextFrame -= dt;
+    if (this.secondsToNextFrame > 0) return;
     if (this.nextFrame >= this.current!.frames.length) this.endPass(this.current!);
     if (this.isMoving) this.show(this.current!);
   }
@@ -175,12 +175,12 @@ export class UnitFrameAnimation extends Component implements AnimItem {
     if (this.loops) this.nextFrame = 0;
     else {
       this.playing = false;
-      animRecordSystem.pushEvent(null, this.leaveUnlessPlaying);
+      animRecordSystem.pushEvent(null, this.pauseUnlessPlaying);
     }
-    this.section.endPass();
+    this.loopSection.endPass();
     this.onFinishCallBack?.(config.animateName, config.animateIndex);
   }
-  private readonly leaveUnlessPlaying = (): void => {
+  private readonly pauseUnlessPlaying = (): void => {
     if (!this.playing) this.pause();
   };
 
@@ -190,11 +190,11 @@ export class UnitFrameAnimation extends Component implements AnimItem {
     this.hasShown = true;
     if (this.boxIsStale) this.fit(this.ownBox ?? this.spriteConfig);
     this.boxIsStale = false;
-    if (this.keyFrameCallBack && config.keyFrameList?.includes(frame)) this.tellKeyFrame(config, frame);
-    this.nextFrame = this.section.frameAfter(frame);
-    this.untilNextFrame += this.secondsPerFrame;
+    if (this.keyFrameCallBack && config.keyFrameList?.includes(frame)) this.emitKeyFrame(config, frame);
+    this.nextFrame = this.loopSection.frameAfter(frame);
+    this.secondsToNextFrame += this.secondsPerFrame;
   }
-  private tellKeyFrame(config: FrameAnimationConfig, frame: number): void {
+  private emitKeyFrame(config: FrameAnimationConfig, frame: number): void {
     animRecordSystem.pushEvent(null, () => this.keyFrameCallBack?.(config.animateName, config.animateIndex, frame, config));
   }
   private fit(box: LayoutEntry | undefined): void {

@@ -38,7 +38,7 @@ export class RecordSprites {
   hold(): void {
     this.holders = Math.max(0, this.holders) + 1;
   }
-  giveBack(): void {
+  release(): void {
     if (this.holders > 0) this.holders--;
   }
 

@@ -24,7 +24,7 @@ export class HeroFigure extends Component {
   private clips: readonly string[] = [];
   private request = 0;
   /** The pictures on show, held so that leaving a map doesn't release them. */
-  private kept: PictureFrame[] = [];
+  private heldFrames: PictureFrame[] = [];
 
   /** The pose that replaces a hero's idle animation. Changing it restarts a figure on show, idle and at scale 1. */
   get pose(): HeroPose | null {
@@ -40,7 +40,7 @@ export class HeroFigure extends Component {
     if (this.resID && !this.request) void this.show(this.resID);
   }
   override onDestroy(): void {
-    this.letGo();
+    this.releaseFrames();
   }
 
   /** Shows a hero by id or a monster by resource id; 0 shows nobody. Resolves to true once the figure is visible. */
@@ -49,12 +49,12 @@ export class HeroFigure extends Component {
     this.resID = resID;
     this.clips = HeroAnimatorConfig.get(resID) ?? MonsterAnimatorConfig.get(resID) ?? [];
     this.animation.reset(true);
-    this.letGo();
+    this.releaseFrames();
     const clip = this.clipOf(motion, 1);
     if (!clip) return false;
     const needed = [...new Set([clip, this.clipOf(UnitAnimateName.Idle, 1) ?? clip])];
     if (!(await this.animation.preload(needed)) || request !== this.request || !this.isValid) return false;
-    this.kept = needed.flatMap(name => (spritesOf(name).frames ?? []).map(frame => frame.addRef()));
+    this.heldFrames = needed.flatMap(name => (spritesOf(name).frames ?? []).map(frame => frame.addRef()));
     this.animation.node.setScale(Math.sign(this.animation.node.scaleX) * scale, scale);
     this.animation.play(clip);
     return true;
@@ -83,7 +83,7 @@ export class HeroFigure extends Component {
     if (pose && AnimRecordList.has(pose)) return pose;
     return this.clips.find(name => name.endsWith(`_${motion}_${twoDigits(index)}`));
   }
-  private letGo(): void {
-    for (const frame of this.kept.splice(0)) frame.decRef(false);
+  private releaseFrames(): void {
+    for (const frame of this.heldFrames.splice(0)) frame.decRef(false);
   }
 }

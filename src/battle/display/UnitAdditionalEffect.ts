@@ -22,12 +22,12 @@ type Maybe<T> = T | null | undefined;
 const Range = pb.SKILL_RANGE_TYPE;
 const recordOf = (id: number): string => `AdditionalEffect_${id}`;
 /** Opacity of effects that cover a team's ring. */
-const FAINT = 110;
-const nothing: AdditionalEffectConfig = Object.freeze({});
+const FAINT_OPACITY = 110;
+const emptyConfig: AdditionalEffectConfig = Object.freeze({});
 
 const preloaded = new Set<number>();
 const playingCounts = new Map<number, number>();
-const live = new Set<UnitAdditionalEffect>();
+const activeEffects = new Set<UnitAdditionalEffect>();
 
 /**
  * An effect of a fight, such as a flash, an aura or a mark: a pooled node that plays a record. To use one, get it, call `initEffect`,
@@ -39,7 +39,7 @@ export class UnitAdditionalEffect extends Component {
   /** False if the owner recycles the effect. */
   RecycleOnFinished = true;
   private resID = 0;
-  private config = nothing;
+  private config = emptyConfig;
   private selfUnit: EffectUnit | null = null;
   private targetUnit: EffectUnit | null = null;
   /** The leader's node, which a screen effect follows. */
@@ -53,8 +53,8 @@ export class UnitAdditionalEffect extends Component {
     const config = effectConfigOf(id);
     const effect = UnitPoolManager.Instance.getAdditionalEffect(config.spriteCount ?? (id >= 13000 && id < 14000 ? 40 : 1));
     if (!effect) throw new Error(`effect ${id} is asked for before the pools are warm`);
-    live.add(effect);
-    effect.become(id, config);
+    activeEffects.add(effect);
+    effect.prepare(id, config);
     return effect;
   }
   static preloadAdditionEffect(id: Maybe<number>): void {
@@ -63,7 +63,7 @@ export class UnitAdditionalEffect extends Component {
     void PreloadAnimSpriteList([recordOf(id)]);
   }
   static recycleAllEffect(): void {
-    for (const effect of live) effect.recycleEffect();
+    for (const effect of activeEffects) effect.recycleEffect();
     playingCounts.clear();
   }
   static clearPreloadMap(): void {
@@ -71,7 +71,7 @@ export class UnitAdditionalEffect extends Component {
   }
   /** The number of effects in use. */
   static get liveCount(): number {
-    return live.size;
+    return activeEffects.size;
   }
 
   get ResID(): number {
@@ -95,7 +95,7 @@ export class UnitAdditionalEffect extends Component {
       owner.node.add(node, config.isLowerLayer ? 0 : undefined);
       // At full opacity the effect would look like the ring of the enemy's team.
       const isOnRing = config.isLowerLayer && config.effectType !== Kind.HittingEffect && owner.node.child('TeamRing')?.active;
-      if (isOnRing) node.opacity = FAINT;
+      if (isOnRing) node.opacity = FAINT_OPACITY;
       if (position) node.setPosition(position.x, position.y);
       else this.moveToAnchor(0, 0);
     } else {
@@ -110,24 +110,24 @@ export class UnitAdditionalEffect extends Component {
   initSkillEffect(skill: EffectSkill, selfUnit: Maybe<EffectUnit>, targetUnit?: Maybe<EffectUnit>): void {
     const range = this.config.ignoreSkillEffect ? null : skill.getSkillEffectAry()[0]?.getSkillTargetData();
     const type = range?.getSkillTargetRangeType();
-    const isTurned = type === Range.SKILL_RANGE_TYPE_RECT || type === Range.SKILL_RANGE_TYPE_FANS;
-    const isLevel = type === Range.SKILL_RANGE_TYPE_RECT_H || type === Range.SKILL_RANGE_TYPE_FANS_H;
-    this.initEffect(selfUnit, targetUnit, isTurned || isLevel ? range?.getSkillRangePos() : null);
+    const isRotated = type === Range.SKILL_RANGE_TYPE_RECT || type === Range.SKILL_RANGE_TYPE_FANS;
+    const isHorizontal = type === Range.SKILL_RANGE_TYPE_RECT_H || type === Range.SKILL_RANGE_TYPE_FANS_H;
+    this.initEffect(selfUnit, targetUnit, isRotated || isHorizontal ? range?.getSkillRangePos() : null);
     const { node } = this;
     const direction = range?.getSkillRangeDirection();
-    node.angle = isTurned && direction ? (Math.atan2(0 - direction.y, -direction.x) * 180) / Math.PI : 0;
+    node.angle = isRotated && direction ? (Math.atan2(0 - direction.y, -direction.x) * 180) / Math.PI : 0;
     if (Math.abs(node.angle) > 90) node.scaleY = -Math.abs(node.scaleY);
-    if (isLevel && direction) node.scaleX = Math.abs(node.scaleX) * (direction.x > 0 ? -1 : 1);
+    if (isHorizontal && direction) node.scaleX = Math.abs(node.scaleX) * (direction.x > 0 ? -1 : 1);
   }
 
   play(loopSeconds = 0, delaySeconds = 0): void {
     if (this.IsRecycled) return;
-    if (!this.admit()) {
+    if (!this.takePlayingSlot()) {
       // An effect that isn't played has no end event, which would return it to its pool.
       if (this.RecycleOnFinished) this.recycleEffect();
       return;
     }
-    const delay = delaySeconds + this.ownDelay() - (this.config.advanceSeconds ?? 0);
+    const delay = delaySeconds + this.configuredDelay() - (this.config.advanceSeconds ?? 0);
     this.delayTimer = stopMapTimer(this.delayTimer);
     if (delay > 0) this.delayTimer = mapDelayCall(() => this.startAnimation(loopSeconds), delay);
     else this.startAnimation(loopSeconds);
@@ -135,7 +135,7 @@ export class UnitAdditionalEffect extends Component {
 
   recycleEffect(): void {
     if (this.IsRecycled) return;
-    live.delete(this);
+    activeEffects.delete(this);
     this.followed?.off(NodeEvent.TransformChanged, this.followLeader, this);
     if (this.isValid) {
       this.animation.reset();
@@ -147,7 +147,7 @@ export class UnitAdditionalEffect extends Component {
     this.isCounted = this.isOnMap = false;
     this.followed = this.selfUnit = this.targetUnit = null;
     this.resID = 0;
-    this.config = nothing;
+    this.config = emptyConfig;
   }
 
   /** Moves the effect to its anchor on the owner, after the owner has transformed. */
@@ -162,7 +162,7 @@ export class UnitAdditionalEffect extends Component {
 
   /** Recycles an effect whose owner has left the scene. It would pause there and show up on the next unit that uses the owner's node. */
   override onDisable(): void {
-    if (live.has(this) && this.RecycleOnFinished && this.config.isFollowUnit && this.node.active) this.leaveSoon();
+    if (activeEffects.has(this) && this.RecycleOnFinished && this.config.isFollowUnit && this.node.active) this.recycleSoon();
   }
 
   private setEffectScale(): void {
@@ -173,7 +173,7 @@ export class UnitAdditionalEffect extends Component {
     return this.config.isTargetEffect ? this.targetUnit : this.selfUnit;
   }
 
-  private become(id: number, config: AdditionalEffectConfig): void {
+  private prepare(id: number, config: AdditionalEffectConfig): void {
     const { node, animation } = this;
     this.resID = id;
     this.config = config;
@@ -214,7 +214,7 @@ export class UnitAdditionalEffect extends Component {
     if (this.followed) this.node.setPosition(this.followed.x, this.followed.y);
   }
 
-  private admit(): boolean {
+  private takePlayingSlot(): boolean {
     const most = this.config.maxPlayingCount;
     if (!most || this.isCounted) return true;
     const count = playingCounts.get(this.resID) ?? 0;
@@ -222,7 +222,7 @@ export class UnitAdditionalEffect extends Component {
     if (this.isCounted) playingCounts.set(this.resID, count + 1);
     return this.isCounted;
   }
-  private ownDelay(): number {
+  private configuredDelay(): number {
     const { delaySeconds = 0, minDelaySeconds: least, maxDelaySeconds: most } = this.config;
     return delaySeconds === 0 && least !== undefined && most !== undefined ? Utility.rand(least, most) : delaySeconds;
   }
@@ -232,7 +232,7 @@ export class UnitAdditionalEffect extends Component {
     if (loopSeconds > 0) this.animation.setLoopTime(loopSeconds);
   }
   /** Recycles the effect a moment later, since the scene can't change during `onDisable`. */
-  private leaveSoon(): void {
+  private recycleSoon(): void {
     stopMapTimer(this.delayTimer);
     this.delayTimer = mapDelayCall(() => this.recycleEffect());
   }

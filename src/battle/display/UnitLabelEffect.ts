@@ -11,9 +11,9 @@ import { MemoryUtility } from '#framework/memory/MemoryUtility';
 import { services } from '#framework/services';
 import { GameMapManager } from '#map/GameMapManager';
 import { addMapCleaner } from '#map/mapCleaners';
+import { type Box, ceilingOf, updateVisibleArea } from './blockedAreas';
 import type { LabelledUnit } from './contracts';
-import { type Box, ceilingOf, lookAt } from './inTheWay';
-import { findPlace, findRow, isThick, type Placed, remember, type Weight } from './numberPlaces';
+import { findPlace, isCrowded, type Placed, placeLootCount, registerNumber, type Weight } from './numberPlaces';
 import { type LabelKind, UnitPoolManager } from './UnitPoolManager';
 
 type MapView = NonNullable<GameMapManager['CurMapView']>;
@@ -28,12 +28,12 @@ const noText = '';
 const burst = 'A';
 
 /** Idle labels by kind and by text. */
-const idle = new Map<LabelKind, Record<string, LabelEffectItem[] | undefined>>();
+const idleLabels = new Map<LabelKind, Record<string, LabelEffectItem[] | undefined>>();
 let createdCount = 0;
 
-function idleOf(kind: LabelKind): Record<string, LabelEffectItem[] | undefined> {
-  let byText = idle.get(kind);
-  if (!byText) idle.set(kind, (byText = {}));
+function idleLabelsOf(kind: LabelKind): Record<string, LabelEffectItem[] | undefined> {
+  let byText = idleLabels.get(kind);
+  if (!byText) idleLabels.set(kind, (byText = {}));
   return byText;
 }
 
@@ -45,31 +45,30 @@ interface Look {
   readonly picture?: SpriteFrame | null;
 }
 /** The scale of small numbers. Smaller ones can't be read on a phone. */
-const SMALL = 0.85;
+const SMALL_SCALE = 0.85;
 const looks = {
   plain: { scale: 1, opacity: 255, weight: 'plain' },
   mighty: { scale: 1, opacity: 255, weight: 'mighty' },
   /** For fighters in a crowd. */
-  small: { scale: SMALL, opacity: 255, weight: 'plain' },
+  small: { scale: SMALL_SCALE, opacity: 255, weight: 'plain' },
   /** For damage and healing over time. */
-  tick: { scale: SMALL, opacity: 230, weight: 'minor' },
+  tick: { scale: SMALL_SCALE, opacity: 230, weight: 'minor' },
   /** For healing a unit that already has full HP. */
-  needless: { scale: SMALL, opacity: 175, weight: 'needless' },
+  needless: { scale: SMALL_SCALE, opacity: 175, weight: 'needless' },
 } satisfies Record<string, Look>;
 /** Scale of numbers on a wide screen, where they would look too small. */
-const WIDE = 1.25;
+const WIDE_SCREEN_SCALE = 1.25;
 /** Resolution of the letters on a wide screen, where the camera may enlarge them. */
-const WIDE_DETAIL = 5 / 3;
+const WIDE_SCREEN_DETAIL = 5 / 3;
 const lookOf = (isTick: boolean, otherwise: Look = looks.plain): Look => (isTick ? looks.tick : otherwise);
 
 /** Seconds that a label takes to pop up, and as many to settle. */
-const POP = 0.13;
+const POP_SECONDS = 0.13;
 /** Seconds that a label stays at full opacity. */
-const STAY = 0.5;
-/** Seconds that a label takes to fade. */
-const FADE = 0.3;
+const STAY_SECONDS = 0.5;
+const FADE_SECONDS = 0.3;
 /** Milliseconds before a label can be reused. */
-const LIFE = 1500;
+const REUSE_AFTER_MS = 1500;
 
 class LabelEffectItem implements Placed {
   readonly labelType: LabelKind;
@@ -104,7 +103,7 @@ class LabelEffectItem implements Placed {
     node.opacity = opacity;
     this.playing = this.tweensOf(scale);
     for (const tween of this.playing) tween.start();
-    setTimeout(this.leave, LIFE);
+    setTimeout(this.becomeIdle, REUSE_AFTER_MS);
   }
   private tweensOf(scale: number): readonly Tween<Node>[] {
     const known = this.tweens.get(scale);
@@ -112,48 +111,48 @@ class LabelEffectItem implements Placed {
     const { labelNode: node } = this;
     const made = [
       tween(node)
-        .to(POP, { scale: 1.2 * scale })
-        .to(POP, { scale })
-        .delay(STAY)
-        .by(FADE, { scale: -0.1 * scale, y: 15 }),
+        .to(POP_SECONDS, { scale: 1.2 * scale })
+        .to(POP_SECONDS, { scale })
+        .delay(STAY_SECONDS)
+        .by(FADE_SECONDS, { scale: -0.1 * scale, y: 15 }),
       tween(node)
-        .delay(2 * POP + STAY)
-        .to(FADE, { opacity: 0 }),
+        .delay(2 * POP_SECONDS + STAY_SECONDS)
+        .to(FADE_SECONDS, { opacity: 0 }),
     ];
     this.tweens.set(scale, made);
     return made;
   }
-  giveWay(): void {
+  hideAtOnce(): void {
     for (const tween of this.playing) tween.stop();
     this.labelNode.opacity = this.readUntil = 0;
   }
 
-  depict(picture: SpriteFrame | null, half = 0): void {
+  showIcon(picture: SpriteFrame | null, half = 0): void {
     const icon = this.labelNode.child('Icon');
     if (!icon) return;
     icon.active = !!picture;
-    icon.x = -half - ICON / 2;
+    icon.x = -half - ICON_WIDTH / 2;
     icon.need(Sprite).frame = picture;
   }
 
   recycle(): void {
-    this.depict(null);
+    this.showIcon(null);
     if (this.labelNode.isValid) UnitPoolManager.Instance.recycleLabelNode(this.labelType, this.write(noText).labelNode);
   }
 
-  private readonly leave = (): void => {
+  private readonly becomeIdle = (): void => {
     const { view, labelNode } = this;
     this.view = null;
     if (!view || view !== GameMapManager.Instance.CurMapView) return;
     if (this.labelType === 'MissLabel') view.removeNode(labelNode);
     else view.removeLabelUnit(labelNode);
-    if (labelNode.isValid) (idleOf(this.labelType)[this.text] ??= []).push(this);
+    if (labelNode.isValid) (idleLabelsOf(this.labelType)[this.text] ??= []).push(this);
   };
 }
 
 /** Takes an idle label that has another text. Texts without idle labels are deleted from the cache on the way. */
-function takeOver(kind: LabelKind): LabelEffectItem | undefined {
-  const byText = idleOf(kind);
+function takeAnyIdle(kind: LabelKind): LabelEffectItem | undefined {
+  const byText = idleLabelsOf(kind);
   for (const text in byText) {
     const item = byText[text]?.pop();
     if (item?.labelNode.isValid) return item;
@@ -162,8 +161,8 @@ function takeOver(kind: LabelKind): LabelEffectItem | undefined {
   return undefined;
 }
 
-function obtain(kind: LabelKind, text: string): LabelEffectItem | undefined {
-  const known = idleOf(kind)[text]?.pop() ?? (createdCount > REUSE_FROM && text !== noText ? takeOver(kind) : undefined);
+function takeLabel(kind: LabelKind, text: string): LabelEffectItem | undefined {
+  const known = idleLabelsOf(kind)[text]?.pop() ?? (createdCount > REUSE_FROM && text !== noText ? takeAnyIdle(kind) : undefined);
   if (known) return known.labelNode.isValid ? known.write(text) : undefined;
   const node = UnitPoolManager.Instance.getLabelNode(kind);
   if (!node) return undefined;
@@ -181,11 +180,11 @@ const letterSizes: Readonly<Record<LabelKind, readonly [halfWidth: number, heigh
   MissLabel: [6.5, 23],
 };
 /** Width in pixels of the icon beside a loot count. */
-const ICON = 30;
+const ICON_WIDTH = 30;
 /** Pixels between a loot count and the screen's left or right edge. */
-const EDGE = 12;
+const EDGE_MARGIN = 12;
 /** Pixels by which a tall boss's numbers are lowered, from above its life bar to beside its face. */
-const FACE = 50;
+const TALL_BOSS_DROP = 50;
 
 /** Area of the number that is about to be shown. Reused for every number. */
 const nextNumber: Box = { x: 0, y: 0, half: 0, height: 0 };
@@ -194,8 +193,8 @@ const nextNumber: Box = { x: 0, y: 0, half: 0, height: 0 };
 export function ReleaseAllLabelEffect(): void {
   logger.info('ReleaseAllLabelEffect', createdCount);
   createdCount = 0;
-  for (const byText of idle.values()) for (const item of Object.values(byText).flat()) item?.recycle();
-  idle.clear();
+  for (const byText of idleLabels.values()) for (const item of Object.values(byText).flat()) item?.recycle();
+  idleLabels.clear();
 }
 MemoryUtility.pushReleaseFunc(ReleaseAllLabelEffect);
 addMapCleaner({ caches: ReleaseAllLabelEffect });
@@ -233,35 +232,35 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
   onPlayNumberAnimation(unit: LabelledUnit, text: string, atBlockCenter: boolean, kind: LabelKind, look: Look = looks.plain): void {
     const map = GameMapManager.Instance.CurMapView;
     if (!map || unit.isRelease) return;
-    if (look === looks.plain && !atBlockCenter && unit.node && !unit.isBoss?.() && isThick(unit.node.x, unit.node.y)) look = looks.small;
+    if (look === looks.plain && !atBlockCenter && !unit.isBoss?.() && isCrowded(unit.node.x, unit.node.y)) look = looks.small;
     const { picture = null } = look;
     const [halfLetter, letterHeight] = letterSizes[kind];
     const isWide = screen.width > screen.height;
-    const scale = look.scale * (isWide ? WIDE : 1);
+    const scale = look.scale * (isWide ? WIDE_SCREEN_SCALE : 1);
     // Counts the burst as two digits.
     const half = halfLetter * (text.startsWith(burst) ? text.length + 1 : text.length || 4) * scale;
-    nextNumber.half = picture ? half + ICON : half;
+    nextNumber.half = picture ? half + ICON_WIDTH : half;
     nextNumber.height = letterHeight * scale;
-    const layer = (unit.node ?? map.getTeamUnit()?.node)?.parent;
-    const view = layer ? lookAt(layer) : null;
+    const layer = unit.node.parent;
+    const view = layer && updateVisibleArea(layer);
     const centre = atBlockCenter && unit.getBlockCenter();
     if (centre) this.placeAt(centre, view);
     else if (!this.placeOver(unit, look, view)) return;
-    const item = obtain(kind, text);
+    const item = takeLabel(kind, text);
     if (!item) return;
     Object.assign(item, nextNumber);
-    item.readUntil = Date.now() + 1000 * (2 * POP + STAY);
-    item.depict(picture, half);
-    item.labelNode.view.sharpen(isWide ? WIDE_DETAIL : 1);
+    item.readUntil = Date.now() + 1000 * (2 * POP_SECONDS + STAY_SECONDS);
+    item.showIcon(picture, half);
+    item.labelNode.view.sharpen(isWide ? WIDE_SCREEN_DETAIL : 1);
     item.play(map, scale, look.opacity);
-    remember(item);
+    registerNumber(item);
   }
   /** Places a loot count between the screen's left and right edges, even if its unit fell outside them. */
   private placeAt({ x, y }: Readonly<Point>, view: Readonly<ViewBox> | null): void {
-    const room = nextNumber.half + EDGE;
+    const room = nextNumber.half + EDGE_MARGIN;
     nextNumber.x = view ? Math.max(view.left + room, Math.min(view.right - room, x)) : x;
     nextNumber.y = y;
-    findRow(nextNumber);
+    placeLootCount(nextNumber);
   }
   /** Places a number over its unit. Returns false if the number should be left out. */
   private placeOver(unit: LabelledUnit, look: Look, view: Readonly<ViewBox> | null): boolean {
@@ -272,7 +271,7 @@ export class UnitLabelEffect extends Singleton<UnitLabelEffect>() {
     const isTall = isBoss && y + 30 > highest;
     const room = isTall ? 'tall' : unit.isChief?.() ? 'broad' : 'others';
     nextNumber.x = x;
-    nextNumber.y = Math.min(isTall ? y - FACE : y + 30, highest);
+    nextNumber.y = Math.min(isTall ? y - TALL_BOSS_DROP : y + 30, highest);
     return findPlace(nextNumber, room, look.weight);
   }
 

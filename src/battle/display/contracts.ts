@@ -33,7 +33,7 @@ export interface EffectSkill {
 
 export interface LabelledUnit {
   readonly isRelease: boolean;
-  readonly node?: Node | null;
+  readonly node: Node;
   isBoss?(): boolean;
   isChief?(): boolean;
   isFullHp?(): boolean;

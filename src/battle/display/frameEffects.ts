@@ -15,7 +15,7 @@ const C = pb.UNIT_CATEGORY;
 /** An effect that plays a flip-book on its own node, and returns to its pool when that ends. */
 abstract class FrameEffect extends PNComponent {
   private readonly player = new UnitFrameAnimation();
-  private handBack: (() => void) | null = null;
+  private recycle: (() => void) | null = null;
 
   override onLoad(): void {
     this.player.onInit(this.node);
@@ -24,26 +24,26 @@ abstract class FrameEffect extends PNComponent {
     this.player.onRelease();
   }
   isFree(): boolean {
-    return !this.handBack && !this.node.active;
+    return !this.recycle && !this.node.active;
   }
 
-  protected async show(resID: number, category: pb.UNIT_CATEGORY, loops: boolean, handBack: () => void): Promise<void> {
-    this.handBack = handBack;
+  protected async show(resID: number, category: pb.UNIT_CATEGORY, loops: boolean, recycle: () => void): Promise<void> {
+    this.recycle = recycle;
     this.node.active = true;
     this.player.onInit(this.node);
     await this.player.loadAnimationAssetWithResID(resID, category);
-    if (this.handBack !== handBack) return;
+    if (this.recycle !== recycle) return;
     this.player.setFinishCallBack(() => loops || this.end());
     if (!this.player.playAnimation(UnitAnimateName.Idle, loops)) this.end();
   }
   protected end(): void {
-    const { handBack } = this;
-    if (!handBack) return;
-    this.handBack = null;
+    const { recycle } = this;
+    if (!recycle) return;
+    this.recycle = null;
     this.node.active = false;
     this.player.stopAnimation();
     this.player.unloadAnimationAsset();
-    handBack();
+    recycle();
   }
 }
 
@@ -62,10 +62,10 @@ export class UnitHittingEffect extends FrameEffect {
 export class UnitPreHittingEffect extends FrameEffect {
   onPlayPreHittingEffectAnimation(unit: BaseUnit, skill: CommonAtkSkill): void {
     const parent = unit.getUnitController().getHittingEffectParentNode();
-    const handBack = () => UnitPoolManager.Instance.recyclePreHittingEffectNode(this.node);
+    const recycle = () => UnitPoolManager.Instance.recyclePreHittingEffectNode(this.node);
     parent?.add(this.node);
-    if (parent) void this.show(skill.getPreHittingEffectResID(), C.UNIT_CATEGORY_PREHITTING_EFFECT, false, handBack);
-    else handBack();
+    if (parent) void this.show(skill.getPreHittingEffectResID(), C.UNIT_CATEGORY_PREHITTING_EFFECT, false, recycle);
+    else recycle();
   }
   onStopPreHittingEffectAnimation(): void {
     this.end();
@@ -75,8 +75,8 @@ export class UnitPreHittingEffect extends FrameEffect {
 export class UnitBuffEffectAnimation extends FrameEffect {
   onPlayBuffEffectAnimation(unit: BaseUnit, effect: UnitBuffEffect): void {
     unit.node.add(this.node);
-    const handBack = () => UnitPoolManager.Instance.recycleBuffEffectNode(this.node);
-    void this.show(effect.getBuffEffectResID(), C.UNIT_CATEGORY_BUFF_EFFECT, true, handBack);
+    const recycle = () => UnitPoolManager.Instance.recycleBuffEffectNode(this.node);
+    void this.show(effect.getBuffEffectResID(), C.UNIT_CATEGORY_BUFF_EFFECT, true, recycle);
   }
   onStopBuffEffectAnimation(): void {
     this.end();

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
-import { findPlace, type Placed, remember, type Weight } from './numberPlaces';
+import { findPlace, type Placed, registerNumber, type Weight } from './numberPlaces';
 
 /** Shows a number over a figure at `x`. Returns false if no place is free. */
 function show(weight: Weight, room: 'tall' | 'broad', x: number): boolean {
-  const sign: Placed = { x, y: 0, half: 20, height: 24, readUntil: Date.now() + 10_000, giveWay: () => (sign.readUntil = 0) };
+  const sign: Placed = { x, y: 0, half: 20, height: 24, readUntil: Date.now() + 10_000, hideAtOnce: () => (sign.readUntil = 0) };
   if (!findPlace(sign, room, weight)) return false;
-  remember(sign);
+  registerNumber(sign);
   return true;
 }
 

@@ -1,4 +1,4 @@
-import { type Box, findFigures, findInTheWay, REACH } from './inTheWay';
+import { type Box, findBlockedAreas, findFigures, REACH } from './blockedAreas';
 
 /** Finds readable places for the numbers of a fight: they avoid each other, faces and life bars. */
 
@@ -6,13 +6,13 @@ export interface Placed extends Box {
   /** Time by which the number has been read, in milliseconds like `Date.now()`. */
   readUntil: number;
   /** Hides the number at once, to make room for another. */
-  giveWay(): void;
+  hideAtOnce(): void;
 }
 
 /** The most rows that numbers take in a crowd. Those of weight `mighty` may take more. */
-const ROWS = 3;
+const MAX_CROWD_ROWS = 3;
 /** Cost of the next row, in pixels of sideways distance. */
-const RISE = 50;
+const ROW_COST = 50;
 /**
  * Where numbers may stand over a figure: their `rows` in order of preference, the pixels they may move `aside`, the pixels they leave
  * `clear` in the middle, and how many are shown `atOnce`. The numbers of a figure too `tall` for the screen stand on both sides of its
@@ -39,32 +39,32 @@ const crowds = {
   mighty: { many: Infinity, apart: 0 },
 };
 /** Number of labels nearby that makes a crowd. New numbers are then smaller and take fewer rows. */
-const THRONG = 6;
+const CROWD_SIZE = 6;
 /** Milliseconds before its `readUntil` from which a number may be replaced. */
-const READ = 450;
+const REPLACEABLE_MS = 450;
 /** Milliseconds that a number fades after its `readUntil`. */
-const FADING = 300;
+const FADING_MS = 300;
 /** Pixels between neighbouring numbers. Closer together, 251 and 51 would read as one number. */
 const GAP = 14;
 /** Places for a loot count, relative to the fallen unit, in order of preference. */
-const STEPS = [0, 40, -40, 80, -80, 120, -120, 160, -160]
+const LOOT_PLACES = [0, 40, -40, 80, -80, 120, -120, 160, -160]
   .flatMap(aside => [0, 1, 2, 3, -1, -2, -3, -4].map(rows => ({ aside, rows, cost: Math.abs(aside) + (rows < 0 ? -20 : 15) * rows })))
   .sort((a, b) => a.cost - b.cost);
 
 /** The latest numbers, as a ring buffer. */
 const latestNumbers: Placed[] = [];
-const MOST = 64;
+const MAX_NUMBERS = 64;
 let latestIndex = 0;
 
 /** Registers a visible number, and hides fading ones that overlap it. */
-export function remember(sign: Placed): void {
+export function registerNumber(label: Placed): void {
   const now = Date.now();
   for (const old of latestNumbers) {
-    const isFading = old && old !== sign && old.readUntil <= now && old.readUntil > now - FADING;
-    if (isFading && touches(old, sign)) old.giveWay();
+    const isFading = old && old !== label && old.readUntil <= now && old.readUntil > now - FADING_MS;
+    if (isFading && touches(old, label)) old.hideAtOnce();
   }
-  latestIndex = (latestIndex + 1) % MOST;
-  latestNumbers[latestIndex] = sign;
+  latestIndex = (latestIndex + 1) % MAX_NUMBERS;
+  latestNumbers[latestIndex] = label;
 }
 
 const touches = (one: Readonly<Box>, other: Readonly<Box>): boolean =>
@@ -73,52 +73,52 @@ const touches = (one: Readonly<Box>, other: Readonly<Box>): boolean =>
 /** Numbers found by the last search. */
 const near: Placed[] = [];
 /** All areas that the last search had to avoid, numbers included. */
-const inTheWay: Box[] = [];
+const blocked: Box[] = [];
 
 function findNear(x: number, y: number): number {
   const now = Date.now();
   let count = 0;
-  for (const sign of latestNumbers) {
-    if (!(sign?.readUntil > now) || Math.abs(sign.x - x) > REACH || Math.abs(sign.y - y) > REACH) continue;
-    near[count] = inTheWay[count] = sign;
+  for (const label of latestNumbers) {
+    if (!(label?.readUntil > now) || Math.abs(label.x - x) > REACH || Math.abs(label.y - y) > REACH) continue;
+    near[count] = blocked[count] = label;
     count++;
   }
   return count;
 }
 
 /** True if so many numbers are near (x, y) that new ones should be small. */
-export const isThick = (x: number, y: number): boolean => findNear(x, y) >= THRONG;
+export const isCrowded = (x: number, y: number): boolean => findNear(x, y) >= CROWD_SIZE;
 
 /**
  * Moves a loot count to the nearest place without figures, else to the nearest without faces, life bars and numbers. If there is none, the
  * count moves above the numbers in its way.
  */
-export function findRow(sign: Box): void {
-  const { x, y, height } = sign;
-  const signCount = findNear(x, y);
-  const count = findInTheWay(x, y, inTheWay, signCount);
-  if (findStep(sign, findFigures(x, y, inTheWay, count)) || findStep(sign, count)) return;
-  for (let i = 0; i < signCount; i++) {
-    if (!touches(near[i], sign)) continue;
-    sign.y += height + 1;
+export function placeLootCount(label: Box): void {
+  const { x, y, height } = label;
+  const labelCount = findNear(x, y);
+  const count = findBlockedAreas(x, y, blocked, labelCount);
+  if (moveToLootPlace(label, findFigures(x, y, blocked, count)) || moveToLootPlace(label, count)) return;
+  for (let i = 0; i < labelCount; i++) {
+    if (!touches(near[i], label)) continue;
+    label.y += height + 1;
     i = -1;
   }
 }
 
-/** Moves the number to the first free place of `STEPS`. If there is none, restores its position and returns false. */
-function findStep(sign: Box, count: number): boolean {
-  const { x, y, height } = sign;
-  for (const { aside, rows } of STEPS) if (isFree(sign, count, x + aside, y + rows * (height + 1))) return true;
-  sign.x = x;
-  sign.y = y;
+/** Moves the number to the first free place of `LOOT_PLACES`. If there is none, restores its position and returns false. */
+function moveToLootPlace(label: Box, count: number): boolean {
+  const { x, y, height } = label;
+  for (const { aside, rows } of LOOT_PLACES) if (isFree(label, count, x + aside, y + rows * (height + 1))) return true;
+  label.x = x;
+  label.y = y;
   return false;
 }
 
 /** Moves the number to (x, y). Returns true if that place is free. */
-function isFree(sign: Box, count: number, x: number, y: number): boolean {
-  sign.x = x;
-  sign.y = y;
-  for (let i = 0; i < count; i++) if (touches(inTheWay[i], sign)) return false;
+function isFree(label: Box, count: number, x: number, y: number): boolean {
+  label.x = x;
+  label.y = y;
+  for (let i = 0; i < count; i++) if (touches(blocked[i], label)) return false;
   return true;
 }
 
@@ -126,45 +126,45 @@ function isFree(sign: Box, count: number, x: number, y: number): boolean {
  * Moves the number to the nearest free place. If there is none, it may replace the oldest number nearby. Returns false if it should be left
  * out.
  */
-export function findPlace(sign: Box, room: keyof typeof rooms, weight: Weight): boolean {
-  const { x, y, half, height } = sign;
-  const signCount = findNear(x, y);
+export function findPlace(label: Box, room: keyof typeof rooms, weight: Weight): boolean {
+  const { x, y, half, height } = label;
+  const labelCount = findNear(x, y);
   const { many, apart } = crowds[weight];
-  if (signCount >= many) for (let i = 0; i < signCount; i++) if (Math.hypot(near[i].x - x, near[i].y - y) < apart) return false;
+  if (labelCount >= many) for (let i = 0; i < labelCount; i++) if (Math.hypot(near[i].x - x, near[i].y - y) < apart) return false;
   const { rows, aside, clear, atOnce } = rooms[room];
   const isMighty = weight === 'mighty';
-  if (!isMighty && countOver(signCount, x, y, aside, 3 * height) >= atOnce) return false;
-  const count = findInTheWay(x, y, inTheWay, signCount);
+  if (!isMighty && countOver(labelCount, x, y, aside, 3 * height) >= atOnce) return false;
+  const count = findBlockedAreas(x, y, blocked, labelCount);
   const middle = clear && clear + half;
   const start = x + (latestIndex % 2 ? 1 : -1) * (middle + 25 * Math.random());
-  let least = Infinity;
+  let lowestCost = Infinity;
   let bestX = start;
   let bestY = y;
-  const most = isMighty || signCount < THRONG ? rows.length : ROWS;
-  for (let row = 0; row < most && RISE * row < least; row++) {
+  const rowCount = isMighty || labelCount < CROWD_SIZE ? rows.length : MAX_CROWD_ROWS;
+  for (let row = 0; row < rowCount && ROW_COST * row < lowestCost; row++) {
     const atY = y + (height + 4) * rows[row];
     // Tries the preferred x first, then both sides of each area in the way.
     for (let i = -1; i < 2 * count; i++) {
-      const box = i < 0 ? null : inTheWay[i >> 1];
+      const box = i < 0 ? null : blocked[i >> 1];
       if (box && Math.abs(box.y - atY) >= (box.height + height) / 2) continue;
       const atX = box ? box.x + (i % 2 ? 1 : -1) * (box.half + half + GAP + 1) : start;
-      const away = Math.abs(atX - start) + RISE * row;
-      if (away >= least || Math.abs(atX - x) > aside || Math.abs(atX - x) < middle || !isFree(sign, count, atX, atY)) continue;
-      least = away;
+      const cost = Math.abs(atX - start) + ROW_COST * row;
+      if (cost >= lowestCost || Math.abs(atX - x) > aside || Math.abs(atX - x) < middle || !isFree(label, count, atX, atY)) continue;
+      lowestCost = cost;
       bestX = atX;
       bestY = atY;
     }
   }
-  if (least === Infinity) {
+  if (lowestCost === Infinity) {
     if (weight === 'minor' || weight === 'needless') return false;
-    const oldest = findOldest(signCount, x, y, aside, 2 * height);
-    if (weight === 'plain' && !(oldest && oldest.readUntil <= Date.now() + READ)) return false;
+    const oldest = findOldest(labelCount, x, y, aside, 2 * height);
+    if (weight === 'plain' && !(oldest && oldest.readUntil <= Date.now() + REPLACEABLE_MS)) return false;
     bestX = oldest?.x ?? start;
     bestY = oldest?.y ?? y;
   }
-  sign.x = bestX;
-  sign.y = bestY;
-  for (let i = 0; i < signCount; i++) if (touches(near[i], sign)) near[i].giveWay();
+  label.x = bestX;
+  label.y = bestY;
+  for (let i = 0; i < labelCount; i++) if (touches(near[i], label)) near[i].hideAtOnce();
   return true;
 }
 

@@ -1,7 +1,7 @@
 import type { Listener } from '../emitter';
 import type { Node } from '../node';
 import { Clip, type ClipEvent, WrapMode } from './clip';
-import { Mover, NamedEvents, standInSeconds, tellMissing } from './mover';
+import { Mover, NamedEvents, reportMissing, standInSeconds } from './mover';
 import { type BoundTrack, bindTracks } from './track';
 
 export const ClipAnimationEvent = {
@@ -229,7 +229,7 @@ export class ClipAnimation extends Mover {
   }
 
   private standIn(name: string): ClipState {
-    tellMissing(`the clip "${name}" of node "${this.node.name}"`);
+    reportMissing(`the clip "${name}" of node "${this.node.name}"`);
     return new ClipState(new Clip({ name, duration: standInSeconds }), true);
   }
   private awaitedEvents(): ClipEvent[] {

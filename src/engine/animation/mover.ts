@@ -1,7 +1,7 @@
 import { Component } from '../component';
 import { director, SystemPriority } from '../director';
 import { Emitter, type Listener } from '../emitter';
-import { tellFlaw } from '../flaws';
+import { reportFlaw } from '../flaws';
 import { UpdateList } from '../updates';
 
 const movers = new UpdateList<Mover>();
@@ -19,15 +19,15 @@ export abstract class Mover extends Component {
   }
   protected set moving(on: boolean) {
     this._moving = on;
-    this.enlist();
+    this.updateMovers();
   }
   override onEnable(): void {
-    this.enlist();
+    this.updateMovers();
   }
   override onDisable(): void {
-    this.enlist();
+    this.updateMovers();
   }
-  private enlist(): void {
+  private updateMovers(): void {
     if (this._moving && this.isRunning) movers.add(this);
     else movers.delete(this);
   }
@@ -60,7 +60,7 @@ export class NamedEvents extends Emitter {
   checkAwaited(player: EventSource, played: string): void {
     for (const name of this.names)
       if (this.has(name) && !player.hasEvent(name))
-        tellFlaw(`missing: the event "${name}" in "${played}" of node "${player.node.name}", which is waited for`);
+        reportFlaw(`missing: the event "${name}" in "${played}" of node "${player.node.name}", which is waited for`);
   }
 }
 
@@ -70,6 +70,6 @@ export class NamedEvents extends Emitter {
  */
 export const standInSeconds = 0.5;
 
-export function tellMissing(what: string): void {
-  tellFlaw(`missing: ${what}; only its end and the events that are waited for will come`);
+export function reportMissing(what: string): void {
+  reportFlaw(`missing: ${what}; only its end and the events that are waited for will come`);
 }

@@ -1,5 +1,5 @@
 import type { Listener } from '../emitter';
-import { Mover, NamedEvents, standInSeconds, tellMissing } from './mover';
+import { Mover, NamedEvents, reportMissing, standInSeconds } from './mover';
 import { type Skeleton, type SkeletonAnimation, type SkeletonEvent, secondsOf } from './skeleton';
 import { type BoundTrack, bindTracks } from './track';
 
@@ -208,7 +208,7 @@ export class SkeletonPlayer extends Mover {
 
   private entryOf(track: number, name: string, loop: boolean): TrackEntry {
     if (this.has(name)) return new TrackEntry(track, name, this.data!.animations[name], loop);
-    tellMissing(`the animation "${name}" of the skeleton "${this.data?.id ?? this.node.name}"`);
+    reportMissing(`the animation "${name}" of the skeleton "${this.data?.id ?? this.node.name}"`);
     const player = this;
     let entry: TrackEntry | undefined;
     const standIn: SkeletonAnimation = {

@@ -74,7 +74,7 @@ export class AudioSource extends Mover {
   }
   pause(): void {
     this.moving = false;
-    this.hush();
+    this.stopVoice();
   }
   stop(): void {
     this.pause();
@@ -99,12 +99,12 @@ export class AudioSource extends Mover {
   }
 
   private sound(): void {
-    this.hush();
+    this.stopVoice();
     if (!this.isRunning || AudioSource.sounding >= AudioSource.maxAudioChannel) return;
     AudioSource.sounding++;
     this.voice = audioOutput.start(this._clip!, this.position, this.loop, this._volume);
   }
-  private hush(): void {
+  private stopVoice(): void {
     if (!this.voice) return;
     AudioSource.sounding--;
     this.voice.stop();

@@ -5,7 +5,7 @@ import type { AudioOutput, Voice } from './audioOutput';
 import type { Synthesizer } from './synthesize';
 
 /** Seconds above which a sound gets only 22,050 samples a second, to save memory: a minute at the full rate takes 10 MB. */
-const LONG = 60;
+const LONG_SOUND = 60;
 
 /**
  * Plays sounds through an audio graph. Its nodes are made by the context's methods, since mini-game hosts have no constructors for them.
@@ -76,7 +76,7 @@ export class WebAudioOutput implements AudioOutput {
       return new Promise((done, fail) => void context.decodeAudioData(buffer as ArrayBuffer, done, fail));
     }
     const notes = 'tone' in recipe ? [{ at: 0, tone: recipe.tone }] : recipe.notes;
-    const sampleRate = Math.min(this.synthesizer.sampleRate, duration > LONG ? 22050 : Infinity);
+    const sampleRate = Math.min(this.synthesizer.sampleRate, duration > LONG_SOUND ? 22050 : Infinity);
     const samples = await this.synthesizer.make({ notes, seconds: duration, sampleRate });
     const buffer = context.createBuffer(1, samples.length, sampleRate);
     buffer.copyToChannel(samples, 0, 0);

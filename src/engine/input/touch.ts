@@ -120,7 +120,7 @@ class TouchInput extends Emitter {
   /** Touches without a target: they began on nothing, or their node let them go. */
   private readonly idle = new Map<number, Touch>();
   /** The node that let each touch go. It doesn't keep another node from inheriting the touch. */
-  private readonly letGoBy = new WeakMap<Touch, Node | undefined>();
+  private readonly releasedBy = new WeakMap<Touch, Node | undefined>();
   /** While it is false, nothing can be touched. */
   enabled = true;
 
@@ -149,9 +149,9 @@ class TouchInput extends Emitter {
     if (!touch.takenBy) this.offer(press);
     this.send(press, NodeEvent.TouchMove);
   }
-  /** Called by a node that has no use for the touch on it. Another node may then `inherit` the touch. */
-  letGo(touch: Touch): void {
-    this.letGoBy.set(touch, this.presses.get(touch.id)?.target);
+  /** Called by a node that has no use for the touch on it. `assignUnused` may then give it to another node. */
+  release(touch: Touch): void {
+    this.releasedBy.set(touch, this.presses.get(touch.id)?.target);
     this.cancel(touch.id);
     this.idle.set(touch.id, touch);
   }
@@ -159,19 +159,19 @@ class TouchInput extends Emitter {
    * Gives the node every unused touch that has moved and could hit the node. A touch is unused if it began on nothing, was let go, or if
    * its node is no longer active.
    */
-  inherit(heir: Node): void {
-    for (const touch of this.idle.values()) this.bequeath(touch, heir);
-    for (const { touch, target } of this.presses.values()) if (!target.activeInHierarchy) this.bequeath(touch, heir);
+  assignUnused(receiver: Node): void {
+    for (const touch of this.idle.values()) this.tryAssign(touch, receiver);
+    for (const { touch, target } of this.presses.values()) if (!target.activeInHierarchy) this.tryAssign(touch, receiver);
   }
-  private bequeath(touch: Touch, heir: Node): void {
+  private tryAssign(touch: Touch, receiver: Node): void {
     const { id, x, y, startX, startY } = touch;
     if (x === startX && y === startY) return;
-    const before = this.letGoBy.get(touch);
+    const before = this.releasedBy.get(touch);
     const isInTheWay = (node: Node): boolean => node !== before && !yieldingNodes.has(node) && hearsTouches(node);
     // One of the two points has to hit the heir: the drag may cross a button now, or have begun on one that is gone.
-    if (this.findTarget(startX, startY, isInTheWay) !== heir && this.findTarget(x, y, isInTheWay) !== heir) return;
+    if (this.findTarget(startX, startY, isInTheWay) !== receiver && this.findTarget(x, y, isInTheWay) !== receiver) return;
     this.idle.delete(id);
-    this.press(touch, heir);
+    this.press(touch, receiver);
     this.send(this.presses.get(id)!, NodeEvent.TouchMove);
   }
   /** Lifts a finger. Off its target this cancels the touch. */

@@ -61,8 +61,8 @@ export class Pin extends Component {
   }
 }
 
-/** Clears the four edges, but not `x` and `y`: `{ ...loose, x: 10 }` centres a node, with an offset. */
-export const loose = { left: undefined, right: undefined, top: undefined, bottom: undefined } satisfies PinEdges;
+/** Clears the four edges, but not `x` and `y`: `{ ...noEdges, x: 10 }` centres a node, with an offset. */
+export const noEdges = { left: undefined, right: undefined, top: undefined, bottom: undefined } satisfies PinEdges;
 
 /** Pins a node, or changes how it is pinned. */
 export function pin(node: Node, edges: PinEdges): Pin {

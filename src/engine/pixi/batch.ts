@@ -1,6 +1,6 @@
 import { type Clip, cutQuad } from './clip';
 import { multiplied, noFlash, noLift, white } from './colours';
-import type { Urgency } from './patience';
+import type { Urgency } from './paintBudget';
 import type { Quads } from './quads';
 import { edgeSteps, type Sheets, type Spot } from './sheets';
 
@@ -8,7 +8,7 @@ import { edgeSteps, type Sheets, type Spot } from './sheets';
 export const wordsPerCorner = 7;
 const wordsPerQuad = wordsPerCorner * 4;
 /** The most pieces into which two nested slanted boxes can cut a quad. */
-const mostPieces = 8;
+const maxPieces = 8;
 
 /** The quads of a picture with borders. */
 const plateQuads = 9;
@@ -70,7 +70,7 @@ export class Batch {
     this.frame++;
   }
   /** Removes everything added from index `from` on. A large picture at that place stays, with the plate on which it lies. */
-  takeBack(from: number): void {
+  removeFrom(from: number): void {
     this.size = from;
     for (const [begin, end] of this.largePictures) {
       if (begin < from) continue;
@@ -134,7 +134,7 @@ export class Batch {
   private addAll(quads: Quads, t: Float64Array, m: number, tone: Tone): void {
     const { corners, spots, parts, colours, count, ground, crisp } = quads;
     const { sheets, clip, detail } = this;
-    this.reserve(clip === null ? count : count * mostPieces);
+    this.reserve(clip === null ? count : count * maxPieces);
     const f = this.floats;
     const w = this.words;
     const a = t[m];
@@ -237,12 +237,12 @@ export class Batch {
   private painted(spot: Spot, corners: Float32Array, from: number, t: Float64Array, m: number): Spot | null {
     if (!this.isInSight(corners, from, t, m)) return null;
     const { sheets } = this;
-    const { patience } = sheets;
-    const { postponed } = patience;
+    const { budget } = sheets;
+    const { postponed } = budget;
     if (sheets.paint(spot, this.urgency)) return spot;
     const { sketch } = spot;
     if (sketch !== null && (sketch.sheet >= 0 || sheets.paint(sketch))) return sketch;
-    if (patience.postponed > postponed) this.gaps++;
+    if (budget.postponed > postponed) this.gaps++;
     return null;
   }
 

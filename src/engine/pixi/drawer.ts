@@ -3,7 +3,7 @@ import type { SpriteFrame } from '../picture';
 import type { Batch, Tone } from './batch';
 import { narrow } from './clip';
 import { noFlash, noLift, premultiplied, white } from './colours';
-import { mostStretch, type Pictures } from './pictures';
+import { maxStretch, type Pictures } from './pictures';
 import type { Box, PixiView } from './pixiView';
 import { Quads } from './quads';
 
@@ -83,7 +83,7 @@ export class Drawer implements Painter {
   private walk(view: PixiView): void {
     const up = this.at;
     const m = up + stride;
-    if (m + 2 * stride > this.levels.length) this.deepen();
+    if (m + 2 * stride > this.levels.length) this.growLevels();
     const t = this.levels;
     const alpha = t[up + 6] * view.alpha;
     if (alpha < 0.002) return;
@@ -108,7 +108,7 @@ export class Drawer implements Painter {
     this.at = m;
     const { grey, batch } = this;
     const { clip, urgency, size, detail } = batch;
-    const { postponed } = batch.sheets.patience;
+    const { postponed } = batch.sheets.budget;
     const { lasting } = this;
     const isNew = view.shownAt < batch.frame - 1;
     if (isNew) {
@@ -118,7 +118,7 @@ export class Drawer implements Painter {
     if (view.detail !== 1) batch.detail = even(detail * view.detail);
     if (view.isGrey) this.grey = true;
     if (view.clipBox) this.clip(view.clipBox);
-    if (view.quads !== null) this.own(view, alpha);
+    if (view.quads !== null) this.drawOwn(view, alpha);
     if (view.draw !== null) view.draw(this);
     else for (let i = 0, { shown } = view; i < shown.length; i++) this.view(shown[i]);
     this.grey = grey;
@@ -130,13 +130,13 @@ export class Drawer implements Painter {
     view.shownAt = batch.frame;
     if (!isNew) this.lasting++;
     // A new view is drawn only when all of it is painted: a window that fills up bit by bit would flicker.
-    else if (batch.sheets.patience.postponed > postponed && this.lasting === lasting) {
-      batch.takeBack(size);
+    else if (batch.sheets.budget.postponed > postponed && this.lasting === lasting) {
+      batch.removeFrom(size);
       view.forgetShown();
     }
   }
 
-  private own(view: PixiView, alpha: number): void {
+  private drawOwn(view: PixiView, alpha: number): void {
     const { batch } = this;
     const isFigure = view.figureAt !== null;
     const from = isFigure ? this.shift(view.figureAt!) : this.at;
@@ -162,7 +162,7 @@ export class Drawer implements Painter {
   private sharpEnough(view: PixiView, level: number): Quads {
     const t = this.levels;
     const zoom = Math.sqrt(Math.abs(t[level] * t[level + 3] - t[level + 1] * t[level + 2])) / this.batch.sheets.scale;
-    return zoom <= mostStretch ? view.quads! : this.pictures.figure(view.frame!, zoom);
+    return zoom <= maxStretch ? view.quads! : this.pictures.figure(view.frame!, zoom);
   }
 
   /** The colours of a view's own pictures, combined with the opacity and grey of its parents. */
@@ -244,7 +244,7 @@ export class Drawer implements Painter {
     return at;
   }
 
-  private deepen(): void {
+  private growLevels(): void {
     this.levels = doubled(this.levels);
   }
 }

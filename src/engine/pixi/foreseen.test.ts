@@ -12,7 +12,7 @@ function play(frames: number, foreseen: Foreseen): Pictures {
   const sheets = new Sheets(1000, 1, 4, () => ({ paint: (_place, draw) => draw(context) }));
   const pictures = new Pictures(sheets);
   for (let i = 0; i < frames; i++) {
-    sheets.patience.begin();
+    sheets.budget.begin();
     work(2);
     sheets.nextFrame();
     foreseen.paint(pictures);

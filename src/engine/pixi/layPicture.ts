@@ -17,7 +17,7 @@ interface Whole {
 }
 /** The latest quads of each drawing. There are several, since a row may show the same plate in several sizes by turns. */
 const wholes = new WeakMap<Drawing, Whole[]>();
-const mostWholes = 12;
+const maxWholes = 12;
 
 /**
  * Returns the quads that show a whole drawing in a box. Sprites with equal boxes share them, since a frame is faster the less memory it
@@ -30,7 +30,7 @@ export function wholePicture(look: PictureLook, drawing: Drawing, pictures: Pict
   const quads = new Quads();
   layPicture(quads, look, drawing, pictures);
   const { left, bottom, width, height } = look;
-  if (known.unshift({ pictures, quads, box: { left, bottom, width, height } }) > mostWholes) known.pop();
+  if (known.unshift({ pictures, quads, box: { left, bottom, width, height } }) > maxWholes) known.pop();
   return quads;
 }
 const isSameBox = (a: Box, b: Box): boolean => a.left === b.left && a.bottom === b.bottom && a.width === b.width && a.height === b.height;

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { work } from '#tests/framework/stoppedClock';
-import { usePaper } from '../host/paper';
+import { useCanvasContexts } from '../host/canvasContext';
 import { Batch } from './batch';
 import { Drawer } from './drawer';
 import { Letters } from './letters';
@@ -19,7 +19,7 @@ test('a word stays while its letters wait to be painted with a typeface that cam
     get: (all, name: string) => all[name] ?? (() => {}),
     set: () => true,
   }) as unknown as CanvasRenderingContext2D;
-  usePaper(() => context);
+  useCanvasContexts(() => context);
   const sheets = new Sheets(1000, 1, 8, () => ({ paint: (_place, draw) => draw(context) }));
   const letters = new Letters({ size: 32, face: 'number', weight: 400 }, sheets);
   const batch = Object.assign(new Batch(sheets), { width: 1000, height: 1000 });
@@ -59,7 +59,7 @@ test('letters can be painted before they are written, when the frame has time', 
       set: () => true,
     },
   ) as CanvasRenderingContext2D;
-  usePaper(() => context);
+  useCanvasContexts(() => context);
   const sheets = new Sheets(1000, 1, 8, () => ({ paint: (_place, draw) => draw(context) }));
   const letters = new Letters({ size: 32, face: 'number', weight: 400 }, sheets);
   const painted = (): number => [...'012'].filter(char => letters.glyph(char).front!.sheet >= 0).length;
@@ -75,7 +75,7 @@ test('only letters of a deep colour have a light line within their dark rim', ()
   const strokes: unknown[] = [];
   const pen: Record<string, unknown> = { measureText: () => ({ width: 30 }), strokeText: () => strokes.push(pen.strokeStyle) };
   const context = new Proxy(pen, { get: (all, name: string) => all[name] ?? (() => {}) }) as unknown as CanvasRenderingContext2D;
-  usePaper(() => context);
+  useCanvasContexts(() => context);
   const sheets = new Sheets(1000, 1, 8, () => ({ paint: (_place, draw) => draw(context) }));
   const style = { size: 32, face: 'body', weight: 800, rim: { colour: 'black', width: 3 }, lining: { colour: 'white', width: 3 } } as const;
   const letters = new Letters(style, sheets);

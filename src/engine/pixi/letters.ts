@@ -1,5 +1,5 @@
 import type { Font, TextRun, TextStyle } from '../backend';
-import { openPaper } from '../host/paper';
+import { createCanvasContext } from '../host/canvasContext';
 import type { Ctx } from '../picture';
 import { premultiplied, white } from './colours';
 import { family, type Writes } from './faces';
@@ -15,8 +15,8 @@ interface Glyph {
   readonly front: Spot | null;
 }
 
-let pen: Ctx | null = null;
-const measuring = (): Ctx => (pen ??= openPaper(1, 1));
+let measuringContext: Ctx | null = null;
+const measuring = (): Ctx => (measuringContext ??= createCanvasContext(1, 1));
 
 const isWide = (char: string): boolean => char > '\u2e7f';
 /**
@@ -79,13 +79,13 @@ export class Letters implements Font {
 
   /** Paints letters before they are written. False when there is no time left. */
   paintAhead(chars: string): boolean {
-    const { patience } = this.sheets;
+    const { budget } = this.sheets;
     for (const char of chars) {
-      if (!patience.allows('ahead')) return false;
+      if (!budget.allows('ahead')) return false;
       const { back, front } = this.glyph(char);
       for (const spot of [back, front]) if (spot && spot.sheet < 0) this.sheets.paint(spot, 'ahead');
     }
-    return patience.allows('ahead');
+    return budget.allows('ahead');
   }
 
   /** Forgets all letters, since they may have other widths now. */
@@ -132,7 +132,7 @@ export class Letters implements Font {
     const c = measuring();
     c.font = this.css(char);
     const exact =
-      isSquare(char) || char === this.style.burst ? this.style.size : c.measureText(char).width * this.scale * (this.style.narrow ?? 1);
+      isSquare(char) || char === this.style.burst ? this.style.size : c.measureText(char).width * this.scale * (this.style.widthRatio ?? 1);
     // Whole device pixels, so that equal letters look equal.
     const advance = Math.round(exact * this.sheets.scale) / this.sheets.scale;
     if (!char.trim()) return { advance, back: null, lined: null, front: null };
@@ -196,11 +196,11 @@ export class Letters implements Font {
   }
 
   private write(c: Ctx, how: 'fill' | 'stroke', char: string, x = 0, y = 0): void {
-    const { burst, narrow = 1 } = this.style;
+    const { burst, widthRatio = 1 } = this.style;
     if (char !== burst) {
       c.save();
       c.translate(x, 0);
-      c.scale(narrow, 1);
+      c.scale(widthRatio, 1);
       c[`${how}Text`](char, 0, y + this.baseline);
       c.restore();
       return;

@@ -32,13 +32,13 @@ export async function openStage(canvas: HTMLCanvasElement, follow: (canvas: HTML
   const backend = new PixiBackend(renderer);
   useBackend(backend);
   backend.resize();
-  screen.on('resize', () => backend.resize() && layTextsAnew());
+  screen.on('resize', () => backend.resize() && refreshTexts());
   // Browsers load a typeface, or a part of it, when its first letter is drawn.
   globalThis.document?.fonts?.addEventListener('loadingdone', event => {
-    if (backend.refreshLetters(writtenBy((event as FontFaceSetLoadEvent).fontfaces))) layTextsAnew();
+    if (backend.refreshLetters(writtenBy((event as FontFaceSetLoadEvent).fontfaces))) refreshTexts();
   });
   await Promise.race([loadFaces(), new Promise(done => setTimeout(done, 3000))]);
-  director.on(DirectorEvent.BeforeUpdate, backend.sheets.patience.begin, backend.sheets.patience);
+  director.on(DirectorEvent.BeforeUpdate, backend.sheets.budget.begin, backend.sheets.budget);
   director.onRender(() => backend.render());
   // A host may discard the drawn frame while the game is hidden.
   director.on(DirectorEvent.Show, backend.refresh, backend);
@@ -46,7 +46,7 @@ export async function openStage(canvas: HTMLCanvasElement, follow: (canvas: HTML
 }
 
 /** Updates the layout of all texts, after letters have got other widths. */
-function layTextsAnew(): void {
+function refreshTexts(): void {
   for (const text of director.scene?.getComponentsInChildren(TextWidget) ?? []) {
     const { look } = text;
     text.look = look;

@@ -6,7 +6,7 @@ import { Quads } from './quads';
 import { type Sheets, Spot } from './sheets';
 
 /** The most sizes in which one drawing is painted. Further ones use the nearest, so that a growing sprite doesn't fill the sheets. */
-const mostSizes = 4;
+const maxSizes = 4;
 const coarsePixels = 400_000;
 const smoothPixels = 60_000;
 
@@ -15,11 +15,11 @@ export const sketchedFrom = 100_000;
 const sketchPixels = 1500;
 
 /**
- * The sizes in which the pieces of figures are painted, as multiples of their own. Each may be stretched up to `mostStretch` before the
+ * The sizes in which the pieces of figures are painted, as multiples of their own. Each may be stretched up to `maxStretch` before the
  * next one serves.
  */
 const details = [1, 2, 4, 6];
-export const mostStretch = 1.25;
+export const maxStretch = 1.25;
 /** The largest side to which a piece is enlarged. One wide ring of a spell would take half a sheet. */
 const largestPiece = 440;
 
@@ -31,7 +31,7 @@ export class Pictures {
     c.fillRect(0, 0, 4, 4);
   });
   private spots = new WeakMap<Drawing, Spot[]>();
-  private readonly lettered = new WeakMap<Spot, string>();
+  private readonly lettersBySpot = new WeakMap<Spot, string>();
   private readonly images = new WeakMap<SpriteFrame, Drawing>();
   /** The quads of figures, by their index in `details`. */
   private readonly figures = new WeakMap<SpriteFrame, (Quads | undefined)[]>();
@@ -73,21 +73,21 @@ export class Pictures {
         nearest = spot;
       }
     }
-    if (nearest && !drawing.inset && sizes.length >= mostSizes) return nearest;
+    if (nearest && !drawing.inset && sizes.length >= maxSizes) return nearest;
     const paint = (c: Ctx, enlarged: number): void => {
       c.scale(x, y);
       c.translate(bleed, bleed);
       drawing.draw(c, width / x, height / y, enlarged);
     };
     const spot = new Spot(drawing.letters ? 'letter' : 'picture', fullWidth, fullHeight, c => paint(c, x));
-    if (drawing.coarse) spot.mostPixels = coarsePixels;
-    if (drawing.smooth) spot.mostPixels = smoothPixels;
+    if (drawing.coarse) spot.maxPixels = coarsePixels;
+    if (drawing.smooth) spot.maxPixels = smoothPixels;
     if (!drawing.inset && spot.kind === 'picture' && fullWidth * fullHeight > sketchedFrom) {
       const share = Math.sqrt(sketchPixels / (fullWidth * fullHeight));
       spot.sketch = new Spot('picture', fullWidth, fullHeight, c => paint(c, x * share));
-      spot.sketch.mostPixels = sketchPixels;
+      spot.sketch.maxPixels = sketchPixels;
     }
-    if (drawing.letters) this.lettered.set(spot, drawing.letters);
+    if (drawing.letters) this.lettersBySpot.set(spot, drawing.letters);
     sizes.push(spot);
     return spot;
   }
@@ -96,7 +96,7 @@ export class Pictures {
   renewLetters(isNew: Writes): void {
     const faces = Object.keys(family) as (keyof typeof family)[];
     const isOld = (letter: string): boolean => faces.some(face => isNew(letter, face));
-    this.sheets.renew([...this.sheets.spots].filter(spot => [...(this.lettered.get(spot.origin) ?? '')].some(isOld)));
+    this.sheets.renew([...this.sheets.spots].filter(spot => [...(this.lettersBySpot.get(spot.origin) ?? '')].some(isOld)));
   }
 
   /** Paints a frame's pictures before the frame is drawn. Returns false if there is no time left; call it again in a later frame. */
@@ -107,7 +107,7 @@ export class Pictures {
     for (const usual of spots) {
       const spot = detail === 1 ? usual : usual.finer(detail);
       if (spot.sheet >= 0) continue;
-      if (!this.sheets.patience.allows('ahead')) return false;
+      if (!this.sheets.budget.allows('ahead')) return false;
       // A picture without a place found no room, and is painted when it is drawn. One with a place is only unfinished.
       if (!this.sheets.paint(spot, 'ahead') && spot.place) return false;
     }
@@ -117,7 +117,7 @@ export class Pictures {
   /** The quads of a frame made of pieces. They are made once and shared by all who show it. */
   figure(frame: SpriteFrame, zoom = 1): Quads {
     let level = 0;
-    while (level < details.length - 1 && zoom > details[level] * mostStretch) level++;
+    while (level < details.length - 1 && zoom > details[level] * maxStretch) level++;
     let made = this.figures.get(frame);
     const known = made?.[level];
     if (known) return known;
@@ -133,7 +133,7 @@ export class Pictures {
     for (const { drawing } of pieces) {
       const uses = (this.uses.get(drawing) ?? 0) + change;
       this.uses.set(drawing, uses);
-      if (uses === 0) this.giveBack(drawing);
+      if (uses === 0) this.releaseSpots(drawing);
     }
   }
 
@@ -169,7 +169,7 @@ export class Pictures {
   release(frame: SpriteFrame): void {
     const drawing = this.drawing(frame);
     if (drawing && (frame.image || drawing.letters)) this.erase(drawing);
-    else if (drawing) this.giveBack(drawing);
+    else if (drawing) this.releaseSpots(drawing);
     if (this.figures.delete(frame)) this.countUses(frame.quads!(), -1);
   }
   private erase(drawing: Drawing): void {
@@ -178,8 +178,8 @@ export class Pictures {
       if (spot.sketch) this.sheets.erase(spot.sketch);
     }
   }
-  private giveBack(drawing: Drawing): void {
-    for (const spot of this.spots.get(drawing) ?? []) this.sheets.giveBack(spot);
+  private releaseSpots(drawing: Drawing): void {
+    for (const spot of this.spots.get(drawing) ?? []) this.sheets.release(spot);
   }
 }
 

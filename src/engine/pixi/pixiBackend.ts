@@ -15,14 +15,14 @@ import { SheetSurface } from './surface';
 import { findUpload, type Upload } from './uploads';
 
 /** The most sheets. More would slow down the choice among them. */
-const mostSheets = 8;
+const maxSheets = 8;
 /**
  * A device is slow if it painted the first screen for longer than this, in milliseconds, plus `slowPerPixel` for each pixel of the window.
  */
 const slowFrom = 350;
 const slowPerPixel = 250e-6;
 /** The most quads whose corners fit into 16 bits. The last number means something else to WebGL. */
-const fewQuads = 2 ** 14 - 1;
+const max16BitQuads = 2 ** 14 - 1;
 
 interface Stage {
   readonly view: PixiView;
@@ -52,7 +52,7 @@ export class PixiBackend implements Backend, Window {
    */
   private paintTime = 0;
 
-  private readonly shader = makeShader(mostSheets);
+  private readonly shader = makeShader(maxSheets);
   private readonly state = State.for2d();
   private readonly corners: Buffer;
   private readonly indices = new Buffer({ data: new Uint16Array(0), usage: BufferUsage.INDEX | BufferUsage.COPY_DST });
@@ -66,29 +66,29 @@ export class PixiBackend implements Backend, Window {
     this.upload = findUpload(renderer);
     const scale = deviceScale();
     const isFine = scale > 2;
-    this.sheets = new Sheets(isFine ? 4096 : 2048, scale, isFine ? mostSheets / 2 : mostSheets, size => this.openSheet(size));
+    this.sheets = new Sheets(isFine ? 4096 : 2048, scale, isFine ? maxSheets / 2 : maxSheets, size => this.openSheet(size));
     this.pictures = new Pictures(this.sheets);
     this.batch = new Batch(this.sheets);
     this.drawer = new Drawer(this.batch, this.pictures);
     this.corners = new Buffer({ data: this.batch.floats, usage: BufferUsage.VERTEX | BufferUsage.COPY_DST, shrinkToFit: false });
     this.geometry = makeGeometry(this.corners, this.indices);
-    renderer.canvas.addEventListener?.('webglcontextrestored', () => this.startAnew());
+    renderer.canvas.addEventListener?.('webglcontextrestored', () => this.restore());
   }
 
   private openSheet(size: number): SheetSurface {
     const surface = new SheetSurface(size, this.upload);
-    this.meet(surface);
+    this.bindSheet(surface);
     return surface;
   }
   /** Binds a new sheet. Pictures can only be uploaded to textures that the device knows. */
-  private meet(surface: SheetSurface): void {
+  private bindSheet(surface: SheetSurface): void {
     this.renderer.texture.bind(surface, 0);
   }
 
   /** Starts again after a lost context. */
-  private startAnew(): void {
+  private restore(): void {
     this.eraseAll();
-    for (let i = 0; i < this.sheets.count; i++) this.meet(this.sheets.surface(i) as SheetSurface);
+    for (let i = 0; i < this.sheets.count; i++) this.bindSheet(this.sheets.surface(i) as SheetSurface);
     this.refresh();
   }
 
@@ -174,18 +174,18 @@ export class PixiBackend implements Backend, Window {
   }
 
   hurry(): void {
-    this.sheets.patience.hurry();
+    this.sheets.budget.hurry();
     this.stale = true;
     this.framesUntilWhole = 0;
   }
 
   endLaunch(): void {
     const { width, height } = this.renderer.canvas;
-    this.sheets.patience.isSlow = this.paintTime > slowFrom + width * height * slowPerPixel;
+    this.sheets.budget.isSlow = this.paintTime > slowFrom + width * height * slowPerPixel;
     this.hurry();
   }
   openPage(): void {
-    this.sheets.patience.openPage();
+    this.sheets.budget.openPage();
   }
 
   /** Adapts to the screen's new size. Returns whether letters have other widths now, since these are whole device pixels. */
@@ -203,7 +203,7 @@ export class PixiBackend implements Backend, Window {
   render(): void {
     if (this.renderer.context.isLost) return;
     if (this.stale) this.drawStages();
-    else this.sheets.patience.nextPicture();
+    else this.sheets.budget.nextPicture();
     this.paintAhead();
   }
 
@@ -219,20 +219,20 @@ export class PixiBackend implements Backend, Window {
     this.stale = false;
     this.sheets.nextFrame();
     this.walk();
-    const { patience } = this.sheets;
+    const { budget } = this.sheets;
     // Nothing of the last frame is left. An empty window would be noticed, a long frame isn't.
-    if (patience.postponed && !this.drawer.lasting) {
-      patience.hurry();
-      patience.nextPicture();
+    if (budget.postponed && !this.drawer.lasting) {
+      budget.hurry();
+      budget.nextPicture();
       this.walk();
     }
     this.stale = this.sheets.isWaiting;
     this.draw();
-    this.tellWhole();
+    this.markWhole();
   }
   /** Adds a performance mark when everything is painted: the frames that it took, and the milliseconds of painting so far. */
-  private tellWhole(): void {
-    const { postponed, spent } = this.sheets.patience;
+  private markWhole(): void {
+    const { postponed, spent } = this.sheets.budget;
     this.paintTime += spent;
     this.framesUntilWhole++;
     if (postponed) return;
@@ -273,9 +273,9 @@ export class PixiBackend implements Backend, Window {
   private provideIndices(quads: number): void {
     if (this.indices.data.length >= quads * 6) return;
     // Older phones count corners in 16 bits.
-    const isFew = quads <= fewQuads;
-    const room = isFew ? Math.min(Math.max(4096, quads * 2), fewQuads) : quads * 2;
-    const data = new (isFew ? Uint16Array : Uint32Array)(room * 6);
+    const fits16Bits = quads <= max16BitQuads;
+    const room = fits16Bits ? Math.min(Math.max(4096, quads * 2), max16BitQuads) : quads * 2;
+    const data = new (fits16Bits ? Uint16Array : Uint32Array)(room * 6);
     for (let q = 0, i = 0, c = 0; q < room; q++, c += 4) {
       data[i++] = c;
       data[i++] = c + 1;

@@ -53,9 +53,9 @@ export class PixiView implements View {
   draw: ((painter: Painter) => void) | null = null;
   /** The last frame that showed something of the view. */
   shownAt = 0;
-  /** The children that have something to show, as `sift` last found them. */
-  private sifted: PixiView[] = none;
-  private isSifted = true;
+  /** The children that have something to show, as `updateShown` last found them. */
+  private shownChildren: PixiView[] = none;
+  private isShownValid = true;
   /** Turn and scale: the matrix entries a, b, c, d. */
   a = 1;
   b = 0;
@@ -66,7 +66,7 @@ export class PixiView implements View {
   private parent: PixiView | null = null;
   private children: PixiView[] = none;
   /** True until the view gets a picture or a child. Until then its node only marks a place. */
-  private isBare = true;
+  private isEmpty = true;
   private own: Quads | null = null;
   private angle = 0;
   private scaleX = 1;
@@ -83,15 +83,15 @@ export class PixiView implements View {
    * is slow.
    */
   get shown(): readonly PixiView[] {
-    if (!this.isSifted) this.sift();
-    return this.sifted;
+    if (!this.isShownValid) this.updateShown();
+    return this.shownChildren;
   }
-  private sift(): void {
-    if (this.sifted === none) this.sifted = [];
+  private updateShown(): void {
+    if (this.shownChildren === none) this.shownChildren = [];
     let count = 0;
-    for (const child of this.children) if (child.visible && !child.isBare) this.sifted[count++] = child;
-    this.sifted.length = count;
-    this.isSifted = true;
+    for (const child of this.children) if (child.visible && !child.isEmpty) this.shownChildren[count++] = child;
+    this.shownChildren.length = count;
+    this.isShownValid = true;
   }
   get isFullyShown(): boolean {
     return this.alpha === 1 && this.shownAt === this.window.frame;
@@ -101,10 +101,10 @@ export class PixiView implements View {
     this.shownAt = 0;
     for (const child of this.shown) child.forgetShown();
   }
-  private furnish(): void {
+  private markFilled(): void {
     this.window.stale = true;
-    if (this.isBare && this.parent) this.parent.isSifted = false;
-    this.isBare = false;
+    if (this.isEmpty && this.parent) this.parent.isShownValid = false;
+    this.isEmpty = false;
   }
 
   place(x: number, y: number): void {
@@ -137,7 +137,7 @@ export class PixiView implements View {
   }
   show(visible: boolean): void {
     this.visible = visible;
-    if (this.parent) this.parent.isSifted = false;
+    if (this.parent) this.parent.isShownValid = false;
     this.window.stale = true;
   }
   sharpen(times: number): void {
@@ -149,15 +149,15 @@ export class PixiView implements View {
     if (this.children === none) this.children = [];
     this.children.splice(index, 0, view);
     view.parent = this;
-    this.isSifted = false;
-    this.furnish();
+    this.isShownValid = false;
+    this.markFilled();
   }
   remove(child: View): void {
     const at = this.children.indexOf(child as PixiView);
     if (at < 0) return;
     this.children[at].parent = null;
     this.children.splice(at, 1);
-    this.isSifted = false;
+    this.isShownValid = false;
     this.window.stale = true;
   }
 
@@ -169,7 +169,7 @@ export class PixiView implements View {
     this.quads = null;
     if (look.grey !== this.tone.grey) this.ownTone().grey = look.grey;
     if (!frame?.isValid || look.width === 0 || look.height === 0) return;
-    this.furnish();
+    this.markFilled();
     if (frame.quads) {
       this.quads = pictures.figure(frame);
       // Reused, since figures change their picture many times a second.
@@ -196,7 +196,7 @@ export class PixiView implements View {
     layStreak(this.start(), points, count, width, rgb);
   }
   private start(): Quads {
-    this.furnish();
+    this.markFilled();
     this.frame = null;
     this.figureAt = null;
     this.quads = this.own ??= new Quads();
@@ -236,10 +236,10 @@ export class PixiView implements View {
   }
   compose(draw: ((painter: Painter) => void) | null): void {
     this.draw = draw;
-    this.furnish();
+    this.markFilled();
   }
   destroy(): void {
-    this.children = this.sifted = none;
+    this.children = this.shownChildren = none;
     this.parent = null;
     this.quads = this.own = this.whole = null;
     this.frame = null;

@@ -55,7 +55,7 @@ test('a picture that was painted coarser for want of room is sharp when it comes
   const coarse = large.scale;
   draw(sheets, large);
   expect([coarse < 1, large.scale]).toEqual([true, coarse]);
-  sheets.giveBack(large);
+  sheets.release(large);
   draw(sheets, large);
   expect(large.scale).toBe(1);
 
@@ -171,7 +171,7 @@ test('what was given back takes no memory, but is there when it comes again', ()
   const { list, painted } = spots(1);
   draw(sheets, ...list);
   const used = sheets.bytes;
-  sheets.giveBack(list[0]);
+  sheets.release(list[0]);
   expect(sheets.bytes).toBe(0);
   draw(sheets, ...list);
   expect([sheets.bytes, painted]).toEqual([used, [0]]);
@@ -183,7 +183,7 @@ test('only what is in the way makes way, and what was given back goes first', ()
   for (const spot of list.slice(0, 4)) draw(sheets, spot);
   draw(sheets, list[4]);
   expect(list.map(({ sheet }) => sheet)).toEqual([-1, 0, 0, 0, 0, -1]);
-  sheets.giveBack(list[3]);
+  sheets.release(list[3]);
   draw(sheets, list[5]);
   expect(list.map(({ sheet }) => sheet)).toEqual([-1, 0, 0, -1, 0, 0]);
 });
@@ -223,7 +223,7 @@ function framesOf(count: number, pause = 0): number[] {
   const frames: number[] = [];
   while (waiting.some(spot => spot.sheet < 0)) {
     const start = performance.now();
-    sheets.patience.begin();
+    sheets.budget.begin();
     sheets.nextFrame();
     for (const spot of waiting) if (spot.sheet < 0 && !sheets.postpone([spot])) sheets.paint(spot, 'soon');
     frames.push(performance.now() - start);
@@ -244,8 +244,8 @@ test('a slow device paints a page at once when its rows are there, a fast one bi
   const pictures = [true, false].map(isSlow => {
     const sheets = new Sheets(2048, 1, 1, () => ({ paint: (_place, draw) => draw(context) }));
     const waiting = Array.from({ length: 100 }, () => new Spot('picture', 20, 20, () => work(4)));
-    sheets.patience.isSlow = isSlow;
-    sheets.patience.openPage();
+    sheets.budget.isSlow = isSlow;
+    sheets.budget.openPage();
     const missing: number[] = [];
     for (let picture = 0; picture < 12; picture++) {
       draw(sheets, ...waiting);

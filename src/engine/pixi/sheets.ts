@@ -1,6 +1,6 @@
 import type { Ctx } from '../picture';
-import { findWay, lastDrawn } from './makeWay';
-import { Patience, type Urgency, type Waiting } from './patience';
+import { findErasable, lastDrawn } from './findErasable';
+import { PaintBudget, type Urgency, type Waiting } from './paintBudget';
 import { type Place, Shelves } from './shelves';
 
 export type SpotKind = 'picture' | 'letter';
@@ -29,7 +29,7 @@ export class Spot implements Waiting {
   /** The last frame that drew it. */
   frame = 0;
   /** The frame in which its last user gave the spot back. The painting stays while there is room, since it may be shown again. */
-  givenBack = 0;
+  releasedIn = 0;
   place: Place | null = null;
   /** The index of the sheet on which `place` lies. */
   placeSheet = -1;
@@ -37,10 +37,10 @@ export class Spot implements Waiting {
   scale = 1;
   /** The number of parts that are painted. A large picture is painted in several. */
   parts = 0;
-  putOffIn = -1;
+  postponedIn = -1;
   waited = 0;
   /** The most pixels that it may take. */
-  mostPixels = Number.POSITIVE_INFINITY;
+  maxPixels = Number.POSITIVE_INFINITY;
   /** The same picture with a handful of pixels, shown while this one waits. */
   sketch: Spot | null = null;
 
@@ -71,7 +71,7 @@ export class Spot implements Waiting {
     const fine = new Spot(this.kind, this.width, this.height, this.paint);
     fine.detail = detail;
     fine.origin = this;
-    fine.mostPixels = this.mostPixels;
+    fine.maxPixels = this.maxPixels;
     if (this.kind === 'picture') fine.sketch = this.sketch;
     if (variants === none) this.variants = [fine];
     else variants.push(fine);
@@ -109,7 +109,7 @@ interface Sheet {
 const reserved: Readonly<Record<SheetKind, number>> = { picture: 1, large: 2, letter: 2 };
 const kinds = Object.keys(reserved) as SheetKind[];
 /** Frames out of sight after which a picture that found no room for its full size may try again. */
-const squeezedFor = 60;
+const downscaledFrames = 60;
 /** Clear pixels round each picture, so that its edges are mixed with them and not with its neighbours. */
 const border = 1;
 
@@ -120,7 +120,7 @@ const border = 1;
 export class Sheets {
   /** The number of the present frame. Spots that it has drawn are never overwritten. */
   frame = 1;
-  readonly patience = new Patience();
+  readonly budget = new PaintBudget();
   /** The width and height of each sheet, in pixels. */
   readonly size: number;
   /** Device pixels per design unit. */
@@ -131,7 +131,7 @@ export class Sheets {
   private readonly painted = new Set<Spot>();
   private readonly outdated = new Set<Spot>();
   /** Spots that are coarser than they should be, for want of room. */
-  private readonly squeezed = new Set<Spot>();
+  private readonly downscaled = new Set<Spot>();
   /** The frame until which each kind looks for no room. A search takes time, so a failed one isn't repeated at once. */
   private readonly retryAt: Record<SheetKind, number> = { picture: 0, large: 0, letter: 0 };
   /** A kind that has less than its share, but found a sheet of another kind only in use. It takes one at the next frame's start. */
@@ -147,13 +147,13 @@ export class Sheets {
   /** Bytes of the spots in use. Those that were painted ahead, or given back, don't count. */
   get bytes(): number {
     let pixels = 0;
-    for (const { frame, givenBack, place } of this.painted) if (frame > givenBack) pixels += place!.width * place!.height;
+    for (const { frame, releasedIn, place } of this.painted) if (frame > releasedIn) pixels += place!.width * place!.height;
     return pixels * 4;
   }
   /** Whether something had no room or no time, so that it is worth drawing again. */
   get isWaiting(): boolean {
     const { retryAt } = this;
-    return this.patience.postponed > 0 || this.outdated.size > 0 || this.frame < Math.max(retryAt.picture, retryAt.large, retryAt.letter);
+    return this.budget.postponed > 0 || this.outdated.size > 0 || this.frame < Math.max(retryAt.picture, retryAt.large, retryAt.letter);
   }
   get spots(): Iterable<Spot> {
     return this.painted;
@@ -167,11 +167,11 @@ export class Sheets {
 
   nextFrame(): void {
     this.frame++;
-    this.patience.nextPicture();
+    this.budget.nextPicture();
     // Nothing is drawn yet in this frame, so the claimant can take any sheet.
     if (this.claimant) this.takeOver(this.claimant, this.frame);
     this.claimant = null;
-    for (const spot of this.squeezed) if (spot.frame < this.frame - squeezedFor) this.erase(spot);
+    for (const spot of this.downscaled) if (spot.frame < this.frame - downscaledFrames) this.erase(spot);
     this.paintOutdated();
   }
 
@@ -180,36 +180,36 @@ export class Sheets {
    * painted already, none is postponed.
    */
   postpone(spots: readonly Spot[]): boolean {
-    if (!spots.length || this.patience.allows('soon') || spots.some(spot => spot.sheet >= 0)) return false;
-    this.patience.postpone(spots[0], 'soon');
+    if (!spots.length || this.budget.allows('soon') || spots.some(spot => spot.sheet >= 0)) return false;
+    this.budget.postpone(spots[0], 'soon');
     return true;
   }
 
   /** Paints a spot. False when there is no room or no time; it may work in a later frame. */
   paint(spot: Spot, urgency: Urgency = 'now'): boolean {
-    const { patience } = this;
-    if (!patience.allows(urgency)) {
-      if (urgency !== 'ahead') patience.postpone(spot, urgency);
+    const { budget } = this;
+    if (!budget.allows(urgency)) {
+      if (urgency !== 'ahead') budget.postpone(spot, urgency);
       return false;
     }
     if (!spot.place && !this.findPlace(spot, urgency)) return false;
     spot.frame = this.frame;
-    if (urgency === 'ahead') spot.givenBack = this.frame;
+    if (urgency === 'ahead') spot.releasedIn = this.frame;
     const parts = partsOf(spot.place!);
-    let taken = parts.length > 1 && urgency !== 'ahead' && !patience.isEndless ? this.paintSketch(spot) : 0;
+    let taken = parts.length > 1 && urgency !== 'ahead' && !budget.isEndless ? this.paintSketch(spot) : 0;
     while (spot.parts < parts.length) {
       // The next part will take about as long as the last one.
-      if (taken && !patience.allows(urgency, taken)) {
-        if (urgency !== 'ahead') patience.postpone(spot, urgency);
+      if (taken && !budget.allows(urgency, taken)) {
+        if (urgency !== 'ahead') budget.postpone(spot, urgency);
         return false;
       }
-      taken = patience.spend(() => this.paintPart(spot, parts[spot.parts]));
+      taken = budget.spend(() => this.paintPart(spot, parts[spot.parts]));
       spot.parts++;
     }
     spot.sheet = spot.placeSheet;
     // A letter's sketch is the same letter in the typeface that was used before.
     if (spot.kind === 'letter' && spot.sketch) {
-      this.giveBack(spot.sketch);
+      this.release(spot.sketch);
       spot.sketch = null;
     }
     return true;
@@ -219,12 +219,12 @@ export class Sheets {
     if (!sketch || sketch.sheet >= 0 || !(sketch.place || this.findPlace(sketch, 'now'))) return 0;
     sketch.frame = this.frame;
     sketch.sheet = sketch.placeSheet;
-    return this.patience.spend(() => this.paintPart(sketch, sketch.place!));
+    return this.budget.spend(() => this.paintPart(sketch, sketch.place!));
   }
 
   private findPlace(spot: Spot, urgency: Urgency): boolean {
     const fitting = (this.size - 2 * border) / Math.max(spot.width, spot.height);
-    const wanted = Math.min(this.scale * spot.detail, fitting, Math.sqrt(spot.mostPixels / (spot.width * spot.height)));
+    const wanted = Math.min(this.scale * spot.detail, fitting, Math.sqrt(spot.maxPixels / (spot.width * spot.height)));
     let scale = wanted;
     for (;;) {
       const width = Math.ceil(spot.width * scale);
@@ -235,25 +235,25 @@ export class Sheets {
       const found = this.frame < this.retryAt[kind] ? null : this.findRoom(kind, place, urgency !== 'ahead');
       if (found) {
         this.give(spot, scale, ...found);
-        if (scale < wanted) this.squeezed.add(spot);
+        if (scale < wanted) this.downscaled.add(spot);
         return true;
       }
       if (urgency === 'ahead') return false;
       if (this.claimant === kind) {
-        this.patience.postpone(spot, urgency);
+        this.budget.postpone(spot, urgency);
         return false;
       }
       // The pictures of this frame may be scattered over all sheets. A large one is better blurred than missing.
       if (kind === 'large' || Math.max(width, height) > this.size / 4) scale /= 2;
       else {
-        this.rest(kind);
-        if (scale < wanted) this.rest('large');
+        this.pauseSearch(kind);
+        if (scale < wanted) this.pauseSearch('large');
         return false;
       }
     }
   }
 
-  private rest(kind: SheetKind): void {
+  private pauseSearch(kind: SheetKind): void {
     if (this.frame >= this.retryAt[kind]) this.retryAt[kind] = this.frame + 30;
   }
 
@@ -297,23 +297,23 @@ export class Sheets {
   private paintOutdated(): void {
     if (!this.outdated.size) return;
     for (const spot of [...this.outdated].sort(inRows)) {
-      if (!this.patience.allows('soon')) return;
+      if (!this.budget.allows('soon')) return;
       this.outdated.delete(spot);
-      if (spot.sheet >= 0) for (const part of partsOf(spot.place!)) this.patience.spend(() => this.paintPart(spot, part));
+      if (spot.sheet >= 0) for (const part of partsOf(spot.place!)) this.budget.spend(() => this.paintPart(spot, part));
     }
   }
 
   /** Called when the last user of a spot is gone. The picture stays until its place is needed. */
-  giveBack(spot: Spot): void {
-    for (const variant of [...spot.variants]) this.giveBack(variant);
-    if (this.squeezed.has(spot)) this.erase(spot);
-    else spot.givenBack = this.frame;
+  release(spot: Spot): void {
+    for (const variant of [...spot.variants]) this.release(variant);
+    if (this.downscaled.has(spot)) this.erase(spot);
+    else spot.releasedIn = this.frame;
   }
   erase(spot: Spot): void {
     if (!spot.place) return;
     this.sheets[spot.placeSheet].shelves.give(spot.place);
     this.painted.delete(spot);
-    this.squeezed.delete(spot);
+    this.downscaled.delete(spot);
     spot.place = null;
     spot.sheet = -1;
     // A finer version is also forgotten, since each width of the window may need others.
@@ -327,7 +327,7 @@ export class Sheets {
   eraseAll(): void {
     for (const spot of this.painted) this.erase(spot);
     this.retryAt.picture = this.retryAt.large = this.retryAt.letter = 0;
-    this.patience.hurry();
+    this.budget.hurry();
   }
 
   private findRoom(kind: SheetKind, place: typeof smallPlace, mayErase: boolean): [index: number, place: Place] | null {
@@ -352,12 +352,12 @@ export class Sheets {
     const without = kinds.filter(other => !this.sheets.some(sheet => sheet.kind === other));
     return without.includes(kind) || this.sheets.length + without.length < this.maxSheets;
   }
-  private kept(kind: SheetKind): number {
+  private shareOf(kind: SheetKind): number {
     return Math.ceil((reserved[kind] * this.maxSheets) / 8);
   }
   /** The number of a kind's sheets beyond its share. */
   private spare(kind: SheetKind): number {
-    return this.sheets.filter(sheet => sheet.kind === kind).length - this.kept(kind);
+    return this.sheets.filter(sheet => sheet.kind === kind).length - this.shareOf(kind);
   }
 
   private take(kind: SheetKind, { width, height }: typeof smallPlace): [number, Place] | null {
@@ -393,11 +393,11 @@ export class Sheets {
   private makeRoom(kind: SheetKind, { width, height }: typeof smallPlace, frame: number): boolean {
     const bySheet = this.spotsBySheet();
     const wide = Math.max(width, this.size / 8);
-    const ways = this.sheets.flatMap(({ shelves, kind: own }, i) =>
-      own === kind ? (findWay(bySheet[i], shelves, wide, height, frame) ?? []) : [],
+    const groups = this.sheets.flatMap(({ shelves, kind: own }, i) =>
+      own === kind ? (findErasable(bySheet[i], shelves, wide, height, frame) ?? []) : [],
     );
-    if (!ways.length) return false;
-    for (const spot of ways.reduce((a, b) => (b.latest < a.latest ? b : a)).spots) this.erase(spot);
+    if (!groups.length) return false;
+    for (const spot of groups.reduce((a, b) => (b.latest < a.latest ? b : a)).spots) this.erase(spot);
     return true;
   }
 }

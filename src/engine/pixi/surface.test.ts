@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { usePaper } from '../host/paper';
+import { useCanvasContexts } from '../host/canvasContext';
 import type { Ctx } from '../picture';
 import type { Place } from './shelves';
 import { SheetSurface } from './surface';
@@ -9,7 +9,7 @@ vi.hoisted(() => vi.stubGlobal('navigator', { userAgent: '' }));
 
 const noop = (): void => {};
 const canvas = { width: 1000, height: 1000 };
-usePaper(() => ({ canvas, clearRect: noop, save: noop, restore: noop, translate: noop }) as unknown as CanvasRenderingContext2D);
+useCanvasContexts(() => ({ canvas, clearRect: noop, save: noop, restore: noop, translate: noop }) as unknown as CanvasRenderingContext2D);
 
 it('sends neighbours together, and all else in the order in which it was painted', () => {
   const sent: string[] = [];

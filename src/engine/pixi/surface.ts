@@ -1,5 +1,5 @@
 import { ExtensionType, extensions, TextureSource } from 'pixi.js';
-import { openPaper } from '../host/paper';
+import { createCanvasContext } from '../host/canvasContext';
 import type { Ctx } from '../picture';
 import { fits, largestPart, type Surface, smallPlace } from './sheets';
 import type { Place } from './shelves';
@@ -14,7 +14,7 @@ interface Uploaded {
 }
 
 /** A canvas on which pieces are painted side by side, as they lie on the sheet, until they are sent together. */
-interface Easel {
+interface ScratchCanvas {
   readonly c: Ctx;
   readonly width: number;
 }
@@ -27,11 +27,11 @@ export class SheetSurface extends TextureSource implements Surface {
   override uploadMethodId = 'sheet';
   private readonly uploadPart: Upload;
   /** The canvas for letters and large parts, which are low and wide. */
-  private low: Easel | undefined;
-  private high: Easel | undefined;
+  private low: ScratchCanvas | undefined;
+  private high: ScratchCanvas | undefined;
   /** The area that is painted but not sent yet. */
   private painted: Place | null = null;
-  private easel: Easel | null = null;
+  private scratch: ScratchCanvas | null = null;
 
   constructor(size: number, uploadPart: Upload) {
     super({ width: size, height: size, scaleMode: 'linear', autoGarbageCollect: false });
@@ -39,15 +39,15 @@ export class SheetSurface extends TextureSource implements Surface {
   }
 
   paint(place: Place, draw: (c: Ctx) => void): void {
-    const easel = this.easelFor(place);
-    const { c, width } = easel;
+    const scratch = this.scratchFor(place);
+    const { c, width } = scratch;
     let { painted } = this;
-    const isNext = painted && easel === this.easel && place.y === painted.y && place.x === painted.x + painted.width;
+    const isNext = painted && scratch === this.scratch && place.y === painted.y && place.x === painted.x + painted.width;
     if (!painted || !isNext || painted.width + place.width > width) {
       this.send();
       c.clearRect(0, 0, width, c.canvas.height);
       painted = { ...place, width: 0 };
-      this.easel = easel;
+      this.scratch = scratch;
     }
     c.save();
     c.translate(painted.width, 0);
@@ -55,8 +55,8 @@ export class SheetSurface extends TextureSource implements Surface {
     c.restore();
     this.painted = { ...painted, width: painted.width + place.width, height: Math.max(painted.height, place.height) };
   }
-  private easelFor(place: Place): Easel {
-    const open = ({ width, height }: typeof smallPlace): Easel => ({ c: openPaper(width, height), width });
+  private scratchFor(place: Place): ScratchCanvas {
+    const open = ({ width, height }: typeof smallPlace): ScratchCanvas => ({ c: createCanvasContext(width, height), width });
     return fits(place, largestPart) ? (this.low ??= open(largestPart)) : (this.high ??= open(smallPlace));
   }
 
@@ -68,12 +68,12 @@ export class SheetSurface extends TextureSource implements Surface {
   }
 
   upload(texture: Uploaded, gl: WebGL2RenderingContext): void {
-    const { pixelWidth: size, painted, easel } = this;
+    const { pixelWidth: size, painted, scratch } = this;
     if (texture.width !== size) {
       texture.width = texture.height = size;
       gl.texImage2D(gl.TEXTURE_2D, 0, texture.internalFormat, size, size, 0, texture.format, texture.type, null);
     }
-    if (painted) this.uploadPart(gl, painted, easel!.c);
+    if (painted) this.uploadPart(gl, painted, scratch!.c);
   }
 }
 

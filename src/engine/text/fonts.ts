@@ -8,8 +8,8 @@ let owner: Backend | null = null;
 
 /** Returns one object for equal styles, so that they share their letters. */
 function keepStyle(style: TextStyle): TextStyle {
-  const { size, face, weight, narrow, rim, lining, fill, shadow, burst } = style;
-  const kept = { size, face, weight, narrow, rim, lining, fill, shadow, burst };
+  const { size, face, weight, widthRatio, rim, lining, fill, shadow, burst } = style;
+  const kept = { size, face, weight, widthRatio, rim, lining, fill, shadow, burst };
   const key = JSON.stringify(kept);
   const known = styles.get(key);
   if (!known) styles.set(key, kept);

@@ -22,11 +22,11 @@ const entities: Record<string, string> = { '&lt;': '<', '&gt;': '>', '&amp;': '&
 const decode = (text: string): string => (text.includes('&') ? text.replace(/&(?:lt|gt|amp);/g, e => entities[e]) : text);
 
 /** Escapes a player's text, so that markup shows it as it was typed. */
-export const asTyped = (text: string): string => text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;');
+export const escapeMarkup = (text: string): string => text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;');
 
 /** Makes a link. A tap on it calls `handler` of a component on the rich text's node. The text may contain markup, the parameter may not. */
 export const clickable = (text: string, handler: string, parameter = ''): string =>
-  `<click=${handler} ${asTyped(parameter)}>${text}</click>`;
+  `<click=${handler} ${escapeMarkup(parameter)}>${text}</click>`;
 
 const openers: Record<string, (value: string) => Mark | null> = {
   color: value => {

@@ -17,20 +17,20 @@ export class RecordRows {
     this.rows = Array.from({ length: grid.rows }, () => []);
   }
 
-  file(record: TiledRecord): void {
-    this.take(record);
+  add(record: TiledRecord): void {
+    this.remove(record);
     record.order = ++this.orders;
     this.put(record, this.grid.rowAt(depthOf(record)));
     this.widen(record);
   }
-  fileOnTop(record: TiledRecord): void {
-    this.take(record);
+  addOnTop(record: TiledRecord): void {
+    this.remove(record);
     record.row = Place.Top;
     this.top.push(record);
     this.count++;
   }
 
-  take(record: TiledRecord): void {
+  remove(record: TiledRecord): void {
     if (record.row === Place.Nowhere) return;
     const list = record.row === Place.Top ? this.top : this.rows[record.row];
     // `splice` would allocate a list of the removed records, and walking units change their row all the time.
@@ -45,7 +45,7 @@ export class RecordRows {
     this.widen(record);
     const row = this.grid.rowAt(depthOf(record));
     if (row === record.row) return;
-    this.take(record);
+    this.remove(record);
     this.put(record, row);
   }
 

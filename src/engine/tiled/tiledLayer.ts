@@ -67,17 +67,17 @@ export class TiledLayer extends Component {
 
   /** Puts a record among the rows of tiles. */
   link(record: TiledRecord): void {
-    this.records.file(record);
+    this.records.add(record);
     this.setUserNodeDirty();
   }
   /** Draws a record after all rows. Several of them are drawn in the order in which they were added. */
   linkOnTop(record: TiledRecord): void {
-    this.records.fileOnTop(record);
+    this.records.addOnTop(record);
     this.setUserNodeDirty();
   }
   unlink(record: TiledRecord): void {
     if (!record.isLinked) return;
-    this.records.take(record);
+    this.records.remove(record);
     record.forgetView();
     this.setUserNodeDirty();
   }
@@ -189,10 +189,10 @@ export class TiledLayer extends Component {
       const frame = map.tileFrame(tile & TileBits.Id, this);
       if (!frame || !painter) continue;
       const left = cornerX + (2 * x - row - 1) * halfWidth;
-      const solidity = this.glass.tileSolidity(frame, left + frame.width / 2, bottom, row);
-      if (solidity < 1) painter.fade(solidity);
+      const opacity = this.glass.tileOpacity(frame, left + frame.width / 2, bottom, row);
+      if (opacity < 1) painter.fade(opacity);
       painter.picture(frame, left, bottom, frame.width, frame.height, (tile & TileBits.Horizontal) !== 0, (tile & TileBits.Vertical) !== 0);
-      if (solidity < 1) painter.fade(1 / solidity);
+      if (opacity < 1) painter.fade(1 / opacity);
     }
   }
 
@@ -219,11 +219,11 @@ export class TiledLayer extends Component {
       const record = records[i];
       if (record.isFloor !== floor || !record.isActive || !(record.isTiledNodeShow || record.row === Place.Top)) continue;
       const { renderData: p, node } = record;
-      const solidity = this.glass.solidity(record);
-      if (solidity < 1) painter.fade(solidity);
+      const opacity = this.glass.opacityOf(record);
+      if (opacity < 1) painter.fade(opacity);
       if (p) painter.picture(this.frameOf(p), p.left, p.bottom, p.right - p.left, p.top - p.bottom, p.mirrorX, p.mirrorY);
       else if (node?.parent === this.node) painter.view(node.view);
-      if (solidity < 1) painter.fade(1 / solidity);
+      if (opacity < 1) painter.fade(1 / opacity);
     }
   }
   private frameOf({ frame, cycle }: RecordPicture): SpriteFrame {

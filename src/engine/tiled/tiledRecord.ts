@@ -45,7 +45,7 @@ export class TiledRecord implements Follower {
   /** Whether this record may hide watched ones. Scenery and buildings may, walkers may not. */
   isCover = false;
   /** Its opacity from 0 to 1, kept by the layer. */
-  solidity = 1;
+  opacity = 1;
   /** The row of tiles in which it stands, or a `Place`. */
   row: number = Place.Nowhere;
   /** Sorts records that stand at the same `y`. */

@@ -75,7 +75,7 @@ export class Button extends Component {
     this.onPress(event);
   }
   private moved(event: NodeTouchEvent): void {
-    if (this.yieldsDrags && !this.isTap(event.touch)) touchInput.letGo(event.touch);
+    if (this.yieldsDrags && !this.isTap(event.touch)) touchInput.release(event.touch);
     else if (event.touch === this.touch) event.stop();
   }
   private isTap(touch: Touch): boolean {
@@ -86,15 +86,15 @@ export class Button extends Component {
     this.touch = null;
     event.stop();
     if (this.interactable && this.isTap(event.touch)) this.onRelease(event);
-    else this.letGo();
+    else this.cancelPress();
   }
   private cancelled(event: NodeTouchEvent): void {
     if (event.touch !== this.touch) return;
     this.touch = null;
     event.stop();
-    this.letGo();
+    this.cancelPress();
   }
-  private letGo(): void {
+  private cancelPress(): void {
     this.pressed = false;
     this.animate();
   }

@@ -73,22 +73,22 @@ describe('a button', () => {
       touchInput.move(1, 360 + by, 640);
     };
     drag(30);
-    touchInput.inherit(ground);
+    touchInput.assignUnused(ground);
     touchInput.end(1, 390, 640);
     expect([clicks, drags]).toEqual([['click'], []]);
     drag(45);
-    touchInput.inherit(ground);
+    touchInput.assignUnused(ground);
     touchInput.end(1, 405, 640);
     expect([clicks.length, drags]).toEqual([1, ['touch-start', 'touch-move', 'touch-end']]);
     drag(45);
     touchInput.cancelAll();
-    touchInput.inherit(ground);
+    touchInput.assignUnused(ground);
     expect(drags).toHaveLength(3);
     // A window between them blocks it, too.
     heard(stage.add(box(720, 1280)), NodeEvent.TouchStart);
     node.siblingIndex = 2;
     drag(45);
-    touchInput.inherit(ground);
+    touchInput.assignUnused(ground);
     expect(drags).toHaveLength(3);
   });
 

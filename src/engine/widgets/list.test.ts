@@ -212,7 +212,7 @@ describe('a list that grows upward', () => {
 });
 
 test('rows that come to stand beside each other leave none that shows nothing', () => {
-  const l = list({ leastBreadth: 150, templates: [row(0, 100)] });
+  const l = list({ minBreadth: 150, templates: [row(0, 100)] });
   l.setDataSource(entries(3));
   l.window.setSize(400, 300);
   director.tick(0);

@@ -29,14 +29,14 @@ export class RowPool {
     cell.node.active = true;
     return cell;
   }
-  giveBack(cell: Cell): void {
+  release(cell: Cell): void {
     cell.node.active = false;
     this.spare[cell.template] ??= [];
     this.spare[cell.template].push(cell);
   }
   /** The length of a fresh row in the direction of scrolling. */
   lengthOf(template: number): number {
-    if (this.lengths[template] === undefined) this.giveBack(this.take(template));
+    if (this.lengths[template] === undefined) this.release(this.take(template));
     return this.lengths[template]!;
   }
 

@@ -18,7 +18,7 @@ export abstract class RowScroller<T> extends ScrollView {
   /** The number of cells in a line; 0 for as many as there is room for. */
   columns = 1;
   /** The least breadth of a row. Where two or more fit, rows stand beside each other. */
-  leastBreadth = Number.POSITIVE_INFINITY;
+  minBreadth = Number.POSITIVE_INFINITY;
   gap = 0;
   /** The gap between the cells of one line; `gap` when absent. */
   cellGap: number | undefined;
@@ -62,11 +62,11 @@ export abstract class RowScroller<T> extends ScrollView {
   }
   /** @internal The breadth of a row that takes all the room there is. */
   get rowBreadth(): number {
-    const abreast = this.data.length === 1 ? 1 : this.mostAbreast;
+    const abreast = this.data.length === 1 ? 1 : this.maxAbreast;
     return (this.breadth - (abreast - 1) * (this.cellGap ?? this.gap)) / abreast;
   }
-  private get mostAbreast(): number {
-    return Math.max(1, fitting(this.breadth, this.leastBreadth, this.cellGap ?? this.gap));
+  private get maxAbreast(): number {
+    return Math.max(1, fitting(this.breadth, this.minBreadth, this.cellGap ?? this.gap));
   }
 
   // --- binding
@@ -119,7 +119,7 @@ export abstract class RowScroller<T> extends ScrollView {
   }
   /** Called after `by` entries were inserted at an index, or removed if `by` is negative. */
   protected moved(index: number, by: number): void {
-    const wasAlone = this.data.length - by === 1 && this.mostAbreast > 1;
+    const wasAlone = this.data.length - by === 1 && this.maxAbreast > 1;
     if (!this.isRunning || this.busy || this.perLine !== 1 || !this.cells.size || wasAlone) {
       this.rebuild();
       return;
@@ -145,9 +145,9 @@ export abstract class RowScroller<T> extends ScrollView {
   private findColumns(): void {
     this.perLine = this.columns || 1;
     const isList = this.columns === 1;
-    if ((isList && this.breadth < 2 * this.leastBreadth) || !this.data.length) return;
+    if ((isList && this.breadth < 2 * this.minBreadth) || !this.data.length) return;
     this.cellBreadth = this.breadthOf(this.templateOf(0));
-    const cell = isList ? Math.max(this.cellBreadth, this.leastBreadth) : this.cellBreadth;
+    const cell = isList ? Math.max(this.cellBreadth, this.minBreadth) : this.cellBreadth;
     if (isList || !this.columns) this.perLine = Math.max(1, fitting(this.breadth, cell, this.cellGap ?? this.gap));
   }
   /** The breadth of a template's rows. It is read from a shown row if there is one, to save making a row that may never be used. */
@@ -155,7 +155,7 @@ export abstract class RowScroller<T> extends ScrollView {
     const shown = [...this.cells.values()].find(cell => cell.template === template);
     const sample = shown ?? this.pool.take(template);
     this.pool.stretch(sample);
-    if (!shown) this.pool.giveBack(sample);
+    if (!shown) this.pool.release(sample);
     return this.horizontal ? sample.node.height : sample.node.width;
   }
   /** @internal */
@@ -170,7 +170,7 @@ export abstract class RowScroller<T> extends ScrollView {
   private recycle(cell: Cell): void {
     this.cells.delete(cell.index);
     cell.node.emit(RowEvent.Hidden, cell.index, this.data[cell.index], this);
-    this.pool.giveBack(cell);
+    this.pool.release(cell);
   }
 
   protected bind({ node, index }: Cell): void {

@@ -46,14 +46,14 @@ export class ScrollAxis {
   hold(): void {
     this.state = 'held';
     this.speed = 0;
-    this.grip = this.unpull(this.offset);
+    this.grip = this.unstretch(this.offset);
     this.last = this.offset;
   }
   /** Follows the finger. `distance` is measured from where `hold` was called. */
   pull(distance: number): void {
     this.offset = this.stretch(this.grip + distance);
   }
-  letGo(inertia: boolean): void {
+  release(inertia: boolean): void {
     if (this.state !== 'held') return;
     if (this.isOut) this.glideBack();
     else if (inertia && Math.abs(this.speed) > slowest) this.state = 'slides';
@@ -117,7 +117,7 @@ export class ScrollAxis {
     const inside = this.clamp(raw);
     return this.bounces ? inside + (raw - inside) / 2 : inside;
   }
-  private unpull(offset: number): number {
+  private unstretch(offset: number): number {
     const inside = this.clamp(offset);
     return inside + (offset - inside) * 2;
   }

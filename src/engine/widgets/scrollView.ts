@@ -272,8 +272,8 @@ export class ScrollView extends Component implements TouchTaker {
   private drop(lost: boolean): void {
     this.touch = null;
     this.dragging = false;
-    this.axisX.letGo(this.inertia);
-    this.axisY.letGo(this.inertia);
+    this.axisX.release(this.inertia);
+    this.axisY.release(this.inertia);
     if (lost) this.tell(ScrollEvent.Cancel);
   }
 

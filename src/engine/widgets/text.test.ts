@@ -5,7 +5,7 @@ import { director } from '../director';
 import { player } from '../input/player';
 import type { Node } from '../node';
 import { hexColour } from '../text/hexColour';
-import { asTyped, clickable, parseMarkup } from '../text/markup';
+import { clickable, escapeMarkup, parseMarkup } from '../text/markup';
 import { translation } from '../text/translation';
 import { Label } from './label';
 import { RichText } from './richText';
@@ -98,7 +98,7 @@ describe('markup', () => {
 
   test('shows what others typed as they typed it', () => {
     for (const name of ['<b>Kai</b>', '&lt;', 'a>b & c']) {
-      expect(parseMarkup(`<b>${asTyped(name)}</b>`)).toEqual([{ text: name, mark: { bold: true } }]);
+      expect(parseMarkup(`<b>${escapeMarkup(name)}</b>`)).toEqual([{ text: name, mark: { bold: true } }]);
     }
   });
 });

@@ -13,7 +13,7 @@ export class BaseFunctionManager {
   /** Requests without a successful reply. The server may have processed them, so a new attempt sends the same request again. */
   private readonly pending = new Map<string, pb.ExploreFunctionUnitReq>();
   /** Keys of requests without any reply. The player may already have paid for them. */
-  private readonly unheard = new Set<string>();
+  private readonly unanswered = new Set<string>();
 
   static convertFunctionUnitID(
     type: pb.FUNCTION_UNIT_TYPE | undefined,
@@ -58,8 +58,8 @@ export class BaseFunctionManager {
   private keyOf(type: pb.FUNCTION_UNIT_TYPE, unitID: number): string {
     return [this.mapType, this.mapID, type, unitID].join();
   }
-  isUnlockUnheard(type: pb.FUNCTION_UNIT_TYPE, unitID: number): boolean {
-    return this.unheard.has(this.keyOf(type, unitID));
+  isUnlockUnanswered(type: pb.FUNCTION_UNIT_TYPE, unitID: number): boolean {
+    return this.unanswered.has(this.keyOf(type, unitID));
   }
   /**
    * Requests the unlocking of a unit, without retries. After a successful reply the caller must take the rewards and call
@@ -70,8 +70,8 @@ export class BaseFunctionManager {
     const { mapID: MapID, mapType: MapType } = this;
     const request = entryOf(this.pending, key, () => new pb.ExploreFunctionUnitReq({ FunctionType: type, UnitID: unitID, MapID, MapType }));
     const reply = await GameNetService.Instance.sendReq(request);
-    if (reply) this.unheard.delete(key);
-    else this.unheard.add(key);
+    if (reply) this.unanswered.delete(key);
+    else this.unanswered.add(key);
     if (reply?.Head?.Code === 0 && this.pending.get(key) === request) this.pending.delete(key);
     return reply;
   }

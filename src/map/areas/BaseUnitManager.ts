@@ -8,9 +8,9 @@ import { type AreaUnit, BaseAreaUnit } from './BaseAreaUnit';
 import type { BaseUnitSaveData } from './BaseUnitSaveData';
 
 const Category = pb.UNIT_CATEGORY;
-const MOST_HEROES = 10;
+const MAX_HEROES = 10;
 /** Types of units that disappear for good when they are unlocked. */
-const vanishing: readonly number[] = [
+const vanishingTypes: readonly number[] = [
   pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY,
   pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_DEATH_HERO,
   pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_SPECIAL_MATERIAL,
@@ -25,7 +25,7 @@ export class BaseUnitManager {
 
   /** Creates a hero's unit. Returns undefined if it exists already or the team is full. */
   onInitHeroUnit(hero: HeroData | null | undefined): HeroUnit | undefined {
-    if (!hero || this.heroes.has(hero.UnitID) || this.heroes.size >= MOST_HEROES) return undefined;
+    if (!hero || this.heroes.has(hero.UnitID) || this.heroes.size >= MAX_HEROES) return undefined;
     const unit = services.UnitFactory.createHeroUnit(hero) ?? undefined;
     if (unit) this.heroes.set(hero.UnitID, unit);
     return unit;
@@ -53,17 +53,17 @@ export class BaseUnitManager {
   // --- areas
 
   onLoadAreaUnit(_mapID: number, area: BaseAreaData, map: BaseMapManager): void {
-    for (const record of area.getAreaAllSaveData()) this.file(record, map);
+    for (const record of area.getAreaAllSaveData()) this.createAndAdd(record, map);
   }
   onLoadAreaUnitList(mapID: number, areas: readonly BaseAreaData[], map: BaseMapManager): void {
     for (const area of areas) this.onLoadAreaUnit(mapID, area, map);
   }
-  /** Creates a unit during play. Returns undefined where `file` returns null. */
+  /** Creates a unit during play. Returns undefined where `createAndAdd` returns null. */
   initAreaUnit(record: BaseUnitSaveData | null | undefined, map: BaseMapManager): BaseUnit | undefined {
-    return (record && this.file(record, map)) ?? undefined;
+    return (record && this.createAndAdd(record, map)) ?? undefined;
   }
   /** Creates the unit of a record and adds it to its area. Returns null for scenery and for units that have disappeared for good. */
-  private file(record: BaseUnitSaveData, map: BaseMapManager): BaseUnit | null {
+  private createAndAdd(record: BaseUnitSaveData, map: BaseMapManager): BaseUnit | null {
     const group = entryOf(this.areas, record.AreaID, () => new BaseAreaUnit(record.AreaID));
     const factory = services.UnitFactory;
     const { Category: category, UnitID, UnitType } = record;
@@ -83,7 +83,7 @@ export class BaseUnitManager {
         return material;
       }
       case Category.UNIT_CATEGORY_FUNCTION: {
-        if (vanishing.includes(UnitType) && map.isFunctionUnlock(UnitType, UnitID)) return null;
+        if (vanishingTypes.includes(UnitType) && map.isFunctionUnlock(UnitType, UnitID)) return null;
         const unit = factory.createUnit(category, record, map.getFunctionAttrConfig(UnitType, UnitID));
         group.addFunctionUnit(unit);
         return unit;

@@ -12,7 +12,7 @@ interface AreaOwner {
 
 const PRESENT = -1;
 /** Seconds between the releases of two areas that were left at the same time. */
-const STAGGER = 0.02;
+const STAGGER_SECONDS = 0.02;
 
 /** Keeps track of loaded areas. An area that the team has left stays loaded for a while, in case the team returns. */
 export class LoadedAreas {
@@ -39,7 +39,7 @@ export class LoadedAreas {
   }
 
   change({ newAreaList, releaseAreaList }: AreaChange): void {
-    for (const [i, areaID] of releaseAreaList.entries()) this.leave(areaID, STAGGER * i);
+    for (const [i, areaID] of releaseAreaList.entries()) this.leave(areaID, STAGGER_SECONDS * i);
     for (const areaID of newAreaList) this.enter(areaID);
   }
   releaseAll(): void {
@@ -53,9 +53,9 @@ export class LoadedAreas {
     this.enter(areaID);
   }
   endPreview(areaID: number): void {
-    const wasMade = this.previewed.get(areaID);
+    const wasLoadedByPreview = this.previewed.get(areaID);
     if (!this.previewed.delete(areaID) || this.owner.isAreaShowing(areaID)) return;
-    if (wasMade) this.owner.releaseAreaUnit(areaID);
+    if (wasLoadedByPreview) this.owner.releaseAreaUnit(areaID);
     else this.leave(areaID, 0);
   }
 
@@ -67,12 +67,12 @@ export class LoadedAreas {
       this.owner.setAreaUnitReleaseReady(areaID, false);
     }
   }
-  private leave(areaID: number, later: number): void {
+  private leave(areaID: number, extraDelay: number): void {
     this.stopRelease(areaID);
     this.owner.setAreaUnitReleaseReady(areaID, true);
     this.entries.set(
       areaID,
-      mapDelayCall(() => this.owner.releaseAreaUnit(areaID), UNIT_AREA_RELEASE_DELAY + later),
+      mapDelayCall(() => this.owner.releaseAreaUnit(areaID), UNIT_AREA_RELEASE_DELAY + extraDelay),
     );
   }
   private stopRelease(areaID: number): void {

@@ -77,7 +77,7 @@ describe('unlocks', () => {
     await unlocks.sendUnlockFunctionReq(MIST, 6);
     const isUnheardOn = (mapID: number) => {
       unlocks.onInit(MAP_TYPE_WORLD, mapID);
-      return unlocks.isUnlockUnheard(MIST, 6);
+      return unlocks.isUnlockUnanswered(MIST, 6);
     };
     expect({ onOtherMap: isUnheardOn(2), onOwnMap: isUnheardOn(1) }).toEqual({ onOtherMap: false, onOwnMap: true });
     await unlocks.sendUnlockFunctionReq(MIST, 6);

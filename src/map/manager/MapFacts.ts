@@ -49,7 +49,7 @@ export abstract class MapFacts {
   }
 
   /** Pixels of the map by which the camera is above the team, from an arrival until the player steers. */
-  get outlook(): number {
+  get cameraRise(): number {
     return 0;
   }
   get MapType(): pb.MAP_TYPE {
@@ -128,8 +128,8 @@ export abstract class MapFacts {
   sendUnlockFunctionReq(type: pb.FUNCTION_UNIT_TYPE, unitID: number): Promise<pb.ExploreFunctionUnitRsp | null> {
     return this._functionManager.sendUnlockFunctionReq(type, unitID);
   }
-  isUnlockUnheard(type: pb.FUNCTION_UNIT_TYPE, unitID: number): boolean {
-    return this._functionManager.isUnlockUnheard(type, unitID);
+  isUnlockUnanswered(type: pb.FUNCTION_UNIT_TYPE, unitID: number): boolean {
+    return this._functionManager.isUnlockUnanswered(type, unitID);
   }
   unLockMistArea(unitID: number): void {
     this._mapView?.clearMistArea(unitID, true);

@@ -41,7 +41,7 @@ export abstract class MapUnits extends MapRules {
     const team = await services.UnitFactory.createTeamUnit();
     this._mapView?.addTeamUnit(team);
     const { x, y } = team.getRealPosition();
-    this.GameMapCamera.moveToPos(x, y + this.outlook);
+    this.GameMapCamera.moveToPos(x, y + this.cameraRise);
     this._unitManager.onInitHeroUnitList(heroes);
     for (const hero of this.getAllHeroUnitList()) this.field(hero, team);
     this.updateTeamMoveSpeed();

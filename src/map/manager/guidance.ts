@@ -11,11 +11,11 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { BaseMapManager } from '../BaseMapManager';
 
 /** Seconds for the camera's movement to the point, and the same for its return. */
-const FLIGHT = 1.2;
+const PREVIEW_MOVE_SECONDS = 1.2;
 /** Seconds until a preview of the tutorial ends. */
-const NOVICE_PREVIEW = 3;
+const NOVICE_PREVIEW_SECONDS = 3;
 /** Seconds for the movements of `glanceAt`, each way. */
-const GLANCE_FLIGHT = 0.5;
+const GLANCE_MOVE_SECONDS = 0.5;
 /** Pixels between a point of the map and the arrow above it. */
 const ARROW_ABOVE_POINT = 70;
 /** Pixels between a button and the arrow above it. */
@@ -52,28 +52,28 @@ export async function previewPoint(map: BaseMapManager, point: Readonly<Point>, 
   elements?.setArrowVisible(false);
   map.loadAreaUnit(areaID);
   camera.isAway = true;
-  camera.moveToPos(point.x, point.y, true, FLIGHT, () => {
+  camera.moveToPos(point.x, point.y, true, PREVIEW_MOVE_SECONDS, () => {
     if (isReturning) return;
     blocker.setBlockButtonActive(true);
     if (!novice.ismoveforteam) blocker.showArrow(0, ARROW_ABOVE_POINT);
     // Call this last: a finger that is already on the screen ends the preview at once.
     blocker.setBlockIneractable(true);
   });
-  if (novice.ismoveforteam) timer = GameTime.delayCall(() => goBack(blocker), NOVICE_PREVIEW);
+  if (novice.ismoveforteam) timer = GameTime.delayCall(() => goBack(blocker), NOVICE_PREVIEW_SECONDS);
 }
 
 /** Shows a point of the map for `seconds`, including the movement there. The returned function ends it earlier. */
 export function glanceAt(map: BaseMapManager, { x, y }: Readonly<Point>, seconds: number): () => void {
   const { GameMapCamera: camera } = map;
   camera.isAway = true;
-  const flight = camera.moveToPos(x, y, true, GLANCE_FLIGHT);
+  const flight = camera.moveToPos(x, y, true, GLANCE_MOVE_SECONDS);
   let timer: number | null = GameTime.delayCall(goBack, seconds);
   function goBack(): void {
     if (timer === null) return;
     timer = GameTime.stopTimer(timer);
     flight?.stop();
     const team = map.getTeamUnitPos();
-    if (team) camera.moveToPos(team.x, team.y + map.outlook, true, GLANCE_FLIGHT, () => (camera.isAway = false));
+    if (team) camera.moveToPos(team.x, team.y + map.cameraRise, true, GLANCE_MOVE_SECONDS, () => (camera.isAway = false));
   }
   return goBack;
 }
@@ -83,16 +83,16 @@ function flyBack(map: BaseMapManager, point: Readonly<Point>, blocker: BlockClic
   const { GameMapCamera: camera, OperationView: controls } = map;
   const goal = (): Readonly<Point> => {
     const team = map.getTeamUnitPos();
-    return team ? { x: team.x, y: team.y + map.outlook } : point;
+    return team ? { x: team.x, y: team.y + map.cameraRise } : point;
   };
   const { x, y } = goal();
-  const flight = camera.moveToPos(x, y, true, FLIGHT, arrive);
+  const flight = camera.moveToPos(x, y, true, PREVIEW_MOVE_SECONDS, arrive);
   blocker.passInputTo({
     // The player can steer before the camera arrives.
     onDrag: () => {
       map.MapView?.resume();
       controls?.setActive(true);
-      if (controls) touchInput.inherit(controls.node);
+      if (controls) touchInput.assignUnused(controls.node);
     },
     onTap: button => {
       if (services.NoviceModule.isPlayingNovice() || isOnTaskCard(button)) return;

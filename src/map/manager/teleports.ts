@@ -3,13 +3,13 @@ import type { BaseMapManager } from '../BaseMapManager';
 import { UnitState } from '../unitWords';
 
 /** Seconds for the camera's movement to the destination. */
-const FLIGHT = 0.8;
+const CAMERA_MOVE_SECONDS = 0.8;
 
 /** Converts a callback to a promise. */
 export const until = (start: (done: () => void) => void): Promise<void> => new Promise(start);
 
 type Step = (next: () => void) => void;
-const atOnce =
+const inParallel =
   (steps: readonly Step[]): Step =>
   next =>
     void Promise.all(steps.map(until)).then(next);
@@ -49,9 +49,9 @@ export async function teleportTeam(
   view.teleprotTeamUnitToLocalPos(x, y);
   view.hasJustArrived = withCamera;
   // `pullUpCamera` would reset a fight's zoom. Without it, that must be done here.
-  if (!withCamera || onPlaced) camera.comeNearer(1);
+  if (!withCamera || onPlaced) camera.setNearness(1);
 
-  const away: Step[] = [next => camera.moveToPos(x, y + map.outlook, true, FLIGHT, next)];
+  const away: Step[] = [next => camera.moveToPos(x, y + map.cameraRise, true, CAMERA_MOVE_SECONDS, next)];
   const back: Step[] = [];
   if (withCamera) {
     away.unshift(next => view.startHeroTransitionOut(heroes, next));
@@ -68,7 +68,7 @@ export async function teleportTeam(
     next();
   };
   // On a covered screen the first steps run at the same time.
-  const steps = [...(onPlaced ? [atOnce(away)] : away), place, ...back];
+  const steps = [...(onPlaced ? [inParallel(away)] : away), place, ...back];
   for (const step of steps) {
     await until(step);
     // The map was left meanwhile. Unloading it has already reset everything.

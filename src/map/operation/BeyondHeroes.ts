@@ -7,13 +7,13 @@ import { GivesWay } from '#ui/helpers/GivesWay';
 import { MapCover } from '#ui/helpers/MapCover';
 
 /** Offsets in pixels along the line to the target, in order of preference. */
-const STEPS = [0, 30, -30, 60, -60, 90, -90, 120, 160, 200];
+const LINE_OFFSETS = [0, 30, -30, 60, -60, 90, -90, 120, 160, 200];
 /** Sideways offset in pixels. A sign this far from the line still points in the right direction. */
-const ASIDE = 90;
-const spots: readonly Readonly<Point>[] = [0, ASIDE, -ASIDE].flatMap(y => STEPS.map(x => ({ x, y })));
-const [onLine] = spots;
+const SIDE_OFFSET = 90;
+const offsets: readonly Readonly<Point>[] = [0, SIDE_OFFSET, -SIDE_OFFSET].flatMap(y => LINE_OFFSETS.map(x => ({ x, y })));
+const [noOffset] = offsets;
 /** Half the size of a sign in pixels. */
-const HALF = 46;
+const HALF_SIZE = 46;
 
 /** Scratch values, reused by every search. */
 const team = { x: 0, y: 0 };
@@ -25,21 +25,21 @@ const area = emptyArea();
  * only avoid the menu.
  */
 export class BeyondHeroes extends GivesWay<Readonly<Point>> {
-  protected state = onLine;
+  protected state = noOffset;
   /** True if the target is near. The signs then keep their distance, since they would otherwise be beyond the target. */
   isBound = false;
 
   /** Places the signs at once when they appear, and only fades them in. */
   override onEnable(): void {
-    this.state = onLine;
+    this.state = noOffset;
     this.state = this.findState();
     this.node.setPosition(this.state.x, this.state.y);
     this.node.opacity = 0;
     this.show(this.state);
   }
   protected findState(): Readonly<Point> {
-    if (this.isBound) return onLine;
-    return this.findFree(false) ?? this.findFree(true) ?? onLine;
+    if (this.isBound) return noOffset;
+    return this.findFree(false) ?? this.findFree(true) ?? noOffset;
   }
   protected show({ x, y }: Readonly<Point>): void {
     tween(this.node).to(0.2, { x, y, opacity: 255 }).start();
@@ -48,7 +48,7 @@ export class BeyondHeroes extends GivesWay<Readonly<Point>> {
   private findFree(mayHide: boolean): Readonly<Point> | undefined {
     const isFree = ({ x, y }: Readonly<Point>): boolean =>
       this.node.children.every(sign => !sign.active || isFreeAt(this.node.parent!, sign.x + x, y, mayHide));
-    return isFree(this.state) ? this.state : spots.find(isFree);
+    return isFree(this.state) ? this.state : offsets.find(isFree);
   }
 }
 
@@ -58,7 +58,7 @@ export class BeyondHeroes extends GivesWay<Readonly<Point>> {
 function isFreeAt(line: Node, distance: number, aside: number, mayHide: boolean): boolean {
   const { x: teamX, y: teamY } = nodeToScreen(line, 0, 0, team);
   const { x, y } = nodeToScreen(line, distance, aside, place);
-  const half = (HALF * Math.hypot(x - teamX, y - teamY)) / Math.hypot(distance, aside);
+  const half = (HALF_SIZE * Math.hypot(x - teamX, y - teamY)) / Math.hypot(distance, aside);
   Object.assign(area, { left: x - half, right: x + half, bottom: y - half, top: y + half });
   const isInSight = area.left > 0 && area.right < screen.width && area.bottom > 0 && area.top < screen.height;
   if (!isInSight || MapCover.overlaps(area)) return false;

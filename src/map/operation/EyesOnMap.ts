@@ -14,14 +14,14 @@ declare module '#framework/bus/Events' {
 }
 
 /** Seconds between two checks for fights. */
-const LOOK = 0.25;
+const CHECK_INTERVAL = 0.25;
 /** Number of checks without a fight after which the fight counts as over. */
-const CALM_LOOKS = 6;
+const CALM_CHECKS = 6;
 
 /** Determines whether the player is watching the map. */
 export class EyesOnMap extends BaseComponent {
   private isSteering = false;
-  private calmLooks = CALM_LOOKS;
+  private calmChecks = CALM_CHECKS;
   private isOnMap = false;
   private isFight = false;
   private isBossFight = false;
@@ -31,22 +31,22 @@ export class EyesOnMap extends BaseComponent {
   override onLoad(): void {
     this.schedule(() => {
       const fighters = services.GameMapManager.CurMapView?.getHeroUnitList().filter(hero => hero.isCombatState());
-      this.calmLooks = fighters?.length ? 0 : this.calmLooks + 1;
+      this.calmChecks = fighters?.length ? 0 : this.calmChecks + 1;
       this.hasMetBoss ||= !!fighters?.some(hero => hero.getUnitAi().getCurTargetUnit()?.isBoss());
-      this.tell();
-    }, LOOK);
+      this.emitChanges();
+    }, CHECK_INTERVAL);
   }
   override onDisable(): void {
     super.onDisable();
-    this.calmLooks = CALM_LOOKS;
+    this.calmChecks = CALM_CHECKS;
     this.steer(false);
   }
   steer(isSteering: boolean): void {
     this.isSteering = isSteering;
-    this.tell();
+    this.emitChanges();
   }
-  private tell(): void {
-    const isFight = this.calmLooks < CALM_LOOKS;
+  private emitChanges(): void {
+    const isFight = this.calmChecks < CALM_CHECKS;
     const isOnMap = this.isSteering || isFight;
     this.hasMetBoss &&= isFight;
     if (isOnMap === this.isOnMap && isFight === this.isFight && this.hasMetBoss === this.isBossFight) return;

@@ -5,7 +5,7 @@ import { services } from '#framework/services';
 import { GivesWay } from '#ui/helpers/GivesWay';
 
 /** Opacity of a button during fights, so that faces behind it are visible. */
-const FAINT = 70;
+const FAINT_OPACITY = 70;
 
 /** Fades map buttons during fights, since a chest's button may cover fighters. The buttons still work. */
 export class FaintInFight extends GivesWay<boolean> {
@@ -29,7 +29,7 @@ export class FaintInFight extends GivesWay<boolean> {
   }
   protected show(isFaint: boolean): void {
     tween(this.node)
-      .to(0.2, { opacity: isFaint ? FAINT : 255 })
+      .to(0.2, { opacity: isFaint ? FAINT_OPACITY : 255 })
       .start();
   }
 }

@@ -25,7 +25,7 @@ export const ARROW_PICTURE_ANGLE = -140;
 /** Pixels of the map between the team and the arrow. Any farther, a phone's menu would cover the arrow. */
 export const ARROW_DISTANCE = 234;
 /** Cosine of the smallest angle at which two arrows don't touch. */
-const APART = 0.9;
+const APART_COSINE = 0.9;
 
 type Building = Pick<FunctionUnit, 'UnitID' | 'IndexID' | 'getSpriteCenterWorldPos'>;
 
@@ -56,7 +56,7 @@ export class MapElementView extends MapOverlay {
     this.placeOver(this.chestParentNode, team.toWorld(0, 0));
     this.chestParentNode.scale = this.camera.ratioToUI;
     const { teamArrow } = this;
-    if (teamArrow) teamArrow.visible = Math.cos(((teamArrow.angle + 90 - this.arrowAngle) * Math.PI) / 180) < APART;
+    if (teamArrow) teamArrow.visible = Math.cos(((teamArrow.angle + 90 - this.arrowAngle) * Math.PI) / 180) < APART_COSINE;
   }
   /** The team's own arrow, which shows the steered direction. It is hidden if the other arrow points the same way. */
   private get teamArrow(): Node | undefined {

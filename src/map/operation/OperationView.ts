@@ -9,14 +9,14 @@ import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { releaseClickBlocker } from '#ui/popups/clickBlocker';
 import type { EyesOnMap } from './EyesOnMap';
-import { knockAt } from './knock';
+import { tapMapAt } from './tapMap';
 
 /** Pixels that a finger must move before it steers. */
 const DEAD_ZONE = 5;
 /** Maximum duration and movement (in pixels) of a touch that counts as a tap. */
-const TAP = { seconds: 0.35, stray: 20 };
+const TAP_LIMITS = { seconds: 0.35, stray: 20 };
 /** Opacity of the stick while it isn't held. */
-const FAINT = 100;
+const IDLE_OPACITY = 100;
 
 const keys: Readonly<Record<string, readonly [axis: 'x' | 'y', way: number] | undefined>> = {
   KeyW: ['y', 1],
@@ -53,11 +53,11 @@ export class OperationView extends BaseComponent {
   }
 
   override onLoad(): void {
-    this.joyStick.opacity = FAINT;
+    this.joyStick.opacity = IDLE_OPACITY;
     this.addEvent(EventEnum.SHOW_MENU_VIEW, this.onShowMenuHandle);
     this.addEvent(EventEnum.HIDE_MENU_VIEW, this.onHideMenuHandle);
     this.addEvent(EventEnum.SET_OPERATION_VIEW_VISIBLE, this.onSetVisiableHandle);
-    this.addEvent(EventEnum.MAP_RESUME, this.steerOn);
+    this.addEvent(EventEnum.MAP_RESUME, this.resumeSteering);
     this.node.on(NodeEvent.TouchStart, this.onTouchStart, this);
     this.node.on(NodeEvent.TouchMove, this.onTouchMove, this);
     this.node.on(NodeEvent.TouchEnd, this.onTouchEnd, this);
@@ -72,7 +72,7 @@ export class OperationView extends BaseComponent {
   override onDisable(): void {
     super.onDisable();
     keyInput.offTarget(this);
-    this.letGo();
+    this.releaseStick();
   }
   setActive(active: boolean): void {
     this.node.active = active;
@@ -80,7 +80,7 @@ export class OperationView extends BaseComponent {
   /** Takes over a finger that was put down while the view was disabled, for example during a preview. */
   override update(dt: number): void {
     this.heldFor += dt;
-    touchInput.inherit(this.node);
+    touchInput.assignUnused(this.node);
   }
 
   // --- keys
@@ -109,10 +109,10 @@ export class OperationView extends BaseComponent {
       return;
     }
     // A finger that has already moved was put down elsewhere. It can steer, but not tap.
-    this.heldFor = strayOf(touch) ? TAP.seconds : 0;
-    this.grasp(touch);
+    this.heldFor = strayOf(touch) ? TAP_LIMITS.seconds : 0;
+    this.grabStick(touch);
   }
-  private grasp({ id, startX, startY }: Touch): void {
+  private grabStick({ id, startX, startY }: Touch): void {
     this.stopJoyNovice();
     this.finger = id;
     this.joyStick.opacity = 255;
@@ -121,15 +121,15 @@ export class OperationView extends BaseComponent {
     this.joyStick.setPosition(x, y);
   }
   private onTouchMove({ touch }: NodeTouchEvent): void {
-    if (touch.id === this.finger) this.draw(touch);
+    if (touch.id === this.finger) this.moveKnob(touch);
   }
-  private draw({ x, y }: Touch): void {
+  private moveKnob({ x, y }: Touch): void {
     const offset = screenToNode(this.joyStick, x, y);
     const length = Math.hypot(offset.x, offset.y);
-    if (!this.isTouching && length >= DEAD_ZONE) this.hold(true);
+    if (!this.isTouching && length >= DEAD_ZONE) this.setHeld(true);
     if (!this.isTouching || !length) return;
-    const within = Math.min(1, this.radius / length);
-    this.joyStickInner.setPosition(offset.x * within, offset.y * within);
+    const scale = Math.min(1, this.radius / length);
+    this.joyStickInner.setPosition(offset.x * scale, offset.y * scale);
     steer(offset);
   }
   private onTouchEnd({ touch }: NodeTouchEvent): void {
@@ -138,34 +138,34 @@ export class OperationView extends BaseComponent {
     if (touch.id !== this.finger) return;
     this.forceEndTouch();
     if (!next) return;
-    this.grasp(next);
-    this.draw(next);
+    this.grabStick(next);
+    this.moveKnob(next);
   }
   private onTap({ touch }: NodeTouchEvent): void {
-    if (this.finger === null && this.heldFor < TAP.seconds && strayOf(touch) < TAP.stray) knockAt(touch.x, touch.y);
+    if (this.finger === null && this.heldFor < TAP_LIMITS.seconds && strayOf(touch) < TAP_LIMITS.stray) tapMapAt(touch.x, touch.y);
   }
   /** Stops steering, as if the finger had been lifted. */
   forceEndTouch(): void {
-    this.letGo();
+    this.releaseStick();
     services.GameMapManager.CurMapManager?.onJoyStickStop();
     EventManager.Instance.emit(EventEnum.HIDE_HERO_BUBBLE_EVENT);
   }
-  private hold(isHeld: boolean): void {
+  private setHeld(isHeld: boolean): void {
     if (isHeld) releaseClickBlocker();
     this.isTouching = isHeld;
     this.eyes.steer(isHeld);
   }
-  private letGo(): void {
+  private releaseStick(): void {
     this.finger = this.nextFinger = null;
-    if (this.isTouching) this.hold(false);
+    if (this.isTouching) this.setHeld(false);
     this.keyDirection.x = this.keyDirection.y = 0;
     this.joyStick.setPosition(0, 0);
-    this.joyStick.opacity = FAINT;
+    this.joyStick.opacity = IDLE_OPACITY;
     this.joyStickInner.setPosition(0, 0);
   }
 
   /** Continues to steer after a pause, if the stick or a key is still held. */
-  private steerOn(): void {
+  private resumeSteering(): void {
     if (this.isTouching) steer(this.joyStickInner.position);
     else if (this.keyDirection.x || this.keyDirection.y) steer(this.keyDirection);
   }
@@ -201,7 +201,7 @@ export class OperationView extends BaseComponent {
   stopJoyNovice(): void {
     this.hint?.stop();
     this.hint = null;
-    if (this.finger === null) this.joyStick.opacity = FAINT;
+    if (this.finger === null) this.joyStick.opacity = IDLE_OPACITY;
     this.joyStickInner.setPosition(0, 0);
   }
 }

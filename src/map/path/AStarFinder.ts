@@ -4,13 +4,13 @@ export type Path = number[][];
 /** Number of cells from the window's centre to its edge. */
 const REACH = 25;
 /** Distance in cells from the window's centre beyond which the window is moved. */
-const SLACK = 3;
+const MAX_DRIFT = 3;
 /** Number of closed and improved cells after which the search gives up. */
-const MOST_RECORDS = 500;
+const MAX_RECORDS = 500;
 
 // The grid has a border of two blocked cells, so that steps needn't be checked against its bounds.
-const RIM = 2;
-const MIDDLE = REACH + RIM;
+const BORDER = 2;
+const MIDDLE = REACH + BORDER;
 const SIDE = 2 * MIDDLE + 1;
 const CELLS = SIDE * SIDE;
 const cellAt = (x: number, y: number): number => x + MIDDLE + (y + MIDDLE) * SIDE;
@@ -59,7 +59,7 @@ export class AStarFinder {
   private centreY = -100;
   private readonly ground = new Uint8Array(CELLS);
   /** Number of the last search that visited each cell. It saves clearing the other arrays. */
-  private readonly touchedBy = new Uint32Array(CELLS);
+  private readonly visitedBy = new Uint32Array(CELLS);
   private search = 0;
   private readonly cost = new Float64Array(CELLS);
   private readonly estimate = new Uint8Array(CELLS);
@@ -89,12 +89,12 @@ export class AStarFinder {
   }
 
   findPath(centreX: number, centreY: number, fromX: number, fromY: number, toX: number, toY: number, isLarge = false): Path | null {
-    if (Math.abs(centreX - this.centreX) > SLACK || Math.abs(centreY - this.centreY) > SLACK) this.sample(centreX, centreY);
-    const asked = this.windowCell(toX, toY);
-    const start = this.footing(this.windowCell(fromX, fromY));
-    const goal = this.footing(asked);
+    if (Math.abs(centreX - this.centreX) > MAX_DRIFT || Math.abs(centreY - this.centreY) > MAX_DRIFT) this.sample(centreX, centreY);
+    const requested = this.windowCell(toX, toY);
+    const start = this.findUsableCell(this.windowCell(fromX, fromY));
+    const goal = this.findUsableCell(requested);
     if (start === NONE || goal === NONE) return null;
-    const isBlocked = this.ground[asked] !== Ground.Free;
+    const isBlocked = this.ground[requested] !== Ground.Free;
     if (isBlocked && goal === start) return AStarFinder.allocPath(Math.round((fromX + toX) / 2), Math.round((fromY + toY) / 2));
     const tolerance = isBlocked ? 1 : 0;
     let end = isLarge ? this.run(start, goal, tolerance + 2, true) : NONE;
@@ -113,7 +113,7 @@ export class AStarFinder {
     return isInWindow(x - this.centreX, y - this.centreY) ? cellAt(x - this.centreX, y - this.centreY) : NONE;
   }
   /** Returns the cell if it or a neighbour is free, else a free cell two steps away, or `NONE`. */
-  private footing(cell: number): number {
+  private findUsableCell(cell: number): number {
     const { ground } = this;
     if (cell === NONE || ground[cell] === Ground.Free) return cell;
     for (let i = 0; i < steps.length; i++) if (ground[cell + steps[i]] === Ground.Free) return cell;
@@ -123,22 +123,22 @@ export class AStarFinder {
 
   /** Runs a search. Returns the last cell of the path, or `NONE`. */
   private run(start: number, goal: number, tolerance: number, isLarge: boolean): number {
-    const { ground, touchedBy, cost, estimate, parent, place, open, openTotals } = this;
+    const { ground, visitedBy, cost, estimate, parent, place, open, openTotals } = this;
     const search = ++this.search;
     const goalX = xOf[goal];
     const goalY = yOf[goal];
-    touchedBy[start] = search;
+    visitedBy[start] = search;
     cost[start] = openTotals[0] = 0;
     estimate[start] = Math.abs(xOf[start] - goalX) + Math.abs(yOf[start] - goalY);
     parent[start] = NONE;
     open[0] = start;
-    for (let count = 1, records = 0; count > 0 && records <= MOST_RECORDS; ) {
+    for (let count = 1, records = 0; count > 0 && records <= MAX_RECORDS; ) {
       const cell = this.closeBest(count--);
       records++;
       if (cell === goal || estimate[cell] <= tolerance) return cell;
       for (let k = 0; k < steps.length; k++) {
         const next = cell + steps[k];
-        const isKnown = touchedBy[next] === search;
+        const isKnown = visitedBy[next] === search;
         if (isKnown && place[next] === CLOSED) continue;
         if (next !== goal && !(isLarge ? this.hasRoom(next, k) : ground[next] === Ground.Free)) continue;
         const spent = cost[cell] + (k < STRAIGHT_STEPS ? 1 : DIAGONAL_COST);
@@ -147,7 +147,7 @@ export class AStarFinder {
         if (!isKnown) {
           const dx = Math.abs(xOf[next] - goalX);
           const dy = Math.abs(yOf[next] - goalY);
-          touchedBy[next] = search;
+          visitedBy[next] = search;
           estimate[next] = isLarge && dx + dy <= 6 ? Math.max(dx, dy) : dx + dy;
           place[next] = count;
           open[count++] = next;

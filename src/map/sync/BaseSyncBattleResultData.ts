@@ -49,7 +49,7 @@ export class BaseSyncBattleResultData {
   }
   setStartSnapshot(snapshot: BaseSyncBattleSnapshotData): void {
     this.batch.setStartSnapshot(snapshot);
-    if (this.resetsMonsters) this.cleanupTimer ??= mapLoopCall(() => this.resetIdlers(), 1);
+    if (this.resetsMonsters) this.cleanupTimer ??= mapLoopCall(() => this.resetIdleEnemies(), 1);
   }
   setEndSnapshot(snapshot: BaseSyncBattleSnapshotData): void {
     this.batch.setEndSnapshot(snapshot);
@@ -101,7 +101,7 @@ export class BaseSyncBattleResultData {
     return [...this.inCombat];
   }
   /** Resets enemies that have been idle for some time or whose area was released, so that the recording can end. */
-  private resetIdlers(): void {
+  private resetIdleEnemies(): void {
     const row = services.UnitConfigManager.getUnitConstConfig();
     if (!row) return;
     for (const unit of this.getInCombatStateBossUnitAry()) {
@@ -109,10 +109,10 @@ export class BaseSyncBattleResultData {
         services.GameMapManager.onResetUnitAttribute(unit);
         continue;
       }
-      const idleFor = MapRunningTime - (unit.getUnitAi()?.getStartIdleTime() ?? 0);
-      const unfoughtFor = MapRunningTime - (this.fights.get(unit.IndexID)?.latestTime ?? 0);
+      const idleTime = MapRunningTime - (unit.getUnitAi()?.getStartIdleTime() ?? 0);
+      const timeSinceFight = MapRunningTime - (this.fights.get(unit.IndexID)?.latestTime ?? 0);
       const isOver =
-        idleFor >= row.BattleCheckUnitCleanupIdleTimeThreshold && unfoughtFor >= row.BattleCheckUnitCleanupNotBattleTimeThreshold;
+        idleTime >= row.BattleCheckUnitCleanupIdleTimeThreshold && timeSinceFight >= row.BattleCheckUnitCleanupNotBattleTimeThreshold;
       if (isOver && unit.isIdleState()) unit.resetUnitAttribute();
     }
   }

@@ -44,8 +44,8 @@ export class BaseSyncBattleSnapshotData {
   private isNew<U extends BattleUnit>(unit: U, remembered: U[]): boolean {
     if (!unit.UnitID || !unit.IndexID) return false;
     if (!remembered.includes(unit)) remembered.push(unit);
-    const isIt = ({ UnitIndex }: { UnitIndex: number }): boolean => UnitIndex === unit.IndexID;
-    return !this.info.EnemyHeroSnapshotInfos.some(isIt) && !this.info.MonsterSnapshotInfos.some(isIt);
+    const isOfUnit = ({ UnitIndex }: { UnitIndex: number }): boolean => UnitIndex === unit.IndexID;
+    return !this.info.EnemyHeroSnapshotInfos.some(isOfUnit) && !this.info.MonsterSnapshotInfos.some(isOfUnit);
   }
 
   getEnemyHeroUnitAry(): readonly EnemyHeroUnit[] {

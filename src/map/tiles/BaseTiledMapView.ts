@@ -14,7 +14,7 @@ const { FUNCTION_UNIT_TYPE_MISTY, FUNCTION_UNIT_TYPE_TELEPORTATION } = pb.FUNCTI
 /** Layers with named objects. If a name occurs twice, the object of the later layer counts. */
 const pointGroups = ['monsterLayer', 'materialLayer', 'taskObjectLayer', 'otherObjectLayer'];
 /** Seconds between the steps of reading a map, so that the work is spread over several frames. */
-const BREATH = 0.02;
+const PAUSE_SECONDS = 0.02;
 
 /** Returns the shadow tile of a mist tile. Sixteen mist tiles share seven shadows. */
 const shadowOf = (mistTile: number): number => 16 + Math.max(0, (mistTile % 8) - 1);
@@ -41,11 +41,11 @@ export class BaseTiledMapView extends PNComponent {
     this.flagOffset = flags ? flags.firstGid + 2 : 0;
     for (const { name, data } of this.data.layers) this.layers.set(name, data);
     this.readMist();
-    await PNContext.Instance.waitSeconds(BREATH);
+    await PNContext.Instance.waitSeconds(PAUSE_SECONDS);
     map.rebuildLayers();
-    await PNContext.Instance.waitSeconds(BREATH);
+    await PNContext.Instance.waitSeconds(PAUSE_SECONDS);
     this.readObjects();
-    await PNContext.Instance.waitSeconds(BREATH);
+    await PNContext.Instance.waitSeconds(PAUSE_SECONDS);
     this.blocks = calcBlockTripleTile(this.objectsOf('blockObjectLayer'), this.data.tileHeight / 3, point => view.objectToLocal(point));
   }
 

@@ -18,11 +18,11 @@ interface Layout {
 type Frames = readonly PictureFrame[];
 
 /** Maximum height in pixels above its foot at which a picture is drawn on the floor. */
-const FLAT = 2.5;
+const MAX_FLAT_HEIGHT = 2.5;
 /** Seconds that an invisible picture waits before loading, for each load in progress. */
 const PAUSE_PER_LOAD = 0.02;
 /** Maximum number of loads that count towards this waiting time. */
-const MOST_LOADS = 20;
+const MAX_LOADS = 20;
 
 const logger = new Logger('StaticUnit');
 let images: TiledMapData['staticImages'] = {};
@@ -38,7 +38,7 @@ export function setStaticMap(table: TiledMapData['staticImages']): void {
 /** Loads all frames of a picture. Resolves to null if one is missing. */
 async function loadFrames(resID: number, count: number, isSeen: boolean): Promise<Frames | null> {
   const picture = (images[resID]?.imageName ?? `../${resID}.png`).replace('../', 'Main/Map/TestTiledImageSet/');
-  const pause = isSeen ? 0 : PAUSE_PER_LOAD * Math.min(loads, MOST_LOADS);
+  const pause = isSeen ? 0 : PAUSE_PER_LOAD * Math.min(loads, MAX_LOADS);
   const frames: PictureFrame[] = [];
   let path = picture;
   loads++;
@@ -80,7 +80,7 @@ export class StaticUnit {
     this.tiledUserData = record;
     record.setPosition(this.placement.Pos.x - x, this.placement.Pos.y - y);
     record.setSpriteRect(x, y, w, h);
-    record.isFloor = record.up <= FLAT;
+    record.isFloor = record.up <= MAX_FLAT_HEIGHT;
     record.isCover = true;
     record.loadRes = () => void this.loadRes();
     record.onShow = () => this.onShow();

@@ -12,7 +12,7 @@ import type { BaseUnit } from '../contracts';
 import { ReleaseStaticRes, type StaticUnit } from './StaticUnit';
 
 /** Milliseconds between the loading of units that come into view at the same time. */
-const LOAD_PACE = 5;
+const LOAD_INTERVAL_MS = 5;
 
 const logger = new Logger('TiledLayer');
 /** Tiles whose image is being loaded, by map. Layers request missing images in every frame. */
@@ -56,7 +56,7 @@ export class TiledLayerEx extends TiledLayer {
     }
     const isLazy = box && !unit.isLoad();
     if (isLazy) {
-      record.loadRes = () => this.loadInTurn(unit);
+      record.loadRes = () => this.loadLater(unit);
       record.setSpriteRect(box.x, box.y, box.w, box.h);
     }
     const { x, y } = (isLazy ? null : this.loadUnit(unit)?.position) ?? unit.getRealPosition();
@@ -88,11 +88,11 @@ export class TiledLayerEx extends TiledLayer {
     }
     return node;
   }
-  private loadInTurn(unit: BaseUnit): void {
+  private loadLater(unit: BaseUnit): void {
     setTimeout(() => {
       waitingLoads--;
       if (!unit.isRelease && this.isValid) this.loadUnit(unit);
-    }, LOAD_PACE * waitingLoads++);
+    }, LOAD_INTERVAL_MS * waitingLoads++);
   }
   private adopt(node: Node | null): void {
     if (node && node.parent !== this.node) this.node.add(node);

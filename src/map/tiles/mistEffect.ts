@@ -8,7 +8,7 @@ import type { BaseMapView } from '../BaseMapView';
 const cloudPictures = ['Main/Unit/Textures/Common/y1-2', 'Main/Unit/Textures/Common/y1-3'];
 
 const { rand } = Utility;
-export const between = (least: number, below: number): number => least + Math.random() * (below - least);
+export const between = (min: number, max: number): number => min + Math.random() * (max - min);
 
 /** Plays the effect of cleared mist on one tile: a cloud that blows away, and twinkling stars. */
 export function playMistCleanEffect(view: BaseMapView, tileX: number, tileY: number): void {

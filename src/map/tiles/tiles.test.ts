@@ -138,7 +138,7 @@ it('shows a hero through the building before him, but a chest stays solid', () =
     glass.look([stand(UNIT_CATEGORY_HERO, 0, y)]);
     director.tick(1);
     glass.begin();
-    return types.map(type => glass.solidity(stand(UNIT_CATEGORY_FUNCTION, type, 0)) < 1);
+    return types.map(type => glass.opacityOf(stand(UNIT_CATEGORY_FUNCTION, type, 0)) < 1);
   };
   expect(seenThrough(40, FUNCTION_UNIT_TYPE_BUILDING, FUNCTION_UNIT_TYPE_CHEST)).toEqual([true, false]);
   // At this distance, only the sails or the smoke of a building would cover the hero.

@@ -1,6 +1,6 @@
 import { screen } from '#engine/screen';
 import type { BaseMapManager } from '#map/BaseMapManager';
-import { ARM, HASTE, lookAside, reachOf } from '#map/keepHeroesInSight';
+import { FOLLOW_RATE, HERO_MARGIN, rangeOfUnits, showRange } from '#map/keepHeroesInSight';
 import { MapCover } from '#ui/helpers/MapCover';
 import { FitsScreen } from '#ui/views/FitsScreen';
 
@@ -56,18 +56,18 @@ class FightFrame extends FitsScreen {
   override lateUpdate(dt: number): void {
     const { GameMapCamera: camera } = this.map;
     const { ratioToUI: scale } = camera;
-    let reach = reachOf(this.map, false, FIGHTER_MARGIN);
+    let reach = rangeOfUnits(this.map, false, FIGHTER_MARGIN);
     const share = (reach.right - reach.left) / screen.width;
     if (share > 1) {
-      if (scale > MIN_SCALE) camera.enlarge(Math.max(MIN_SCALE, scale * (1 - Math.min(1, HASTE * dt) * (1 - 1 / share))));
+      if (scale > MIN_SCALE) camera.enlarge(Math.max(MIN_SCALE, scale * (1 - Math.min(1, FOLLOW_RATE * dt) * (1 - 1 / share))));
       // Heroes and enemies are too far apart for one screen, so only the heroes and their attackers are framed.
-      else reach = reachOf(this.map, true, ARM);
+      else reach = rangeOfUnits(this.map, true, HERO_MARGIN);
     } else if (scale < this.fittingScale && (share * this.fittingScale) / scale < ENLARGE_BELOW)
       camera.enlarge(Math.min(this.fittingScale, scale + ENLARGE_SPEED * dt));
     const margin = Math.max(0, Math.min(SIDE_MARGIN * scale, (screen.width - reach.right + reach.left) / 2));
     reach.left -= margin;
     reach.right += margin;
-    lookAside(this.map, reach, dt);
+    showRange(this.map, reach, dt);
   }
 }
 

@@ -2,7 +2,7 @@ import type { BaseUnit } from '#battle/units/core/BaseUnit';
 import { Component } from '#engine/component';
 import { screen } from '#engine/screen';
 import type { BaseMapManager } from '#map/BaseMapManager';
-import { ARM, keepHeroesInSight, largestBeside } from '#map/keepHeroesInSight';
+import { HERO_MARGIN, keepHeroesInSight, maxZoomWithLeader } from '#map/keepHeroesInSight';
 import { MapCover } from '#ui/helpers/MapCover';
 
 /** Map pixels above a leader's head that must stay visible, since his life bar appears there. */
@@ -77,7 +77,7 @@ class WayFrame extends Component {
   }
   /** The map's scale, and the position of the team or the lowest fighter in pixels from the top of the screen. */
   private bestView(usual: number): { scale: number; place: number } {
-    const seen = Math.min((lowest() - this.coveredTop) / this.viewHeight, largestBeside(this.aside));
+    const seen = Math.min((lowest() - this.coveredTop) / this.viewHeight, maxZoomWithLeader(this.aside));
     const scale = clamp(MIN_SCALE * usual, seen, usual * (isWide() ? MAX_SCALE_ON_WIDE : MAX_SCALE));
     return { scale, place: clamp(HIGHEST_TEAM * screen.height, this.coveredTop + this.viewHeight * scale, lowest()) };
   }
@@ -89,5 +89,5 @@ class WayFrame extends Component {
  */
 export function lookUpTheWay(map: BaseMapManager): void {
   const frame = map.MapView?.node.addComponent(WayFrame, { map });
-  keepHeroesInSight(map, ARM, () => frame?.leader);
+  keepHeroesInSight(map, HERO_MARGIN, () => frame?.leader);
 }

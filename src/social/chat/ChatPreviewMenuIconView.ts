@@ -1,5 +1,5 @@
 import type { Part } from '#engine/parts';
-import { asTyped } from '#engine/text/markup';
+import { escapeMarkup } from '#engine/text/markup';
 import type { RichText } from '#engine/widgets/richText';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
@@ -15,7 +15,7 @@ const LONGEST = 18;
 function previewOf(line: ChatData): string {
   const channel = ChatModule.Instance.getChatTypeString(line.ChatType);
   const text = ellipsisText(line.getChatContent(), LONGEST).replace(/[\r\n]/g, ' ');
-  return `<b><color=#fae02a>[${channel}]</color><color=#95caeb>${asTyped(line.getUserName())}: </color>${asTyped(text)}</b>`;
+  return `<b><color=#fae02a>[${channel}]</color><color=#95caeb>${escapeMarkup(line.getUserName())}: </color>${escapeMarkup(text)}</b>`;
 }
 
 /** The icon on the main screen with the newest message of all channels. */

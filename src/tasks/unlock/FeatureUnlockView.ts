@@ -86,7 +86,7 @@ export class FeatureUnlockView extends BaseUIComponent {
   }
   /** Passes a drag on to the map, so that the player can steer. */
   private letSteer({ touch }: NodeTouchEvent): void {
-    if (strayOf(touch) > tapStray) touchInput.letGo(touch);
+    if (strayOf(touch) > tapStray) touchInput.release(touch);
   }
   private revealIcon(): void {
     if (this.hiddenEntry !== undefined) this.menu?.setMenuIconOpacity(this.hiddenEntry, 255);

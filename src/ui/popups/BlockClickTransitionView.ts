@@ -62,7 +62,7 @@ export class BlockClickTransitionView extends BaseUIComponent {
   }
   private passDrag(finger: Touch): void {
     if (!this.inputHandlers || strayOf(finger) < DRAG_DISTANCE) return;
-    touchInput.letGo(finger);
+    touchInput.release(finger);
     this.inputHandlers.onDrag();
   }
   private passTap(finger: Touch): void {

@@ -1,6 +1,6 @@
 import { fixSize, flexOf } from '#engine/layout/flex';
 import { Layout } from '#engine/layout/layout';
-import { loose, Pin, type PinEdges, pin } from '#engine/layout/pin';
+import { noEdges, Pin, type PinEdges, pin } from '#engine/layout/pin';
 import { NodeEvent } from '#engine/node';
 import { screen } from '#engine/screen';
 import { enlarge } from './enlarge';
@@ -81,7 +81,7 @@ export abstract class Half extends FitsScreen {
     else if (this.isBeside) {
       enlarge(node, 1);
       fixSize(node, ...this.phoneSize);
-      if (phoneEdges) pin(node, { ...loose, x: 0, ...phoneEdges });
+      if (phoneEdges) pin(node, { ...noEdges, x: 0, ...phoneEdges });
       else node.getComponent(Pin)!.destroy();
       node.parent?.layout?.invalidate();
     }
@@ -115,7 +115,7 @@ export class StageHalf extends Half {
     fixSize(node, width / scale, height);
     enlarge(node, scale);
     const up = isTall ? 0 : scale * ((stageHeight - height) / 2 - top);
-    pin(node, { ...loose, x, y: this.middle + up });
+    pin(node, { ...noEdges, x, y: this.middle + up });
   }
 }
 
@@ -130,6 +130,6 @@ export class PanelHalf extends Half {
   protected standBeside(): void {
     const [width, x] = this.places.panel;
     fixSize(this.node, width, this.height);
-    pin(this.node, { ...loose, x, y: this.middle - this.below, ...(this.isTall && this.pads) });
+    pin(this.node, { ...noEdges, x, y: this.middle - this.below, ...(this.isTall && this.pads) });
   }
 }

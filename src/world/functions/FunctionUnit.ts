@@ -214,7 +214,7 @@ export class FunctionUnit extends BaseUnit {
   }
   protected unlockIfAffordable(): boolean {
     const short = this.getPropCostList().find(cost => PropModule.Instance.getConsumePropCount(cost.getPropID()) < cost.getPropCount());
-    if (short && !this.map.isUnlockUnheard(this._unitType, this._unitID)) {
+    if (short && !this.map.isUnlockUnanswered(this._unitType, this._unitID)) {
       this._insufficientCost(short);
       tell(languages.common_tip_not_enough);
       tell(languages.common_tip_prop_not_enough, short.getPropName());

@@ -1,4 +1,4 @@
-import { openPaper } from '#engine/host/paper';
+import { createCanvasContext } from '#engine/host/canvasContext';
 import type { Ctx, Drawing, Quad } from '#engine/picture';
 import { isOnCanvas } from '../brush/onCanvas';
 import type { Box } from '../brush/ruler';
@@ -49,7 +49,7 @@ const stampDetail = 2;
 
 function stampOf(drawing: Drawing, scale: number): Drawing {
   const [width, height] = [drawing.width, drawing.height].map(side => Math.max(1, Math.ceil(side * scale * stampDetail)));
-  const c = openPaper(width, height);
+  const c = createCanvasContext(width, height);
   c.scale(width / drawing.width, height / drawing.height);
   drawing.draw(c, drawing.width, drawing.height);
   return { ...drawing, draw: (on, wide, high) => on.drawImage(c.canvas, 0, 0, wide, high) };

@@ -1,4 +1,4 @@
-import { tellFlaw } from '#engine/flaws';
+import { reportFlaw } from '#engine/flaws';
 import { registerPictures } from '#engine/picture';
 import { pb } from '#protocol/pb';
 import { hash } from '../brush/chance';
@@ -41,7 +41,7 @@ function find(name: string): Topic {
   const found = (known && topicOf(known)) || named.find(([pattern]) => pattern.test(name))?.[1];
   if (found) return found;
   if (known)
-    tellFlaw(
+    reportFlaw(
       `the tab ${known} has a guessed sign and no name: give it a topic in assets/resources/art/folders/topics.ts and its text "topic_…"`,
     );
   if (folder === 'Goddess') return goddess[(number ?? 0) % goddess.length];

@@ -1,4 +1,4 @@
-import { tellFlaw } from '#engine/flaws';
+import { reportFlaw } from '#engine/flaws';
 import { type Drawing, registerPictures } from '#engine/picture';
 import type { Shade } from '#kit/theme';
 import { hash } from '../brush/chance';
@@ -86,7 +86,7 @@ function other(folder: string, name: string): Drawing {
   const isIcon = /icon|ic_/i.test(name);
   const meant = isIcon ? undefined : known.find(([pattern]) => pattern.test(name));
   if (meant) return ui[meant[1]];
-  tellFlaw(`guessed picture: ${folder}/${name}; give its folder a recipe with registerPictures`);
+  reportFlaw(`guessed picture: ${folder}/${name}; give its folder a recipe with registerPictures`);
   if (!isIcon) {
     const piece = pieces.find(([pattern]) => pattern.test(name));
     if (piece) return ui[piece[1]];

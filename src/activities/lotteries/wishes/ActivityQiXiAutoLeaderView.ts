@@ -1,7 +1,7 @@
 import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
-import { asTyped } from '#engine/text/markup';
+import { escapeMarkup } from '#engine/text/markup';
 import type { RichText } from '#engine/widgets/richText';
 import { type Toggle, ToggleEvent } from '#engine/widgets/toggle';
 import { BaseComponent } from '#framework/base/BaseComponent';
@@ -53,7 +53,7 @@ export class ActivityQiXiAutoLeaderView extends BaseUIComponent {
     const day = Formatter.formatText(languages.qixi_wish_time_range, ...localTime(entry.Time));
     const when = `${day} ${ActivityQiXiHelpTool.hoursOf(entry.Round - 1)}`;
     this.card.show(entry.User);
-    this.tipsRT.string = Formatter.formatText(languages.qixi_wish_last_leader_tips, asTyped(entry.User?.Name ?? ''), when);
+    this.tipsRT.string = Formatter.formatText(languages.qixi_wish_last_leader_tips, escapeMarkup(entry.User?.Name ?? ''), when);
     this.bigReward.show(ActivityQiXiHelpTool.GetBestReward(entry.Round - 1));
     this.like.show(entry);
     this.isSkipAnimationToggle.isOn = this.bigReward.node.visible = SkipAnim;

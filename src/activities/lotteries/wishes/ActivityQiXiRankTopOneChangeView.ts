@@ -1,7 +1,7 @@
 import type { ClipAnimation } from '#engine/animation/clipAnimation';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
-import { asTyped } from '#engine/text/markup';
+import { escapeMarkup } from '#engine/text/markup';
 import type { RichText } from '#engine/widgets/richText';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
@@ -34,7 +34,7 @@ export class ActivityQiXiRankTopOneChangeView extends BaseUIComponent {
     this.rewards = rewards;
     holdLimitPackages(true);
     this.card.show(player);
-    this.titleTipsRt.string = Formatter.formatText(languages.qixi_wish_be_top_one_tips, asTyped(player.Name));
+    this.titleTipsRt.string = Formatter.formatText(languages.qixi_wish_be_top_one_tips, escapeMarkup(player.Name));
     void this.showRewards(luckyId, luckyCount);
   }
   override onClose(): void {

@@ -12,7 +12,7 @@ import { BattleSettlement } from '../settlement/BattleSettlement';
 import { CommonAtkSkill } from './CommonAtkSkill';
 
 /** Seconds between two updates of the areas' positions. */
-const STEP = 0.02;
+const UPDATE_INTERVAL = 0.02;
 
 interface Ring {
   readonly row: pb.UnitSkillCircleRotationRow;
@@ -55,7 +55,7 @@ export class CircleRotationAtkSkill extends CommonAtkSkill {
       if (elapsed > lifeTime || owner.isRelease) this.resetData();
       else for (const ring of rings) turn(ring, centre, elapsed / 1000);
     };
-    this.timer = mapLoopCall(update, STEP);
+    this.timer = mapLoopCall(update, UPDATE_INTERVAL);
     update();
   }
 
@@ -77,10 +77,10 @@ function createArea(result: BattleResult, effect: SkillEffectData): DamageAreaUn
 }
 
 function turn({ row, areas }: Ring, centre: Point, seconds: number): void {
-  for (let place = 0; place < areas.length; place++) {
+  for (let index = 0; index < areas.length; index++) {
     // A released area's node may already belong to another unit.
-    if (areas[place].isRelease) continue;
-    const angle = row.StartRotation + seconds * row.RotationSpeed + (place * 360) / row.UnitCount;
-    areas[place].getUnitController().placeAt(centre.x + cosOf(angle) * row.Range, centre.y + sinOf(angle) * row.Range);
+    if (areas[index].isRelease) continue;
+    const angle = row.StartRotation + seconds * row.RotationSpeed + (index * 360) / row.UnitCount;
+    areas[index].getUnitController().placeAt(centre.x + cosOf(angle) * row.Range, centre.y + sinOf(angle) * row.Range);
   }
 }

@@ -32,8 +32,8 @@ export class CommonAtkSkill extends BaseSkill {
     this.readRow(row, index => index);
     if (!attribute.getUnit().isBullet()) return;
     const looks = BulletAnimationConfig.get(attribute.resID);
-    const spark = looks?.length === 1 && looks[0].hittingEffectConfig?.resID;
-    if (spark) this.hittingEffectResIDs = [spark];
+    const hittingResID = looks?.length === 1 && looks[0].hittingEffectConfig?.resID;
+    if (hittingResID) this.hittingEffectResIDs = [hittingResID];
   }
 
   protected readRow(row: pb.UnitSkillListRow, effectIndexAt: (place: number) => number): void {
@@ -182,10 +182,10 @@ export class CommonAtkSkill extends BaseSkill {
     const standard = range.getMaxCount() > 0 && this.getStandardUnit(caster, target, range);
     if (!standard) return null;
     if (!this.isNeedPreDealRangePos()) this.setSkillEffectRangePos(caster, target, effect);
-    const spared = this.isContainStandardUnit(range) ? null : standard;
+    const excluded = this.isContainStandardUnit(range) ? null : standard;
     const self = range.getSkillTargetType() === TARGET.SKILL_TARGET_TYPE_OWNSIDE_NO_SELF ? caster : null;
     const inRange = getSkillRangeUnitList(standard, this.getTargetCategory(caster, range), range);
-    const found = inRange?.filter(unit => unit !== spared && unit !== self);
+    const found = inRange?.filter(unit => unit !== excluded && unit !== self);
     if (!found?.length) return null;
     onSortUnitWithPriority(found, standard, range.getTargetPriorityType());
     if (found.length > range.getMaxCount()) found.length = range.getMaxCount();

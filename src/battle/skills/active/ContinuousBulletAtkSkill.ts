@@ -8,7 +8,7 @@ import { BattleSettlement } from '../settlement/BattleSettlement';
 import { RoundsAtkSkill } from './RoundsAtkSkill';
 
 /** Seconds between two checks for remaining bullets. */
-const BUFF_CHECK = 1;
+const BULLET_CHECK_INTERVAL = 1;
 
 /** Fires rounds of bullets. Until the last bullet is gone, the target carries the first buff of the first effect. */
 export class ContinuousBulletAtkSkill extends RoundsAtkSkill {
@@ -16,19 +16,19 @@ export class ContinuousBulletAtkSkill extends RoundsAtkSkill {
   private bullets: BulletUnit[] = [];
   private buffIndex = 0;
   private buffTimer: number | null = null;
-  private allFired = false;
+  private hasFiredAll = false;
 
   startContinuousBullet(owner: BattleUnit, target: BattleUnit | null): void {
     // A single round may complete before `mark` has put the buff on the target. The cast must not be reset before that.
     let starting = true;
     const started = this.startRounds(owner, target, () => {
-      this.allFired = true;
+      this.hasFiredAll = true;
       if (!starting) this.resetUnlessMarked();
     });
     if (!started || !this.result) return;
     this.mark(this.result);
     starting = false;
-    if (this.allFired) this.resetUnlessMarked();
+    if (this.hasFiredAll) this.resetUnlessMarked();
   }
 
   protected playRound(result: BattleResult, creature: SkillCreatureData, round: number): void {
@@ -42,8 +42,8 @@ export class ContinuousBulletAtkSkill extends RoundsAtkSkill {
     if (!buff) return;
     this.buffIndex = buff.getBuffIndex();
     this.buffTimer = mapLoopCall(() => {
-      if (this.allFired && (this.isOrphaned() || this.bullets.every(bullet => bullet.isRelease))) this.resetData();
-    }, BUFF_CHECK);
+      if (this.hasFiredAll && (this.isOrphaned() || this.bullets.every(bullet => bullet.isRelease))) this.resetData();
+    }, BULLET_CHECK_INTERVAL);
   }
 
   private resetUnlessMarked(): void {
@@ -53,7 +53,7 @@ export class ContinuousBulletAtkSkill extends RoundsAtkSkill {
   override resetData(): void {
     const { result, buffIndex } = this;
     super.resetData();
-    this.allFired = false;
+    this.hasFiredAll = false;
     this.buffTimer = stopMapTimer(this.buffTimer);
     this.bullets = [];
     this.buffIndex = 0;

@@ -9,7 +9,7 @@ import { placeOf } from './ranges';
 export class ContinuousChargeAtkSkill extends ChargeAtkSkill {
   private warnings!: ChargeWarnings;
   private charging = false;
-  private allTriggered = false;
+  private hasTriggeredAll = false;
 
   override initSkillData(attribute: BattleUnitAttribute, row: pb.UnitSkillListRow, skillIndex: number): void {
     super.initSkillData(attribute, row, skillIndex);
@@ -21,12 +21,12 @@ export class ContinuousChargeAtkSkill extends ChargeAtkSkill {
     const effect = this.firstEffect;
     if (this.charging || !effect || GameMapManager.Instance.getCurTeamUnit()?.isTeamDefeat()) return;
     this.charging = true;
-    this.allTriggered = false;
+    this.hasTriggeredAll = false;
     const charge: Charge = { skill: this, range: effect.getSkillTargetData(), effects: [effect], effectResIDs };
     effect.onIntervalSkillEffect(
       () => this.aim(charge),
       () => {
-        this.allTriggered = true;
+        this.hasTriggeredAll = true;
         this.resetWhenDone();
       },
     );
@@ -39,7 +39,7 @@ export class ContinuousChargeAtkSkill extends ChargeAtkSkill {
   }
 
   private resetWhenDone(): void {
-    if (this.allTriggered && this.warnings.isEmpty) this.resetData();
+    if (this.hasTriggeredAll && this.warnings.isEmpty) this.resetData();
   }
 
   override resetData(): void {

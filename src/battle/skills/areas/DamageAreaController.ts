@@ -16,9 +16,9 @@ export class DamageAreaController extends BattleUnitController {
 
   initController(_result: BattleResult): void {
     const area = this._unit;
-    const lender = area.getSourceUnit().getUnitController();
+    const source = area.getSourceUnit().getUnitController();
     for (const resID of area.Attribute.resIDs) {
-      const shown = lender.getSkillAnimation(resID);
+      const shown = source.getSkillAnimation(resID);
       if (!shown) {
         console.error('skill animation not found:', resID);
         continue;

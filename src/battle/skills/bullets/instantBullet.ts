@@ -5,8 +5,7 @@ import { placeOf } from '../active/ranges';
 import { BulletController } from './BulletController';
 import { BulletUnit } from './BulletUnit';
 
-/** Seconds that the bullet is visible. */
-const SHOWN = 0.35;
+const VISIBLE_SECONDS = 0.35;
 
 export class InstantBulletUnit extends BulletUnit {}
 
@@ -19,7 +18,7 @@ export class InstantBulletController extends BulletController {
     this.startLifeDurationChecker();
     this.fly(
       tween(this.node)
-        .delay(SHOWN)
+        .delay(VISIBLE_SECONDS)
         .call(() => bullet.onDestroyBullet()),
     );
     if (!GameMapManager.Instance.isMapPaused()) bullet.tryHit(target);

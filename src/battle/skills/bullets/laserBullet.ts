@@ -8,7 +8,7 @@ import { BulletController } from './BulletController';
 import { BulletUnit } from './BulletUnit';
 
 const REACH = 400;
-const SECONDS = 0.1;
+const EXTENSION_SECONDS = 0.1;
 
 export class LaserBulletUnit extends BulletUnit {}
 
@@ -31,7 +31,7 @@ export class LaserBulletController extends BulletController {
     };
     this.fly(
       tween(node)
-        .to(SECONDS, {}, { onStep })
+        .to(EXTENSION_SECONDS, {}, { onStep })
         .call(() => bullet.onDestroyBullet()),
     );
     bullet.startAtk();

@@ -11,7 +11,7 @@ const NOMINAL_DISTANCE = 250;
 /** The share of the flight after which the bullet can hit. Before that it passes over all units. */
 const HITS_FROM = 0.95;
 /** Seconds that the landed bullet can still hit, while it is invisible. */
-const LINGER = 0.11;
+const LINGER_SECONDS = 0.11;
 
 export class ParabolicBulletUnit extends BulletUnit {}
 
@@ -35,7 +35,7 @@ export class ParabolicBulletController extends BulletController {
     const flight = tween(node)
       .to(NOMINAL_DISTANCE / this.speed, {}, { onStep })
       .call(() => node.setScale(0))
-      .delay(LINGER)
+      .delay(LINGER_SECONDS)
       .call(() => bullet.onDestroyBullet());
     this.fly(flight);
   }

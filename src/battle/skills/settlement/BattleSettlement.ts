@@ -22,7 +22,7 @@ import { createBullets, createDamageArea, createSummons, createTriggeredSkill, c
 import { preSettleDot, settleHit } from './damage';
 import { computeHealing, type Elements } from './formulas';
 import { type KillerInfo, Killers } from './Killers';
-import { createFunctionChest, getExpBonusValue, getHeroExpAttrBonus, handleLoot, settleStroke, yieldsLoot } from './loot';
+import { createFunctionChest, getExpBonusValue, getHeroExpAttrBonus, handleLoot, settleGatherHit, yieldsLoot } from './loot';
 import { OpenRecord } from './OpenRecord';
 import { battleObserver } from './observer';
 import { SpecialAttributes } from './SpecialAttributes';
@@ -160,7 +160,7 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
     } catch (error) {
       console.error(error);
     }
-    this.record.shut();
+    this.record.close();
   }
 
   /** Runs an action after the open record has closed, or at once if none is open. Hooks must start their actions this way. */
@@ -204,7 +204,7 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
   }
 
   onSettleMaterialUnit(hero: HeroUnit, material: MaterialUnit): void {
-    settleStroke(hero, material);
+    settleGatherHit(hero, material);
   }
 
   // --- buffs

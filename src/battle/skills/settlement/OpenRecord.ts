@@ -25,7 +25,7 @@ export class OpenRecord {
     else action();
   }
 
-  shut(): void {
+  close(): void {
     this.record = null;
     if (this.deferred.length > 0) this.flush();
     if (this.flushDepth === 0) this.chainCount = 0;

@@ -35,13 +35,13 @@ export function applyBuff(
 }
 
 /** Shortens a control buff by its target's toughness. Negative toughness makes it longer. */
-export function shortenControl({ Attribute }: BattleUnit, buff: UnitBuffData, leastRate: number): void {
+export function shortenControl({ Attribute }: BattleUnit, buff: UnitBuffData, minRate: number): void {
   if (buff.getBuffSubType() !== pb.UNIT_BUFF_SUB_TYPE.UNIT_BUFF_SUB_TYPE_CONTROL) return;
   const factor = plus(-Attribute.getToughnessOne()) * plus(-Attribute.getToughnessTwo());
-  if (factor !== 1) buff.scaleDurations(Math.max(leastRate / TenThousand, factor));
+  if (factor !== 1) buff.scaleDurations(Math.max(minRate / TenThousand, factor));
 }
 
-const dispersed: Partial<Record<pb.SKILL_EXTRA_EFFECT, pb.UNIT_BUFF_TYPE>> = {
+const dispersedTypes: Partial<Record<pb.SKILL_EXTRA_EFFECT, pb.UNIT_BUFF_TYPE>> = {
   [pb.SKILL_EXTRA_EFFECT.SKILL_EXTRA_EFFECT_DISPERSE_BUFF]: pb.UNIT_BUFF_TYPE.UNIT_BUFF_TYPE_BUFF,
   [pb.SKILL_EXTRA_EFFECT.SKILL_EXTRA_EFFECT_DISPERSE_DEBUFF]: pb.UNIT_BUFF_TYPE.UNIT_BUFF_TYPE_DEBUFF,
 };
@@ -49,7 +49,7 @@ const dispersed: Partial<Record<pb.SKILL_EXTRA_EFFECT, pb.UNIT_BUFF_TYPE>> = {
 export function disperse({ SkillEffect, TargetUnit }: BattleResult): void {
   if (!SkillEffect) return;
   for (const extra of SkillEffect.getExtraEffects()) {
-    const type = dispersed[extra];
+    const type = dispersedTypes[extra];
     if (type) TargetUnit.removeBuffByType(type);
   }
 }

@@ -56,7 +56,7 @@ export async function createFunctionChest(monster: MonsterUnit): Promise<void> {
   await maps.WorldMapManager?.addMonsterChestUnit(MONSTER_CHEST_UINT_ID, monster);
 }
 
-export function settleStroke(hero: HeroUnit, material: MaterialUnit): void {
+export function settleGatherHit(hero: HeroUnit, material: MaterialUnit): void {
   const attack = hero.getGatherAtk(material.getGatherAnimType());
   if (attack <= 0) return;
   const result = new GatherResult(hero, material, attack);

@@ -145,7 +145,7 @@ export class BattleUnitAI extends UnitAI {
     for (const effect of effects) {
       if (effect.getSkillTriggerData().isAnimationTrigger()) others.push(...this.settle(skill, effect).filter(target => target !== unit));
       else effect.onIntervalSkillEffect(() => this.onIntervalSkillEffect(skill, effect), onTicksOver);
-      if (skill.IsChargeSkill()) this.leaveAreas(skill, effect);
+      if (skill.IsChargeSkill()) this.createDamageAreas(skill, effect);
     }
     const faced = others.length > 1 ? null : (others[0] ?? this._curTargetUnit);
     if (faced && !faced.isRelease && !skill.IsChargeSkill()) unit.turnTowardToTarget(faced);
@@ -163,7 +163,7 @@ export class BattleUnitAI extends UnitAI {
       if (--ticking === 0) skill.resetData();
     };
   }
-  private leaveAreas(skill: CommonAtkSkill, effect: SkillEffectData): void {
+  private createDamageAreas(skill: CommonAtkSkill, effect: SkillEffectData): void {
     for (const creature of effect.getCreatureUnitAry().filter(isDamageArea)) {
       BattleSettlement.Instance.settleDamageArea(new BattleResult(this._unit, this._unit, skill, effect), creature.CreatureUnitID);
     }
@@ -188,7 +188,7 @@ export class BattleUnitAI extends UnitAI {
 
   onHurttingDamage(result: BattleResult): void {
     this._unit.beforeDealWithDamage(result);
-    if (!isFelt(result)) return;
+    if (!hasImpact(result)) return;
     this._unit.getUnitController().onPlayHittingEffects(result.Unit, result.Skill);
     if (result.Skill?.getSkillSpotType() === pb.SKILL_SPOT_TYPE.SKILL_SPOT_TYPE_TWO) {
       this._unit.getUnitController().tint.holdPicture();
@@ -199,7 +199,7 @@ export class BattleUnitAI extends UnitAI {
   }
   onHurttingDotDamage(result: BattleResult): void {
     this._unit.beforeDealWithDamage(result);
-    if (isFelt(result)) this.onDealWithDamage(result);
+    if (hasImpact(result)) this.onDealWithDamage(result);
   }
   protected onCompleteDealHurttingDamage(_result: BattleResult): void {}
   onDealWithDamage(result: BattleResult): void {
@@ -254,4 +254,4 @@ export class BattleUnitAI extends UnitAI {
   }
 }
 
-const isFelt = (result: BattleResult): boolean => result.IsShield || result.Damage > 0;
+const hasImpact = (result: BattleResult): boolean => result.IsShield || result.Damage > 0;

@@ -220,7 +220,7 @@ export class BattleUnitAttribute extends AttributeValues {
     return this.skills.waitingTime();
   }
   getChangeSkill(skill: CommonAtkSkill): CommonAtkSkill | null {
-    return this.skills.inPlaceOf(skill);
+    return this.skills.replacementOf(skill);
   }
   changeSkillList(changes: readonly SkillChange[] | null | undefined): ChangedSkill[] | undefined {
     return changes?.length ? this.skills.change(changes) : undefined;

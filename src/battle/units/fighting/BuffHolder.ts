@@ -10,7 +10,7 @@ import type { BattleUnit } from './BattleUnit';
 import type { BattleUnitAttribute } from './BattleUnitAttribute';
 
 /** The share of its duration for which a buff with unused elemental stacks can't be replaced. */
-const FRESH = 0.05;
+const FRESH_SHARE = 0.05;
 
 /** The part of `BattleUnit` that stores buffs and notifies their states of events. */
 export abstract class BuffHolder extends BaseUnit {
@@ -52,9 +52,9 @@ export abstract class BuffHolder extends BaseUnit {
     if (same.length < maxCount || !same.length) return true;
     const [oldest] = same;
     const duration = oldest.isPermanent() ? 0 : oldest.getMinDuration();
-    const isSpent = oldest.getElementalCount() === 0 || (duration > 0 && oldest.getBuffTakeEffectDuration() / duration > FRESH);
-    if (isSpent) this.dropBuff(oldest);
-    return isSpent;
+    const isReplaceable = oldest.getElementalCount() === 0 || (duration > 0 && oldest.getBuffTakeEffectDuration() / duration > FRESH_SHARE);
+    if (isReplaceable) this.dropBuff(oldest);
+    return isReplaceable;
   }
   /** Adds a buff and returns its index. The buff starts when the unit has loaded. */
   override addBuff(buff: UnitBuffData | null | undefined): number {
@@ -82,8 +82,8 @@ export abstract class BuffHolder extends BaseUnit {
     this.dropBuffs(buff => buff.getBuffID() === buffID, onlyNewest ? 1 : undefined);
   }
   /** Removes matching buffs, the newest first. `most` limits their number. */
-  private dropBuffs(goes: (buff: UnitBuffData) => boolean, most?: number): void {
-    for (const buff of this._buffAry.filter(goes).reverse().slice(0, most)) this.dropBuff(buff);
+  private dropBuffs(matches: (buff: UnitBuffData) => boolean, most?: number): void {
+    for (const buff of this._buffAry.filter(matches).reverse().slice(0, most)) this.dropBuff(buff);
   }
   private dropBuff(buff: UnitBuffData): void {
     buff.onReleaseBuff();
@@ -120,31 +120,31 @@ export abstract class BuffHolder extends BaseUnit {
 
   /** Notifies shields first, then passive skills, then all other states. States that were added meanwhile are notified as well. */
   beforeDealWithDamage(result: BattleResult): void {
-    this.tellStates(effect => effect.isShield() && effect.beforeDealWithDamage(result));
+    this.notifyStates(effect => effect.isShield() && effect.beforeDealWithDamage(result));
     for (const passive of this._attribute.PassiveSkillMap.values()) passive.beforeDealWithDamage?.(result);
     const known = this._buffStateEffectAry;
-    this.tellStates(effect => effect.isShield() || effect.beforeDealWithDamage?.(result));
-    if (known !== this._buffStateEffectAry) this.tellStates(effect => known.includes(effect) || effect.beforeDealWithDamage?.(result));
+    this.notifyStates(effect => effect.isShield() || effect.beforeDealWithDamage?.(result));
+    if (known !== this._buffStateEffectAry) this.notifyStates(effect => known.includes(effect) || effect.beforeDealWithDamage?.(result));
   }
   afterDealWithBattleResult(result: BattleResult): void {
-    this.tellStates(effect => effect.afterDealWithBattleResult?.(result));
+    this.notifyStates(effect => effect.afterDealWithBattleResult?.(result));
   }
   onHpChanged(): void {
-    this.tellStates(effect => effect.onHpChanged?.());
+    this.notifyStates(effect => effect.onHpChanged?.());
   }
   onUnitExecuteSkill(skill: CommonAtkSkill): void {
-    this.tellStates(effect => effect.onUnitExecuteSkill?.(skill));
+    this.notifyStates(effect => effect.onUnitExecuteSkill?.(skill));
   }
   onBulletHitting(bullet: BulletUnit, hit: BattleUnit, hittingIndex: number): void {
-    this.tellStates(effect => effect.onBulletHitting?.(bullet, hit, hittingIndex));
+    this.notifyStates(effect => effect.onBulletHitting?.(bullet, hit, hittingIndex));
   }
   onUnitSettleBuff(result: BattleResult, buff: UnitBuffData): void {
-    this.tellStates(effect => effect.onUnitSettleBuff?.(result, buff));
+    this.notifyStates(effect => effect.onUnitSettleBuff?.(result, buff));
   }
   onUnitStartAttack(skill: CommonAtkSkill): void {
     for (const passive of this._attribute.PassiveSkillMap.values()) passive.onUnitStartAttack?.(skill);
   }
-  private tellStates(tell: (effect: StateBuffEffectData) => unknown): void {
-    for (const effect of this._buffStateEffectAry) if (!effect.isReleased()) tell(effect);
+  private notifyStates(notify: (effect: StateBuffEffectData) => unknown): void {
+    for (const effect of this._buffStateEffectAry) if (!effect.isReleased()) notify(effect);
   }
 }

@@ -45,9 +45,9 @@ export class SkillSet {
     return Number.isFinite(least) ? least : 0;
   }
   private ofRank(rank: number): CommonAtkSkill | null {
-    return rank < this.own.length ? this.inPlaceOf(this.own[rank]) : this.added[rank - this.own.length];
+    return rank < this.own.length ? this.replacementOf(this.own[rank]) : this.added[rank - this.own.length];
   }
-  inPlaceOf(skill: CommonAtkSkill): CommonAtkSkill | null {
+  replacementOf(skill: CommonAtkSkill): CommonAtkSkill | null {
     const other = this.changed.get(skill.getSkillIndex()) ?? skill;
     return typeof other === 'number' ? null : other;
   }

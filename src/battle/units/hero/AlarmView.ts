@@ -7,11 +7,11 @@ import { isShortPhone } from '#ui/views/extraHeight';
 import { HeroBubbleView } from './HeroBubbleView';
 
 /** Pixels from the middle of a wide screen to the band's right end, so that the band stays left of the stick. */
-const STICK = 140;
+const STICK_MARGIN = 140;
 /** Pixels from the bottom of a wide screen to the band. */
-const WIDE_LINE = 232;
+const WIDE_BAND_BOTTOM = 232;
 /** Pixels from the top of a phone's screen to the band, below a mode's display and the first icons. */
-const LINE = modeDisplayHeight + 20;
+const PHONE_BAND_TOP = modeDisplayHeight + 20;
 const view: ViewBox = { left: 0, bottom: 0, right: 0, top: 0 };
 let current: AlarmView | null = null;
 
@@ -52,10 +52,10 @@ export class AlarmView extends HeroBubbleView {
     const isWide = width > height;
     const half = this.ground.width / 2;
     const ratio = (view.top - view.bottom) / height;
-    const line = view.bottom + ratio * (isWide ? WIDE_LINE : height - safeInsets.top - MapCover.displayOffset - LINE);
-    const middle = isWide
-      ? (view.left + view.right) / 2 - ratio * STICK - half
+    const bandY = view.bottom + ratio * (isWide ? WIDE_BAND_BOTTOM : height - safeInsets.top - MapCover.displayOffset - PHONE_BAND_TOP);
+    const bandX = isWide
+      ? (view.left + view.right) / 2 - ratio * STICK_MARGIN - half
       : view.left + Math.max(half, middleOnPhone() * (view.right - view.left));
-    node.setPosition(middle - unit.x - over.x, line - unit.y - over.y);
+    node.setPosition(bandX - unit.x - over.x, bandY - unit.y - over.y);
   }
 }

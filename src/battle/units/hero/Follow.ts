@@ -10,13 +10,13 @@ import type { TeamUnit } from './TeamUnit';
  * A short distance in pixels. A hero this near to the leader needs no path. Also the smallest distance between heroes behind a blocked
  * leader.
  */
-const NEAR = 50;
+const NEAR_DISTANCE = 50;
 /** Pixels at which a hero stops behind the next one, if the leader is blocked. */
 const QUEUE_DISTANCE = 85;
 /** Pixels between them at which a stopped hero moves on. */
 const RESUME_DISTANCE = 130;
 /** Pixels beyond the team's range at which a hero moves at three times the normal speed. */
-const CATCH_UP = 1200;
+const CATCH_UP_DISTANCE = 1200;
 
 /** Makes a hero follow the leader. All heroes head for a point in front of the leader, and collisions spread them out. */
 export class Follow {
@@ -81,30 +81,30 @@ export class Follow {
     if (isLeaderBlocked && !this.isFindTeam) {
       this.isFindTeam = true;
       hero.stopMoveToUnit(false);
-      if (distance >= NEAR) this.tryFindPathToTeamUnit();
+      if (distance >= NEAR_DISTANCE) this.tryFindPathToTeamUnit();
       else this.tryMoveToTeamUnit();
     } else if (this.isBehindAnother()) {
       hero.stopMoveToUnit(false);
     } else if (this.isFindTeam && hero.isFollowAPath) {
       // The hero keeps to the path.
     } else if (distance > range + this.reDirectRange || (!this.isHeroBlocking && (isLeaderBlocked || hero.isBlocking))) {
-      if (distance >= NEAR) {
+      if (distance >= NEAR_DISTANCE) {
         this.tryFindPathToTeamUnit();
-        if (this.reDirectRange >= 0) this.reDirectRange -= NEAR;
+        if (this.reDirectRange >= 0) this.reDirectRange -= NEAR_DISTANCE;
       }
     } else if (!this.isHeroBlocking) {
       this.tryMoveToTeamUnit();
-      if (this.reDirectRange <= 0) this.reDirectRange += NEAR;
+      if (this.reDirectRange <= 0) this.reDirectRange += NEAR_DISTANCE;
     }
 
-    if (distance >= range) hero.walk._moveSpeed = this.unit.getMoveSpeed() * (1 + (2 * (distance - range)) / CATCH_UP);
+    if (distance >= range) hero.walk._moveSpeed = this.unit.getMoveSpeed() * (1 + (2 * (distance - range)) / CATCH_UP_DISTANCE);
     hero.walk._setMoving(true);
   }
 
   /** Walks to the leader. Without a path, the hero drops from the sky beside the leader. */
   tryFindPathToTeamUnit(forcePath = false): void {
     const { hero, team } = this;
-    if (hero.walk.headFor(team, forcePath) || this.distanceToTeam() < NEAR * 2) return;
+    if (hero.walk.headFor(team, forcePath) || this.distanceToTeam() < NEAR_DISTANCE * 2) return;
     hero.placeNear(team.node.x, team.node.y);
     hero.TransitionInAnimation();
   }
@@ -122,7 +122,7 @@ export class Follow {
     const { direction, team } = this;
     const { stepper } = this.hero;
     const { arrowPos, isBlocking: isLeaderBlocked } = team.getUnitController();
-    const toLeader = isLeaderBlocked && this.distance > NEAR;
+    const toLeader = isLeaderBlocked && this.distance > NEAR_DISTANCE;
     const alongArrow = !toLeader && stepper._isBlockTouch;
     direction.x = (toLeader ? 0 : arrowPos.x) + (alongArrow ? 0 : team.node.x - stepper.footX);
     direction.y = (toLeader ? 0 : arrowPos.y) + (alongArrow ? 0 : team.node.y - stepper.footY);
@@ -160,7 +160,7 @@ export class Follow {
     for (let i = 0; this.isQueueing && i < this.queue.length && !this.isHeroBlocking; i++) {
       const { isBlocking, node } = this.queue[i];
       if (!isBlocking) continue;
-      if (!hero.isBlocking && (place.x - node.x) ** 2 + (place.y - node.y) ** 2 < NEAR * NEAR) {
+      if (!hero.isBlocking && (place.x - node.x) ** 2 + (place.y - node.y) ** 2 < NEAR_DISTANCE * NEAR_DISTANCE) {
         hero.stopMoveToUnit(false);
         hero.stepper._isBlocking = true;
       }

@@ -30,7 +30,7 @@ export class HeroAI extends BattleUnitAI {
     const { _unit: unit } = this;
     if (BattleTestConst.HeroNotAttack || (target && unit.isAttackAction())) return;
     if (this.isStuckInWall) this.leaveWall();
-    else if (target?.isMonster()) this.heedWarning(target, distance) || this.fight(target, distance);
+    else if (target?.isMonster()) this.avoidCharge(target, distance) || this.fight(target, distance);
     else if (target?.isMaterial()) this.gather(target, distance);
     else if (unit.getUnitController().isFollowAPath) return;
     else if (unit.isNearFromTeam()) this.becomeIdle();
@@ -51,7 +51,7 @@ export class HeroAI extends BattleUnitAI {
     else super.onCompletePlayAnimation(action);
   }
   /** Restarts the search for a target after a walk. If there is no way to the current target, it waits until the target changes. */
-  private searchOn(distance: number): void {
+  private restartSearch(distance: number): void {
     const box = this._unit.Collision;
     if (distance >= 0 || !box?.currSurround || !box.checkRange) this._unit.setSearchSurround(true);
   }
@@ -62,7 +62,7 @@ export class HeroAI extends BattleUnitAI {
    * Keeps the hero out of an area that a charge will hit, if the player has steered the hero since the warning. Returns false if the hero
    * should attack instead.
    */
-  private heedWarning(monster: MonsterUnit, distance: number): boolean {
+  private avoidCharge(monster: MonsterUnit, distance: number): boolean {
     const { _unit: unit } = this;
     const { Collision: box } = unit;
     if (!this.steeredAlarm || this.steeredAlarm !== currentAlarm() || !box) return false;
@@ -71,7 +71,7 @@ export class HeroAI extends BattleUnitAI {
       if (!team || isThreatened(team.node.worldPosition, box)) return false;
       unit.moveToTeamUnit(this.becomeIdle);
     } else {
-      if (!this.isKeptOff(monster, distance, box)) return false;
+      if (!this.wouldAttackFromDanger(monster, distance, box)) return false;
       unit.stopMoveToUnit();
       unit.setUnitState(UnitState.IDLE);
     }
@@ -80,11 +80,11 @@ export class HeroAI extends BattleUnitAI {
     return true;
   }
   /** True if the hero would have to attack from a threatened place. */
-  private isKeptOff({ Collision: foe }: MonsterUnit, distance: number, box: UnitCollision): boolean {
+  private wouldAttackFromDanger({ Collision: foe }: MonsterUnit, distance: number, box: UnitCollision): boolean {
     const skill = this._unit.getLatestAtkSkill();
     if (!foe || !skill || skill.inSkillRange(distance)) return false;
-    const way = (distance - skill.getCastRange()) / Math.max(1, Math.hypot(foe.x - box.x, foe.y - box.y));
-    return isThreatened({ x: box.x + way * (foe.x - box.x), y: box.y + way * (foe.y - box.y) }, box);
+    const share = (distance - skill.getCastRange()) / Math.max(1, Math.hypot(foe.x - box.x, foe.y - box.y));
+    return isThreatened({ x: box.x + share * (foe.x - box.x), y: box.y + share * (foe.y - box.y) }, box);
   }
 
   private fight(monster: MonsterUnit, distance: number): void {
@@ -102,7 +102,7 @@ export class HeroAI extends BattleUnitAI {
   protected moveToAttackTarget(): void {
     this._unit.moveToUnit(this._curTargetUnit, this._curSkill?.getCastRange(), distance => {
       if (distance >= 0 && this._curSkill && !this._curTargetUnit?.isDeathState()) this.startAttackTarget();
-      else this.searchOn(distance);
+      else this.restartSearch(distance);
     });
   }
   protected override onCompleteDealHurttingDamage(result: BattleResult): void {
@@ -127,7 +127,7 @@ export class HeroAI extends BattleUnitAI {
   protected moveToMaterialTarget(material: MaterialUnit): void {
     this._unit.moveToUnit(material, this._unit.getGatherRange(), distance => {
       if (distance >= 0 && !material.isDeathState()) this.startGatherMaterialTarget(material);
-      else this.searchOn(distance);
+      else this.restartSearch(distance);
     });
   }
   protected startGatherMaterialTarget(material: MaterialUnit): void {

@@ -5,23 +5,23 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { currentView } from '../core/currentMap';
 import { isFightOn } from '../core/isFightOn';
-import { ROOM_LOOK } from './makeRoom';
-import { PlaceForWords, TAIL } from './PlaceForWords';
+import { BubblePlace, MAX_TAIL_LENGTH } from './BubblePlace';
+import { ROOM_CHECK_INTERVAL } from './makeRoom';
 
 /** Maximum number of characters per line. */
-const LINE = 12;
+const MAX_LINE_LENGTH = 12;
 /** Pixels between the speaker's chest and the tip of the bubble's tail. */
 const TAIL_GAP = 55;
 /** Length in pixels of the shortened tail, while the full one would cover a face or another bubble. */
-const MIN_TAIL = 24;
+const MIN_TAIL_LENGTH = 24;
 /** Change of the tail's length per second, as a share of the full length. */
-const STRETCH = 5;
+const STRETCH_SPEED = 5;
 /** Change of the bubble's opacity per second. */
-const FADE = 1200;
+const FADE_SPEED = 1200;
 /** Seconds after a fight for which remarks about it stay visible. */
 const FIGHT_TALK_SECONDS = 0.7;
 /** Opacity of a moving bubble, so that the faces behind it stay visible. */
-const FAINT = 110;
+const MOVING_OPACITY = 110;
 /** The most checks whether all heroes have reached their places, before a resting hero speaks. */
 const MAX_CHECKS = 24;
 const isAnybodyBusy = (): boolean =>
@@ -41,10 +41,10 @@ export class HeroBubbleView extends Component {
   private sinceFight = 0;
   /** Length of the tail, from 0 for the shortest to 1 for the full length. */
   private tailShare = 1;
-  private place!: PlaceForWords;
+  private place!: BubblePlace;
 
   override onLoad(): void {
-    this.place = new PlaceForWords(this.node, this.ground);
+    this.place = new BubblePlace(this.node, this.ground);
   }
 
   /**
@@ -64,14 +64,14 @@ export class HeroBubbleView extends Component {
       .call(() => {
         node.active = false;
       });
-    if (atRest && !this.isOfFight) this.swell(speak, delay / 1000 + ROOM_LOOK, MAX_CHECKS);
-    else this.swell(speak, delay / 1000, 0);
+    if (atRest && !this.isOfFight) this.startWhenCalm(speak, delay / 1000 + ROOM_CHECK_INTERVAL, MAX_CHECKS);
+    else this.startWhenCalm(speak, delay / 1000, 0);
   }
-  private swell(speak: Tween, wait: number, looks: number): void {
+  private startWhenCalm(speak: Tween, wait: number, checks: number): void {
     tween(this.node)
       .delay(wait)
       .call(() => {
-        if (looks && isAnybodyBusy()) this.swell(speak, ROOM_LOOK, looks - 1);
+        if (checks && isAnybodyBusy()) this.startWhenCalm(speak, ROOM_CHECK_INTERVAL, checks - 1);
         else speak.start();
       })
       .start();
@@ -82,8 +82,8 @@ export class HeroBubbleView extends Component {
    */
   protected fit(text: string): string {
     const { ground, label } = this;
-    const lines = inLines(text);
-    label.node.width = 8 + 20 * Math.min(LINE, Math.max(...lines.map(({ length }) => length)));
+    const lines = splitLines(text);
+    label.node.width = 8 + 20 * Math.min(MAX_LINE_LENGTH, Math.max(...lines.map(({ length }) => length)));
     ground.setSize(24 + label.node.width, lines.length > 1 ? 80 : 50);
     label.node.y = ground.y = 18 + ground.height / 2;
     return lines.join('\n');
@@ -112,8 +112,8 @@ export class HeroBubbleView extends Component {
     place.follow(dt);
     // While the bubble grows, the tween sets its opacity.
     if (node.scale === 1) {
-      const step = place.isOnWay ? -FADE * dt : FADE * dt;
-      node.opacity = Math.max(FAINT, Math.min(255, node.opacity + step));
+      const step = place.isOnWay ? -FADE_SPEED * dt : FADE_SPEED * dt;
+      node.opacity = Math.max(MOVING_OPACITY, Math.min(255, node.opacity + step));
     }
     this.pointAtSpeaker(dt);
   }
@@ -122,20 +122,20 @@ export class HeroBubbleView extends Component {
     if (!tail) return;
     const { root, chest } = place;
     const [x, y] = [chest.x - root.x, chest.y - root.y];
-    const whole = Math.max(0, Math.min(TAIL, Math.hypot(x, y) - TAIL_GAP));
-    const stub = Math.min(MIN_TAIL, whole);
-    this.tailShare = Math.max(0, Math.min(1, this.tailShare + (place.isTailFree ? STRETCH : -STRETCH) * dt));
+    const fullLength = Math.max(0, Math.min(MAX_TAIL_LENGTH, Math.hypot(x, y) - TAIL_GAP));
+    const shortLength = Math.min(MIN_TAIL_LENGTH, fullLength);
+    this.tailShare = Math.max(0, Math.min(1, this.tailShare + (place.isTailFree ? STRETCH_SPEED : -STRETCH_SPEED) * dt));
     tail.setPosition(root.x - node.x, root.y - node.y);
-    tail.height = stub + this.tailShare * (whole - stub);
+    tail.height = shortLength + this.tailShare * (fullLength - shortLength);
     tail.angle = (Math.atan2(x, -y) * 180) / Math.PI;
   }
 }
 
 /** Splits a long text in two at a punctuation mark near its middle, else in the middle. */
-function inLines(text: string): string[] {
-  if (text.length <= LINE) return [text];
+function splitLines(text: string): string[] {
+  if (text.length <= MAX_LINE_LENGTH) return [text];
   const half = Math.ceil(text.length / 2);
-  const breaths = [...text.matchAll(/[，。！？…]+/g)].map(({ index, 0: { length } }) => index + length);
-  const end = breaths.find(at => Math.abs(at - half) < 3) ?? half;
+  const pauses = [...text.matchAll(/[，。！？…]+/g)].map(({ index, 0: { length } }) => index + length);
+  const end = pauses.find(at => Math.abs(at - half) < 3) ?? half;
   return [text.slice(0, end), text.slice(end)];
 }

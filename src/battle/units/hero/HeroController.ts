@@ -23,7 +23,7 @@ const gatherClips = new Map([
 const MAX_OFFSET = 50;
 /** Number of random places to compare. The one with the most room wins. */
 const PLACE_TRIES = 12;
-const FAR = 1000;
+const MAX_ROOM = 1000;
 /** Seconds that a hero cheers, enough for two leaps. */
 const CHEER_SECONDS = 2.5;
 /** Seconds that a bubble takes to appear, rounded up. */
@@ -85,13 +85,16 @@ export class HeroController extends BattleUnitController {
   placeNear(x: number, y: number): void {
     const others = currentMap().getAllHeroUnitList();
     const best = { x, y };
-    let most = -1;
+    let mostRoom = -1;
     for (let tries = 0; tries < PLACE_TRIES; tries++) {
       const place = { x: x + MAX_OFFSET - 2 * MAX_OFFSET * Math.random(), y: y + MAX_OFFSET - 2 * MAX_OFFSET * Math.random() };
       if (!this.stepper.isNoBlockPoint(place)) continue;
-      const room = Math.min(FAR, ...others.map(({ node }) => (node === this.node ? FAR : Math.hypot(node.x - place.x, node.y - place.y))));
-      if (room <= most) continue;
-      most = room;
+      const room = Math.min(
+        MAX_ROOM,
+        ...others.map(({ node }) => (node === this.node ? MAX_ROOM : Math.hypot(node.x - place.x, node.y - place.y))),
+      );
+      if (room <= mostRoom) continue;
+      mostRoom = room;
       Object.assign(best, place);
     }
     this._unit.setPosition(best.x, best.y);

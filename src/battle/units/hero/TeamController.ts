@@ -6,7 +6,7 @@ import { mapLoopCall, stopMapTimer } from '#map/MapGameTime';
 import { currentMap, currentView } from '../core/currentMap';
 import { UnitNodeEvent } from '../core/UnitConst';
 import { HeroController } from './HeroController';
-import { makeRoom, ROOM_LOOK } from './makeRoom';
+import { makeRoom, ROOM_CHECK_INTERVAL } from './makeRoom';
 import type { TeamUnit } from './TeamUnit';
 
 declare module '#framework/bus/Events' {
@@ -46,7 +46,7 @@ export class TeamController extends HeroController {
     this.roomTimer = mapLoopCall(() => {
       const view = currentView();
       makeRoom(this._unit, view.getLiveHeroList(), view.getUnitList());
-    }, ROOM_LOOK);
+    }, ROOM_CHECK_INTERVAL);
   }
   override onReleaseBegin(): void {
     this.roomTimer = stopMapTimer(this.roomTimer);

@@ -189,13 +189,13 @@ export class TeamUnit extends HeroUnit {
   }
   /** Heals a hero. Returns true if the hero was alive and wounded. */
   private heal(hero: HeroUnit): boolean {
-    const needsIt = !hero.isDeathState() && !hero.isFullHp();
-    if (needsIt && this._healing) {
+    const needsHealing = !hero.isDeathState() && !hero.isFullHp();
+    if (needsHealing && this._healing) {
       UnitLabelEffect.Instance.onPlayHealingNumberAnimation(hero, this._healing);
       hero.otaHiVau(this._healing);
       currentMap().onTriggerBattleAction(hero, hero, BATTLE_ACT_TYPE_CAMP_HEALING, null, null, null, this._healing);
     }
     hero.onShowHpProgress();
-    return needsIt;
+    return needsHealing;
   }
 }

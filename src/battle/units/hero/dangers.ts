@@ -5,10 +5,10 @@ import { endAlarm } from './AlarmView';
 
 /** Active warnings of enemies' charges, with the area that each charge will hit. */
 const dangers = new Map<Component, Shape>();
-let alarms = 0;
+let alarmCount = 0;
 
 export function beginDanger(warning: Component, ground: Shape): void {
-  if (!currentAlarm()) alarms++;
+  if (!currentAlarm()) alarmCount++;
   dangers.set(warning, ground);
 }
 /** Removes a warning. The last one also ends the alarm. */
@@ -18,7 +18,7 @@ export function endDanger(warning: Component): void {
 /** False for warnings that were removed together with their map. */
 const isShown = ({ node }: Component): boolean => node.isValid && node.activeInHierarchy;
 /** Number of the current alarm, or 0 for none. An alarm lasts while any warning is visible. */
-export const currentAlarm = (): number => ([...dangers.keys()].some(isShown) ? alarms : 0);
+export const currentAlarm = (): number => ([...dangers.keys()].some(isShown) ? alarmCount : 0);
 
 /** True if a charge will hit a body of this size at a position in scene coordinates. */
 export function isThreatened({ x, y }: Readonly<Point>, { hw, hh }: Pick<Body, 'hw' | 'hh'>): boolean {

@@ -6,17 +6,17 @@ import type { TeamUnit } from './TeamUnit';
 
 const { FUNCTION_UNIT_TYPE_TELEPORTATION: TELEPORTATION } = pb.FUNCTION_UNIT_TYPE;
 /** Seconds between two checks of the heroes' positions. */
-export const ROOM_LOOK = 0.25;
+export const ROOM_CHECK_INTERVAL = 0.25;
 /** Horizontal and vertical distance in pixels within which one hero covers another's face. */
-const FACE = [60, 110] as const;
+const FACE_REACH = [60, 110] as const;
 /** Horizontal and vertical distance in pixels within which two heroes push each other. */
-const BODY = [98, 86] as const;
+const BODY_REACH = [98, 86] as const;
 /** Pixels between the centre of a grave or chest and each of the two points that stand for it. */
-const GRAVE = 30;
+const GRAVE_OFFSET = 30;
 /** Pixels behind a chest in which a hero's face would be covered by the hand icon. */
-const HAND = 30;
+const HAND_DEPTH = 30;
 /** Pixels between the centre of a portal and each of the two points that stand for it. */
-const PORTAL = 60;
+const PORTAL_OFFSET = 60;
 /** Steps that a hero may take, the shortest first. */
 const STEPS: readonly Readonly<Point>[] = [0, 35, -35, 65, -65, 100, -100, 135, -135]
   .flatMap(x => [0, 45, -45, 90, -90].map(y => ({ x, y })))
@@ -30,18 +30,18 @@ let placeCount = 0;
 let crowdCount = 0;
 const place: Point = { x: 0, y: 0 };
 
-function take({ x, y }: Readonly<Point>, depth = 0): void {
+function addPlace({ x, y }: Readonly<Point>, depth = 0): void {
   Object.assign((places[placeCount++] ??= { x: 0, y: 0, depth: 0 }), { x, y, depth });
 }
 /** Rates how crowded a place is for a hero. A covered face counts twice as much as a touch. */
-function countNear(hero: number, { x, y }: Readonly<Point>, isChoice: boolean): number {
+function rateCrowd(hero: number, { x, y }: Readonly<Point>, isCandidate: boolean): number {
   let count = 0;
-  for (let i = 0; i < (isChoice ? placeCount : crowdCount); i++) {
+  for (let i = 0; i < (isCandidate ? placeCount : crowdCount); i++) {
     const dx = Math.abs(places[i].x - x);
     const dy = Math.max(places[i].y - y, y - places[i].y - places[i].depth);
     if (i === hero) continue;
-    if (dx < FACE[0] && dy < FACE[1]) count += 2;
-    else if (isChoice && dx < BODY[0] && dy < BODY[1]) count++;
+    if (dx < FACE_REACH[0] && dy < FACE_REACH[1]) count += 2;
+    else if (isCandidate && dx < BODY_REACH[0] && dy < BODY_REACH[1]) count++;
   }
   return count;
 }
@@ -54,16 +54,17 @@ type IsNear = (place: Readonly<Point>) => boolean;
 
 function readPlaces(heroes: readonly HeroUnit[], units: readonly BaseUnit[], isNear: IsNear): void {
   placeCount = 0;
-  for (const { node } of heroes) take(node);
+  for (const { node } of heroes) addPlace(node);
   for (const unit of units)
     if (isGraveOrChest(unit) && unit.node?.active && isNear(unit.node))
-      for (const side of [-GRAVE, GRAVE]) take({ x: unit.node.x + side, y: unit.node.y }, unit.isChest() ? HAND : 0);
+      for (const side of [-GRAVE_OFFSET, GRAVE_OFFSET])
+        addPlace({ x: unit.node.x + side, y: unit.node.y }, unit.isChest() ? HAND_DEPTH : 0);
   crowdCount = placeCount;
   for (const unit of units) {
     if (!isPortal(unit) || !unit.node?.active) continue;
     // A portal's node is where heroes arrive; its picture is beside it.
     const x = unit.node.x + (unit.getUnitController().getSubNodeConfig('Sprite')?.x ?? 0);
-    for (const side of [-PORTAL, PORTAL]) take({ x: x + side, y: unit.node.y });
+    for (const side of [-PORTAL_OFFSET, PORTAL_OFFSET]) addPlace({ x: x + side, y: unit.node.y });
   }
 }
 
@@ -74,7 +75,7 @@ function findStep(hero: HeroUnit, i: number, fewest: number, isNear: IsNear): Re
   for (const step of STEPS) {
     place.x = hero.node.x + step.x;
     place.y = hero.node.y + step.y;
-    const count = isNear(place) ? countNear(i, place, true) : fewest;
+    const count = isNear(place) ? rateCrowd(i, place, true) : fewest;
     if (count >= fewest || !stepper.isNoBlockPoint(place)) continue;
     best = step;
     fewest = count;
@@ -93,7 +94,7 @@ export function makeRoom(team: TeamUnit, heroes: readonly HeroUnit[], units: rea
   for (let i = 0; i < heroes.length; i++) {
     const hero = heroes[i];
     const { follow, needMove, stepper, walk } = hero.getUnitController();
-    const count = countNear(i, places[i], false);
+    const count = rateCrowd(i, places[i], false);
     if (walk.isHeadingFor(team) && !follow?.isFollowTeam) {
       // A returning hero may stop as soon as there is room within the team's range.
       if (!count && isNear(places[i]) && !stepper.isWalledIn) walk.arriveHere();

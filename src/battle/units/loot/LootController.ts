@@ -1,5 +1,5 @@
 import { AnimationEx } from '#battle/animation/AnimationEx';
-import { lookAt, wouldHide } from '#battle/display/inTheWay';
+import { updateVisibleArea, wouldHide } from '#battle/display/blockedAreas';
 import { type LayoutTable, LootUnitPrefabNodeConfig } from '#battle/display/layoutTables';
 import { UnitLabelEffect } from '#battle/display/UnitLabelEffect';
 import { stopTweens, type Tween, tween } from '#engine/animation/tween';
@@ -38,10 +38,9 @@ const LARGE_ICON = 58;
 const SMALL_ICON = 50;
 const FLIGHT_SECONDS = 0.6;
 const BOUNCE_SECONDS = 0.06;
-/** The most landing places to try. */
-const LANDINGS = 6;
+const LANDING_TRIES = 6;
 /** Pixels by which an item's flight curves upwards. */
-const ARC = 150;
+const ARC_HEIGHT = 150;
 
 export class LootController extends UnitController {
   declare protected readonly _unit: LootUnit;
@@ -95,21 +94,21 @@ export class LootController extends UnitController {
     const spin = tween(this.icon).to(FLIGHT_SECONDS, { angle: -750 * side }, 'cubicOut');
     for (const angle of [-730, -735, -732]) spin.to(BOUNCE_SECONDS, { angle: angle * side });
     spin.start();
-    this.fly(tween(this.node), from, to, to.y + ARC, 'sineInOut')
+    this.fly(tween(this.node), from, to, to.y + ARC_HEIGHT, 'sineInOut')
       .by(BOUNCE_SECONDS, { x: 5 * side, y: 10 })
       .call(() => this.showTail(false))
       .by(BOUNCE_SECONDS, { x: 3 * side, y: -10 })
       .by(BOUNCE_SECONDS, { x: side, y: 5 })
-      .call(() => (light ? this.flashThen(light, () => this.settle(side)) : this.settle(side)))
+      .call(() => (light ? this.flash(light, () => this.settle(side)) : this.settle(side)))
       .start();
   }
   /** Returns a random landing place. Several are tried for one at which the item covers no face and no life bar. */
   private findLanding({ x, y }: Readonly<Point>): Point & { side: number } {
-    if (this.node.parent) lookAt(this.node.parent);
+    if (this.node.parent) updateVisibleArea(this.node.parent);
     for (let tries = 1; ; tries++) {
       const side = Math.random() < 0.5 ? -1 : 1;
       const landing = { side, x: x + side * Utility.rand(80, 99), y: y + Utility.rand(-30, 29) };
-      if (tries === LANDINGS || !wouldHide(landing.x, landing.y, SMALL_ICON / 2, SMALL_ICON)) return landing;
+      if (tries === LANDING_TRIES || !wouldHide(landing.x, landing.y, SMALL_ICON / 2, SMALL_ICON)) return landing;
     }
   }
   /** Returns the quality whose light flashes for the item, or 0 for none. */
@@ -118,16 +117,16 @@ export class LootController extends UnitController {
     const isPrecious = isEquipment(unit.getPropType()) && unit.getPropQuality() >= PROP_QUALITY_PURPLE;
     return propIDToLightMap.get(unit.getPropID()) ?? (isPrecious ? Math.min(unit.getPropQuality(), PROP_QUALITY_RED) : 0);
   }
-  private flashThen(level: number, goOn: () => void): void {
+  private flash(level: number, onEnd: () => void): void {
     const { light } = this;
     if (!light) {
-      goOn();
+      onEnd();
       return;
     }
     light.node.setPosition(this.icon.x, this.icon.y);
     light.node.active = true;
     light.resume();
-    light.once('disappear', goOn, this);
+    light.once('disappear', onEnd, this);
     light.play(`LootLight${level}`);
     AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_ITEM_FLASH);
   }
@@ -184,18 +183,18 @@ export class LootController extends UnitController {
         this.setOpacity(255);
         this.showTail(true);
       });
-    this.fly(waiting, from, to, from.y + lift + ARC, 'sineOut')
+    this.fly(waiting, from, to, from.y + lift + ARC_HEIGHT, 'sineOut')
       .by(BOUNCE_SECONDS, { y: 10 })
       .call(() => this.showTail(false))
       .call(arrive)
       .start();
   }
 
-  private fly(motion: Tween<Node>, from: Point, to: Point, pullY: number, easing: 'sineInOut' | 'sineOut'): Tween<Node> {
-    const pull = { x: (from.x + to.x) / 2, y: pullY };
+  private fly(motion: Tween<Node>, from: Point, to: Point, controlY: number, easing: 'sineInOut' | 'sineOut'): Tween<Node> {
+    const control = { x: (from.x + to.x) / 2, y: controlY };
     const now = { x: 0, y: 0 };
     const onStep = (ratio: number): void => {
-      Utility.bezierCurve(ratio, from, pull, to, now);
+      Utility.bezierCurve(ratio, from, control, to, now);
       this.setBlockCenter(now.x, now.y);
     };
     return motion.to(FLIGHT_SECONDS, {}, { easing, onStep });

@@ -17,20 +17,18 @@ export class BossUnit extends EverPresentMonsterUnit {
 export class BossAttribute extends MonsterAttribute {}
 
 /** Pixels between the middle of the life bar and the interface at the top of the screen. */
-const ABOVE = 16;
+const TOP_MARGIN = 16;
 /** Pixels between the life bar and the screen's left and right edges. */
-const SIDE = 12;
+const SIDE_MARGIN = 12;
 /** Horizontal pixels between the middle of the life bar and the anchor of the charge icon. */
 const TIP_ASIDE = 120;
 /** Vertical pixels between the life bar and the anchor of the charge icon. */
 const TIP_RISE = 40;
 /** Length of the life bar, as a multiple of the boss's width. */
-const BREADTH = 2.2;
-/** Minimum length of the life bar in pixels. */
-const SHORTEST = 110;
-/** Maximum length of the life bar in pixels. */
-const LONGEST = 300;
-const HEIGHT = 20;
+const BAR_LENGTH_RATIO = 2.2;
+const MIN_BAR_LENGTH = 110;
+const MAX_BAR_LENGTH = 300;
+const BAR_HEIGHT = 20;
 /** Scratch values, reused since they are needed at every hit. */
 const feet = { x: 0, y: 0 };
 const onScreen = emptyArea();
@@ -49,8 +47,8 @@ export class BossController extends MonsterController {
     EventManager.Instance.off(EventEnum.MAP_RESUME, this._onMapResume, this);
   }
   private fitBar(): void {
-    const breadth = BREADTH * (this.CollisionNode?.width ?? LONGEST);
-    this.lifeBar?.resize(Math.max(SHORTEST, Math.min(LONGEST, breadth)), HEIGHT);
+    const length = BAR_LENGTH_RATIO * (this.CollisionNode?.width ?? MAX_BAR_LENGTH);
+    this.lifeBar?.resize(Math.max(MIN_BAR_LENGTH, Math.min(MAX_BAR_LENGTH, length)), BAR_HEIGHT);
   }
   override getHpFixPos(): readonly [x: number, y: number] {
     return [0, 30];
@@ -67,12 +65,12 @@ export class BossController extends MonsterController {
     const own = { left: x - width / 2, right: x + width / 2, bottom: y - height / 2, top: y + height / 2 };
     const { left, right, bottom, top } = areaOf(this.node, own, onScreen);
     const rise = (bottom + top) / 2 - foot;
-    const room = screen.height - screen.safeInsets.top - MapCover.heightAboveMiddle - ABOVE - foot;
+    const room = screen.height - screen.safeInsets.top - MapCover.heightAboveMiddle - TOP_MARGIN - foot;
     if (rise > room && room > 0) y *= room / rise;
-    const shift = Math.max(0, SIDE - left) - Math.max(0, right - (screen.width - SIDE));
+    const shift = Math.max(0, SIDE_MARGIN - left) - Math.max(0, right - (screen.width - SIDE_MARGIN));
     // Moves the bar by half its length at most. If that isn't enough, the boss isn't visible either.
     x += Math.max(-width / 2, Math.min(width / 2, (shift * width) / (right - left)));
-    lifeBar.place.hang(x, y);
+    lifeBar.place.setHome(x, y);
   }
   /** Returns a place beside the life bar, since that is on the screen. */
   protected override chargeTipPlace(): Readonly<Point> | undefined {

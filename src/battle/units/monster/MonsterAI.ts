@@ -13,9 +13,9 @@ import type { HeroUnit } from '../hero/HeroUnit';
 import type { MonsterUnit } from './MonsterUnit';
 
 /** Opacity at which a fading corpse is removed. */
-export const FADED = 25;
+export const FADED_OPACITY = 25;
 /** Seconds between two searches for a target while the monster is silenced. */
-const SILENCED_LOOK = 0.2;
+const SILENCED_SEARCH_INTERVAL = 0.2;
 
 /**
  * AI of monsters: they stroll around their start position, attack heroes nearby, return if lured too far, and respawn after their death.
@@ -40,7 +40,7 @@ export class MonsterAI extends BattleUnitAI {
   private stopWaiting(): void {
     this.waitTimer = stopMapTimer(this.waitTimer);
   }
-  private readonly searchOn = (): void => this._unit.setSearchSurround(true);
+  private readonly restartSearch = (): void => this._unit.setSearchSurround(true);
 
   // --- at peace
 
@@ -56,7 +56,7 @@ export class MonsterAI extends BattleUnitAI {
   override onScreenChange(inScreen: boolean): void {
     if (!inScreen) this.stopStrolling();
     else if (!this._strollTimer && this._unit.isIdleState()) {
-      this.searchOn();
+      this.restartSearch();
       this.onStroll();
     }
   }
@@ -92,7 +92,7 @@ export class MonsterAI extends BattleUnitAI {
 
   override onSurrounding(target: BaseUnit | null, distance = 0): void {
     if (BattleTestConst.MonsterNotAttack) return;
-    if (!target) this.giveUp();
+    if (!target) this.endFight();
     else if (target.isHero() && !this._unit.isAttackAction()) this.engage(target, distance);
   }
   private engage(hero: HeroUnit, distance: number): void {
@@ -105,7 +105,7 @@ export class MonsterAI extends BattleUnitAI {
     }
     const reaches = this._curSkill.inSkillRange(distance);
     if (unit.DisableMove && !reaches) {
-      if (unit.isIdleState()) this.searchOn();
+      if (unit.isIdleState()) this.restartSearch();
       else this.becomeIdle();
       return;
     }
@@ -120,14 +120,14 @@ export class MonsterAI extends BattleUnitAI {
     const seconds = this._unit.Attribute.getSkillEnableTime() / 1000;
     if (!seconds) {
       // A silenced monster must search again, since the same hero isn't reported twice.
-      if (this._unit.Attribute.AtkSkillAry.length) this.wait(SILENCED_LOOK, this.searchOn);
+      if (this._unit.Attribute.AtkSkillAry.length) this.wait(SILENCED_SEARCH_INTERVAL, this.restartSearch);
       return;
     }
     this._unit.setUnitState(UnitState.COMBAT);
     this._unit.setSearchSurround(seconds <= 0.3);
-    if (seconds > 0.3) this.wait(seconds - 0.15, this.searchOn);
+    if (seconds > 0.3) this.wait(seconds - 0.15, this.restartSearch);
   }
-  private giveUp(): void {
+  private endFight(): void {
     const back = this._findHeroPos;
     this._findHeroPos = null;
     if (back) this._unit.moveToPos(back.x, back.y, 0, this.becomeIdle);
@@ -139,9 +139,9 @@ export class MonsterAI extends BattleUnitAI {
     unit.moveToUnit(this._curTargetUnit, this._curSkill?.getCastRange(), distance => {
       const box = unit.Collision;
       if (distance >= 0 && !this._curTargetUnit?.isDeathState()) this.startAttackTarget();
-      else if (distance >= 0 || !box?.currSurround || !box.checkRange) this.searchOn();
+      else if (distance >= 0 || !box?.currSurround || !box.checkRange) this.restartSearch();
       // There is no path to the hero. Stroll, and try again from there.
-      else unit.onPlayStrollAnimation(unit.node.position, this.searchOn);
+      else unit.onPlayStrollAnimation(unit.node.position, this.restartSearch);
     });
   }
   override startAttackTarget(): void {
@@ -166,10 +166,10 @@ export class MonsterAI extends BattleUnitAI {
       super.onCompletePlayAnimation(action);
       return;
     }
-    const takeAway = (): void => {
+    const removeCorpse = (): void => {
       if (unit.isDeathState() && !unit.isRelease) this.onDeathFadeOutComplete();
     };
-    this.wait(unit.Attribute.DeathDisappearDelay, () => unit.onPlayFadeAnimation(FADED, 1, 0, takeAway));
+    this.wait(unit.Attribute.DeathDisappearDelay, () => unit.onPlayFadeAnimation(FADED_OPACITY, 1, 0, removeCorpse));
   }
   protected onDeathFadeOutComplete(): void {
     this._unit.setActive(false);

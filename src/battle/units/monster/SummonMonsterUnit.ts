@@ -7,7 +7,7 @@ import { pb } from '#protocol/pb';
 import { currentMap } from '../core/currentMap';
 import { UnitState } from '../core/UnitConst';
 import type { BattleUnit } from '../fighting/BattleUnit';
-import { FADED, MonsterAI } from './MonsterAI';
+import { FADED_OPACITY, MonsterAI } from './MonsterAI';
 import type { MonsterRow } from './MonsterAttribute';
 import { MonsterController } from './MonsterController';
 import { MonsterUnit } from './MonsterUnit';
@@ -84,7 +84,7 @@ export class SummonMonsterUnit extends MonsterUnit {
     this.triggerDisappearSkill();
     this.takePart(false);
     if (this.Collision) this.Collision.canCollision = false;
-    this.onPlayFadeAnimation(FADED, 1, 0, () => currentMap().releaseUnit(this));
+    this.onPlayFadeAnimation(FADED_OPACITY, 1, 0, () => currentMap().releaseUnit(this));
   }
   protected triggerDisappearSkill(): void {
     const { DisappearSkillID: id, DisappearSkillResIDs: resIDs } = this._attribute;

@@ -31,7 +31,7 @@ import { UnitController } from './UnitController';
 type IDs = readonly number[] | null | undefined;
 
 /** Opacity of dead units on maps where two teams fight. */
-const FALLEN = 100;
+const FALLEN_OPACITY = 100;
 /** Id of the buff effect that is shown as a blue tint. */
 const FROZEN_EFFECT = 30017;
 const BEHEAD_EFFECT = 60001;
@@ -39,13 +39,13 @@ const BEHEAD_EFFECT = 60001;
 const WARNING_LEAD = 0.05;
 
 /** Effects scheduled for the end of each warning. */
-const announced = new WeakMap<ClipAnimation, readonly UnitAdditionalEffect[]>();
+const castEffects = new WeakMap<ClipAnimation, readonly UnitAdditionalEffect[]>();
 
 const logger = new Logger('BattleUnitController');
-const missed = new Set<string>();
-function missOnce(what: string): undefined {
-  if (!missed.has(what)) logger.error('there is no', what);
-  missed.add(what);
+const reported = new Set<string>();
+function reportMissing(what: string): undefined {
+  if (!reported.has(what)) logger.error('there is no', what);
+  reported.add(what);
 }
 
 /** Takes an effect from its pool, lets `place` position it, and plays it. */
@@ -84,7 +84,7 @@ export class BattleUnitController extends UnitController {
     const body = this.figure.clips?.node ?? this.node.child('Spine') ?? this._spriteNode;
     if (beam && body && this._spriteConfig) this.beam = new Beam(beam, this._spriteConfig, body, this.tint);
     if (this._animatorNamePrefix && !unit.isTeam() && !this.getNodeConfigList())
-      missOnce(`figure ${this._animatorNamePrefix}${unit.getResID()}`);
+      reportMissing(`figure ${this._animatorNamePrefix}${unit.getResID()}`);
   }
   override onLoadFinish(): void {
     void this.skillAnimations.load();
@@ -127,7 +127,7 @@ export class BattleUnitController extends UnitController {
     const clips = this.getAnimatorConfig();
     const clip = super.getAnimatorName(name, index);
     // Report a missing attack clip. Without its end event, the attack would never end.
-    if (name === UnitAnimateName.Attack) return clip && clips?.includes(clip) ? clip : missOnce(`clip ${clip}`);
+    if (name === UnitAnimateName.Attack) return clip && clips?.includes(clip) ? clip : reportMissing(`clip ${clip}`);
     // Clips of a transformed unit have numbers that are higher by 10 for each transformation.
     const staged = this.transformIndex > 0 && super.getAnimatorName(name, index + 10 * this.transformIndex);
     return staged && clips?.includes(staged) ? staged : clip;
@@ -181,7 +181,7 @@ export class BattleUnitController extends UnitController {
   }
   /** Fades a dead unit on maps where two teams fight, since it stays there until the end. */
   protected fadeFallen(delay = 0.5): void {
-    if (this.teamRing) this.onPlayFadeAnimation(FALLEN, 0.5, delay);
+    if (this.teamRing) this.onPlayFadeAnimation(FALLEN_OPACITY, 0.5, delay);
   }
 
   protected override _initMoveSpeed(): void {
@@ -205,7 +205,7 @@ export class BattleUnitController extends UnitController {
     return this.skillAnimations.take(resID);
   }
   recycleSkillAnimation(animation: UnitSkillAnimation): void {
-    this.skillAnimations.giveBack(animation);
+    this.skillAnimations.recycle(animation);
   }
 
   // --- charges
@@ -232,11 +232,11 @@ export class BattleUnitController extends UnitController {
     currentView().addNode(node, true);
     const state = warning.getState(`SkillAnimation_${resID}`);
     if (state) state.speed = duration > WARNING_LEAD && state.length > 0 ? state.length / (duration - WARNING_LEAD) : 1;
-    announced.set(warning, this.playChargeCastEffect(castEffectIDs, warning, duration));
+    castEffects.set(warning, this.playChargeCastEffect(castEffectIDs, warning, duration));
     if (!this._unit.isHero()) beginDanger(warning, groundOf(range, node.worldPosition));
     warning.play();
     warning.once(ClipAnimationEvent.Finished, () => {
-      announced.delete(warning);
+      castEffects.delete(warning);
       finished?.(warning);
     });
     return warning;
@@ -245,8 +245,8 @@ export class BattleUnitController extends UnitController {
   stopChargeSkillAnimation(warning: ClipAnimation | null | undefined): void {
     if (!warning) return;
     endDanger(warning);
-    for (const effect of announced.get(warning) ?? []) effect.recycleEffect();
-    announced.delete(warning);
+    for (const effect of castEffects.get(warning) ?? []) effect.recycleEffect();
+    castEffects.delete(warning);
     if (!warning.node.isValid) return;
     warning.off(ClipAnimationEvent.Finished);
     warning.stop();

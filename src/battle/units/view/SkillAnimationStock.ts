@@ -21,7 +21,7 @@ export class SkillAnimationStock {
   private get unit(): BattleUnit {
     return this.owner();
   }
-  private get shelf(): Node | undefined {
+  private get container(): Node | undefined {
     return this.unit.node.child('SkillAnimation');
   }
   private groupOf(id: number): string {
@@ -45,7 +45,7 @@ export class SkillAnimationStock {
   }
   unload(): void {
     this.isLoaded = false;
-    this.shelf?.destroyChildren();
+    this.container?.destroyChildren();
     const count = [...this.kinds.keys()].reduce((freed, id) => resMgr.clear(this.groupOf(id), undefined, freed), 0);
     if (count > 0) logger.info(`ReleaseSkillAnim ${count}`);
     this.kinds.clear();
@@ -56,20 +56,20 @@ export class SkillAnimationStock {
     if (!kind) return null;
     const animation = kind.idle.pop() ?? new UnitSkillAnimation(kind.prefab.instantiate(), id, this.unit);
     animation.node.active = false;
-    this.shelf?.add(animation.node);
+    this.container?.add(animation.node);
     return animation;
   }
-  giveBack(animation: UnitSkillAnimation): void {
+  recycle(animation: UnitSkillAnimation): void {
     const { node } = animation;
     const kind = this.kinds.get(animation.resID);
-    if (!node.isValid || !kind || !this.shelf) {
+    if (!node.isValid || !kind || !this.container) {
       node.destroy();
       return;
     }
     node.active = false;
     animation.animation.stop();
     node.setPosition(0, 0);
-    this.shelf.add(node);
+    this.container.add(node);
     kind.idle.push(animation);
   }
 }

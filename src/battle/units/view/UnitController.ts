@@ -285,7 +285,7 @@ export class UnitController implements AnimItem {
   setHpPosition(): void {
     const top = this.lifeBar && this.getSubNodeConfig('Top');
     const [x, y] = this.getHpFixPos();
-    if (top) this.lifeBar?.place.hang(top.x + x, top.y + y);
+    if (top) this.lifeBar?.place.setHome(top.x + x, top.y + y);
   }
   /** Position on the map at which numbers appear. */
   getLabelEffectPos(): readonly [x: number, y: number] {

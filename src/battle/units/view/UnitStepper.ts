@@ -31,19 +31,19 @@ export interface Walker {
 const Probe = { Centre: 0, Bottom: 1, Right: 2, Top: 3, Left: 4 } as const;
 /** Number of free steps after which a stuck unit tests all its points again. */
 const STICKY_STEPS = 60;
-const inDegrees = (angle: number): Readonly<Point> => ({ x: Math.cos((angle * Math.PI) / 180), y: Math.sin((angle * Math.PI) / 180) });
+const directionAt = (angle: number): Readonly<Point> => ({ x: Math.cos((angle * Math.PI) / 180), y: Math.sin((angle * Math.PI) / 180) });
 /** Directions to try in a forced step: straight, 45° left, 45° right. If all are blocked, the unit goes straight. */
-const SWERVES = [0, 45, -45, 0].map(inDegrees);
+const FORCED_TURNS = [0, 45, -45, 0].map(directionAt);
 /** Turns to try if no slide along a wall is possible, the smallest first. */
-const VEERS = [15, -15, 30, -30, 45, -45, 60, -60, 75, -75].map(inDegrees);
-const FULL_LEAN = 0.6;
+const SLIDE_TURNS = [15, -15, 30, -30, 45, -45, 60, -60, 75, -75].map(directionAt);
+const FULL_SPEED_COSINE = 0.6;
 /** Cosine above which two directions count as equal, since a thumb on the stick is never quite still. */
-const SAME = 0.985;
+const SAME_DIRECTION_COSINE = 0.985;
 /**
  * Share of a step that must point in the steered direction if a slide reverses the previous one. Without this limit, a unit between two
  * walls would shake.
  */
-const GAIN = 0.25;
+const MIN_PROGRESS = 0.25;
 /** Direction of a tile's edge, as a unit vector. */
 const EDGE_X = 100 / Math.hypot(100, 60);
 const EDGE_Y = 60 / Math.hypot(100, 60);
@@ -88,7 +88,7 @@ export class UnitStepper {
   /** Direction in which the team leader was steered when the current slide began. */
   private readonly heading = { x: 0, y: 0 };
   /** The team leader's last step along the wall. */
-  private readonly slid = { x: 0, y: 0 };
+  private readonly lastSlide = { x: 0, y: 0 };
   private readonly walker: Walker;
 
   constructor(walker: Walker) {
@@ -202,13 +202,13 @@ export class UnitStepper {
     if (!this._blockPoint) this._blockIndex = -1;
     const result = this._tryMove(direction);
     this._isBlockTouch = result.isBlock;
-    if (this.isSteady && (!result.isBlock || dot(direction, this.heading) < SAME)) this.headFor(direction);
+    if (this.isSteady && (!result.isBlock || dot(direction, this.heading) < SAME_DIRECTION_COSINE)) this.headFor(direction);
     return result;
   }
   private headFor({ x, y }: Readonly<Point>): void {
     this.heading.x = x;
     this.heading.y = y;
-    this.slid.x = this.slid.y = 0;
+    this.lastSlide.x = this.lastSlide.y = 0;
   }
   slideOn(direction: Readonly<Point>, { isTileTriple }: BlockResult): void {
     const slides = isTileTriple ? this._tryPolyMove(direction) : this._trySlideMove(direction);
@@ -216,8 +216,8 @@ export class UnitStepper {
   }
   /** Tries steps away from the wall. Returns true if one was free. */
   private veer(direction: Readonly<Point>): boolean {
-    for (let i = 0; i < VEERS.length; i++) {
-      this.turnSlide(direction, VEERS[i]);
+    for (let i = 0; i < SLIDE_TURNS.length; i++) {
+      this.turnSlide(direction, SLIDE_TURNS[i]);
       if (!this.makeSlide().isBlock) return true;
     }
     return false;
@@ -225,8 +225,8 @@ export class UnitStepper {
   /** Makes a step even if the rim of the feet is blocked. Turns by 45° if that keeps the middle free. Returns true if it has turned. */
   forceStep(direction: Readonly<Point>): boolean {
     const { slide } = this;
-    for (let i = 0; i < SWERVES.length; i++) {
-      this.turnSlide(direction, SWERVES[i]);
+    for (let i = 0; i < FORCED_TURNS.length; i++) {
+      this.turnSlide(direction, FORCED_TURNS[i]);
       probed.x = this.footX + slide.x * this.stride;
       probed.y = this.footY + slide.y * this.stride;
       if (!this._checkBlockAtLocalPos(probed).isBlock) break;
@@ -268,18 +268,18 @@ export class UnitStepper {
   }
   /** Slides along the unit vector (x, y), or against it if that is closer to `direction`. */
   private slideAlong(x: number, y: number, direction: Readonly<Point>): BlockResult {
-    const pace = this.slidePace(x * direction.x + y * direction.y);
-    this.slide.x = pace * x;
-    this.slide.y = pace * y;
+    const speed = this.slideSpeed(x * direction.x + y * direction.y);
+    this.slide.x = speed * x;
+    this.slide.y = speed * y;
     return this.makeSlide();
   }
   private makeSlide(): BlockResult {
-    const { slide, slid } = this;
-    if (dot(slide, slid) < 0 && dot(slide, this.heading) < GAIN) return BARRED;
+    const { slide, lastSlide } = this;
+    if (dot(slide, lastSlide) < 0 && dot(slide, this.heading) < MIN_PROGRESS) return BARRED;
     const result = this._tryMove(slide);
     if (this.isSteady && !result.isBlock) {
-      slid.x = slide.x;
-      slid.y = slide.y;
+      lastSlide.x = slide.x;
+      lastSlide.y = slide.y;
     }
     return result;
   }
@@ -287,9 +287,9 @@ export class UnitStepper {
    * Returns the speed of a slide, from −1 to 1. Except for the team leader, units slide slowly if they head almost straight at the wall, so
    * that they don't shake.
    */
-  private slidePace(lean: number): number {
-    if (this.isSteady) return lean < 0 ? -1 : 1;
-    return Math.max(-1, Math.min(1, lean / FULL_LEAN));
+  private slideSpeed(cosine: number): number {
+    if (this.isSteady) return cosine < 0 ? -1 : 1;
+    return Math.max(-1, Math.min(1, cosine / FULL_SPEED_COSINE));
   }
 
   /** Slides along the polygon's edge that the blocked point would cross. */

@@ -1,5 +1,5 @@
 import { fixSize } from '#engine/layout/flex';
-import { loose, type PinEdges, pin } from '#engine/layout/pin';
+import { noEdges, type PinEdges, pin } from '#engine/layout/pin';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { designSize, screen } from '#engine/screen';
@@ -66,7 +66,7 @@ export class WideHall extends FitsScreen {
       const { scale, x, y, height } = beside.controls;
       fixSize(controls, pageContentWidth, height / (size * scale));
       enlarge(controls, size * scale);
-      pin(controls, { ...loose, x: size * x, y });
+      pin(controls, { ...noEdges, x: size * x, y });
       pin(head, { top: 0, bottom: footRoom });
       pin(foot, { bottom: 0 });
     } else {

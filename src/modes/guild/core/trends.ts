@@ -1,4 +1,4 @@
-import { asTyped } from '#engine/text/markup';
+import { escapeMarkup } from '#engine/text/markup';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { formatTime } from '#framework/text/utilityTexts';
@@ -52,7 +52,12 @@ export class GuildTrendInfo {
     if (!wording) return '';
     const [text, nameOf] = wording;
     const [first = '', second = '', third] = this.trend.TrendParam;
-    return Formatter.formatText(languages[`guild_history_tip_${text}`], asTyped(first), asTyped(second), third && nameOf?.(Number(third)));
+    return Formatter.formatText(
+      languages[`guild_history_tip_${text}`],
+      escapeMarkup(first),
+      escapeMarkup(second),
+      third && nameOf?.(Number(third)),
+    );
   }
 }
 

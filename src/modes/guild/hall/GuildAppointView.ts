@@ -1,6 +1,6 @@
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
-import { asTyped } from '#engine/text/markup';
+import { escapeMarkup } from '#engine/text/markup';
 import type { Label } from '#engine/widgets/label';
 import type { RichText } from '#engine/widgets/richText';
 import type { Sprite } from '#engine/widgets/sprite';
@@ -73,7 +73,7 @@ export class GuildAppointView extends BaseUIComponent {
     const offered = isTransfer ? [Title.GUILD_MEM_TITLE_PRESIDENT] : [Title.GUILD_MEM_TITLE_VICE_PRESIDENT, Title.GUILD_MEM_TITLE_MEMBER];
     this.appointment = { roleID: member.RoleID, title: isTransfer ? Title.GUILD_MEM_TITLE_PRESIDENT : member.Title, onAppointed };
     this.titleLabel.string = isTransfer ? languages.guild_transger : languages.guild_appoint;
-    this.descText.string = Formatter.formatText(languages.guild_appoint_desc, asTyped(member.Name));
+    this.descText.string = Formatter.formatText(languages.guild_appoint_desc, escapeMarkup(member.Name));
     for (const [i, item] of this.items.entries()) {
       item.node.active = i < offered.length;
       if (item.node.active) item.setData(offered[i], member, this);

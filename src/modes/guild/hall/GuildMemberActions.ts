@@ -2,7 +2,7 @@ import { nodeToScreen, screenToNode } from '#engine/input/touch';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { screen } from '#engine/screen';
-import { asTyped } from '#engine/text/markup';
+import { escapeMarkup } from '#engine/text/markup';
 import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { Formatter } from '#framework/text/Formatter';
@@ -69,7 +69,7 @@ export class GuildMemberActions extends BaseComponent {
 }
 
 async function kick({ RoleID, Name }: ChosenMember): Promise<void> {
-  const richContent = Formatter.formatText(languages.guild_kick_tips, asTyped(Name));
+  const richContent = Formatter.formatText(languages.guild_kick_tips, escapeMarkup(Name));
   if ((await askPlayer({ richContent, clickEmptyEnabled: true })) === 'ok')
     await whileLoading(() => GuildModule.Instance.kickGuildMember(RoleID));
 }

@@ -42,7 +42,7 @@ function historyRow(): GuildHistoryItemView {
 }
 function historyPage(): GuildHistoryView {
   // The infinite breadth keeps the history in one column on every screen.
-  const historyList = list<GuildTrendRow>(historyRow, { grow: 1, gap: gap.xs, leastBreadth: Number.POSITIVE_INFINITY });
+  const historyList = list<GuildTrendRow>(historyRow, { grow: 1, gap: gap.xs, minBreadth: Number.POSITIVE_INFINITY });
   const hideDonateToggle = checkBox(languages.guild_history_hide_donate, { self: 'end' });
   const head = banner('guild', { h: 170, title: '公会纪事', subtitle: '每一份付出都有人记得' });
   const root = bannerPage(head, [historyList, hideDonateToggle], { grow: 1 });

@@ -1,6 +1,6 @@
 import { pictureAt } from '#engine/assets/picture';
 import { fixSize } from '#engine/layout/flex';
-import { loose, pin } from '#engine/layout/pin';
+import { noEdges, pin } from '#engine/layout/pin';
 import { type Node, NodeEvent } from '#engine/node';
 import { designSize, screen } from '#engine/screen';
 import { clickable } from '#kit/buttons';
@@ -68,7 +68,7 @@ export default () => {
   attach(chart, BothLooks, {
     arrange(isWide) {
       fixSize(chart, designSize.width, screen.height);
-      pin(chart, isWide ? onWidePage : loose);
+      pin(chart, isWide ? onWidePage : noEdges);
     },
   });
   // Each list is as wide as its places, but no wider than the page.

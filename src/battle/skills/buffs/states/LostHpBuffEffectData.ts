@@ -6,8 +6,8 @@ import { StateBuffEffectData } from './StateBuffEffectData';
 export class LostHpBuffEffectData extends StateBuffEffectData {
   /** Indices of the added buffs, by step. */
   private readonly steps: number[][] = [];
-  private balancing = false;
-  private askedAgain = false;
+  private isBalancing = false;
+  private mustRepeat = false;
 
   override onHpChanged(): void {
     if (this.row.HpPercent > 0 && !this.holder.isDeathState()) BattleSettlement.Instance.appendSettleAction(() => this.rebalance());
@@ -15,17 +15,17 @@ export class LostHpBuffEffectData extends StateBuffEffectData {
 
   /** Updates the buffs. Buffs that change the maximum HP call for another update, which runs once after the current one. */
   private rebalance(): void {
-    if (this.balancing) {
-      this.askedAgain = true;
+    if (this.isBalancing) {
+      this.mustRepeat = true;
       return;
     }
-    this.balancing = true;
-    this.askedAgain = false;
+    this.isBalancing = true;
+    this.mustRepeat = false;
     try {
       this.balance();
-      if (this.askedAgain) this.balance();
+      if (this.mustRepeat) this.balance();
     } finally {
-      this.balancing = false;
+      this.isBalancing = false;
     }
   }
 

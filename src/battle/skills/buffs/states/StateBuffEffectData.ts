@@ -16,7 +16,7 @@ const STATE = pb.UNIT_BUFF_STATE;
 
 /** A lasting state of the holder, or a reaction to events. Subclasses implement the hooks for the events that they need. */
 export class StateBuffEffectData extends UnitBuffEffect<pb.UnitBuffStateRow> {
-  private animatorShown = false;
+  private isAnimatorShown = false;
 
   beforeDealWithDamage?(result: BattleResult): void;
   /** Called for each result of which the holder is the source or the target. */
@@ -78,13 +78,13 @@ export class StateBuffEffectData extends UnitBuffEffect<pb.UnitBuffStateRow> {
   }
 
   protected playBuffEffectAnimator(): void {
-    if (this.animatorShown) return;
-    this.animatorShown = true;
+    if (this.isAnimatorShown) return;
+    this.isAnimatorShown = true;
     this.holder.getUnitController().playBuffEffectAnimator(this.resIDs, 0);
   }
   protected removeBuffEffectAnimator(): void {
-    if (!this.animatorShown) return;
-    this.animatorShown = false;
+    if (!this.isAnimatorShown) return;
+    this.isAnimatorShown = false;
     this.holder.getUnitController().removeBuffEffectAnimator(this.resIDs);
   }
 

@@ -16,13 +16,13 @@ export interface Box {
 }
 
 /** Pixels that numbers keep from a face, so that beards and chins stay visible. */
-const AIR = 3;
+const FACE_MARGIN = 3;
 /** The share of a life bar that numbers must not cover. */
 const BAR_SHARE = 0.8;
 /** The height that numbers keep free around a boss's life bar, as a multiple of the bar's height. */
 const BOSS_BAR_SHARE = 1.4;
 /** Pixels added to both sides of a face to cover the whole figure. */
-const SHOULDER = 12;
+const SHOULDER_WIDTH = 12;
 /** Size of the areas that block numbers beyond the view's left and right edges. */
 const beyond = { half: 5000, height: 20_000 };
 /** Pixels between the screen's upper edge and the highest numbers, for the top bar and the conditions below it. */
@@ -36,17 +36,17 @@ const CEILING_OVERLAP = 26;
 /** Pixels around a unit within which blocked areas are considered. */
 export const REACH = 260;
 
-const boxes: Box[] = [];
+const blockedAreas: Box[] = [];
 /** Figures found by the last search, from head to feet. */
 const figures: Box[] = [];
 /** Scratch area, reused for each unit. */
 const face = emptyArea();
-let count = 0;
-let readAt = Number.NEGATIVE_INFINITY;
+let blockedCount = 0;
+let updatedFrame = Number.NEGATIVE_INFINITY;
 let view: ViewBox | null = null;
 
-function add(x: number, y: number, half: number, height: number): void {
-  const box = (boxes[count++] ??= { x, y, half, height });
+function addBlockedArea(x: number, y: number, half: number, height: number): void {
+  const box = (blockedAreas[blockedCount++] ??= { x, y, half, height });
   box.x = x;
   box.y = y;
   box.half = half;
@@ -57,7 +57,7 @@ function addCover({ left, right, bottom, top }: Readonly<Area>): void {
   if (!view) return;
   const scale = (view.right - view.left) / screen.width;
   const [x, y] = [(left + right) / 2, (bottom + top) / 2];
-  add(view.left + scale * x, view.bottom + scale * y, (scale * (right - left)) / 2, scale * (top - bottom));
+  addBlockedArea(view.left + scale * x, view.bottom + scale * y, (scale * (right - left)) / 2, scale * (top - bottom));
 }
 
 /** The y on the layer above which no numbers are placed, unless their unit is above the screen. */
@@ -68,17 +68,17 @@ export const ceilingOf = ({ top, bottom }: Readonly<ViewBox>): number =>
  * Returns the part of `layer` that the camera shows, or null if there is none. This area and those that numbers avoid are updated only
  * every few frames.
  */
-export function lookAt(layer: Node): Readonly<ViewBox> | null {
-  if (director.totalFrames - readAt < UPDATE_FRAMES) return view;
-  readAt = director.totalFrames;
-  count = 0;
+export function updateVisibleArea(layer: Node): Readonly<ViewBox> | null {
+  if (director.totalFrames - updatedFrame < UPDATE_FRAMES) return view;
+  updatedFrame = director.totalFrames;
+  blockedCount = 0;
   view ??= { left: 0, bottom: 0, right: 0, top: 0 };
   if (!readViewBox(layer, view)) view = null;
   else {
-    add(view.left - beyond.half, view.bottom, beyond.half, beyond.height);
-    add(view.right + beyond.half, view.bottom, beyond.half, beyond.height);
+    addBlockedArea(view.left - beyond.half, view.bottom, beyond.half, beyond.height);
+    addBlockedArea(view.right + beyond.half, view.bottom, beyond.half, beyond.height);
     const ceiling = ceilingOf(view) + CEILING_OVERLAP;
-    add((view.left + view.right) / 2, (ceiling + view.top) / 2, beyond.half, view.top - ceiling);
+    addBlockedArea((view.left + view.right) / 2, (ceiling + view.top) / 2, beyond.half, view.top - ceiling);
     MapCover.forEachSolid(addCover);
   }
   for (const unit of GameMapManager.Instance.CurMapView?.getUnitList() ?? []) {
@@ -86,26 +86,31 @@ export function lookAt(layer: Node): Readonly<ViewBox> | null {
     if (!node || !unit.isBattleUnit() || unit.isDeathState()) continue;
     if (unit.readFace(face)) {
       const { left, right, bottom, top } = face;
-      add((left + right) / 2, (bottom + top) / 2, (right - left) / 2, top - bottom + 2 * AIR);
+      addBlockedArea((left + right) / 2, (bottom + top) / 2, (right - left) / 2, top - bottom + 2 * FACE_MARGIN);
     }
     const bar = unit.getUnitController().lifeBar?.node;
     // Life bars are drawn above the numbers, and would hide them.
     if (bar?.active)
-      add(node.x + bar.x, node.y + bar.y, (BAR_SHARE * bar.width) / 2, (unit.isChief() ? BOSS_BAR_SHARE : BAR_SHARE) * bar.height);
+      addBlockedArea(
+        node.x + bar.x,
+        node.y + bar.y,
+        (BAR_SHARE * bar.width) / 2,
+        (unit.isChief() ? BOSS_BAR_SHARE : BAR_SHARE) * bar.height,
+      );
   }
   return view;
 }
 
 /** True if a box would cover a face or a life bar, or lie off-screen or under the interface. */
 export function wouldHide(x: number, y: number, half: number, height: number): boolean {
-  for (let i = 0; i < count; i++) {
-    const box = boxes[i];
+  for (let i = 0; i < blockedCount; i++) {
+    const box = blockedAreas[i];
     if (Math.abs(box.x - x) < box.half + half && Math.abs(box.y - y) < (box.height + height) / 2) return true;
   }
   return false;
 }
 
-/** Like `findInTheWay`, but finds whole figures, including those of units that are dying. */
+/** Like `findBlockedAreas`, but finds whole figures, including those of units that are dying. */
 export function findFigures(x: number, y: number, out: Box[], at: number): number {
   let found = 0;
   for (const unit of GameMapManager.Instance.CurMapView?.getUnitList() ?? []) {
@@ -115,7 +120,7 @@ export function findFigures(x: number, y: number, out: Box[], at: number): numbe
     const figure = (figures[found++] ??= { x: 0, y: 0, half: 0, height: 0 });
     figure.x = (face.left + face.right) / 2;
     figure.y = (face.top + node.y) / 2;
-    figure.half = (face.right - face.left) / 2 + SHOULDER;
+    figure.half = (face.right - face.left) / 2 + SHOULDER_WIDTH;
     figure.height = face.top - node.y;
     out[at++] = figure;
   }
@@ -123,9 +128,9 @@ export function findFigures(x: number, y: number, out: Box[], at: number): numbe
 }
 
 /** Writes the areas near (x, y) that numbers must avoid into `out`, starting at index `at`. Returns the index after the last one. */
-export function findInTheWay(x: number, y: number, out: Box[], at: number): number {
-  for (let i = 0; i < count; i++) {
-    const box = boxes[i];
+export function findBlockedAreas(x: number, y: number, out: Box[], at: number): number {
+  for (let i = 0; i < blockedCount; i++) {
+    const box = blockedAreas[i];
     if (Math.abs(box.x - x) < REACH + box.half && Math.abs(box.y - y) < REACH + box.height / 2) out[at++] = box;
   }
   return at;

@@ -13,7 +13,7 @@ export type Urgency = 'ahead' | 'soon' | 'now';
  */
 const limits: Readonly<Record<Urgency, number>> = { ahead: 5, soon: 5, now: 6 };
 /** Milliseconds of painting in one frame after which nothing is painted ahead. */
-const mostAhead = 2.5;
+const maxAheadMs = 2.5;
 /** Milliseconds of painting that every frame may spend, even if it is already late. */
 const granted: Readonly<Record<Exclude<Urgency, 'ahead'>, number>> = { soon: 0.5, now: 2 };
 
@@ -35,13 +35,13 @@ const pageUntil = 1200;
 /** Something whose painting can be put off from frame to frame. */
 export interface Waiting {
   /** The last drawing pass that postponed it. */
-  putOffIn: number;
+  postponedIn: number;
   /** Milliseconds that it has waited so far. */
   waited: number;
 }
 
 /** Tells how much painting a frame still has time for. */
-export class Patience {
+export class PaintBudget {
   /** The number of pieces that were put off in this frame. */
   postponed = 0;
   private began = now();
@@ -107,16 +107,16 @@ export class Patience {
   allows(urgency: Urgency, next = 0): boolean {
     const taken = now() - this.began + next;
     // Painting ahead never makes a frame longer.
-    if (urgency === 'ahead') return this.spent < mostAhead && taken < limits.ahead;
+    if (urgency === 'ahead') return this.spent < maxAheadMs && taken < limits.ahead;
     const until = this.until[urgency];
     // Half of a raised limit is reserved for painting, however long the rest of the frame takes.
     return this.spent < (until > limits[urgency] ? until / 2 : granted[urgency]) || taken < until;
   }
   postpone(what: Waiting, urgency: 'soon' | 'now'): void {
     this.postponed++;
-    if (what.putOffIn < this.pass - 1) what.waited = 0;
-    else if (what.putOffIn < this.pass) what.waited += this.step;
-    what.putOffIn = this.pass;
+    if (what.postponedIn < this.pass - 1) what.waited = 0;
+    else if (what.postponedIn < this.pass) what.waited += this.step;
+    what.postponedIn = this.pass;
     this.waits[urgency] = Math.max(this.waits[urgency], what.waited);
   }
   /** Does the work, and returns the milliseconds that it took. */

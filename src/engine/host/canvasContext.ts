@@ -1,7 +1,7 @@
 /** Makes a canvas of that size in pixels, which is never shown, and returns the context that paints on it. */
-export type PaperMaker = (width: number, height: number) => CanvasRenderingContext2D;
+export type CanvasContextMaker = (width: number, height: number) => CanvasRenderingContext2D;
 
-const fromPage: PaperMaker = (width, height) => {
+const createOnPage: CanvasContextMaker = (width, height) => {
   const canvas = document.createElement('canvas');
   canvas.width = width;
   canvas.height = height;
@@ -10,8 +10,8 @@ const fromPage: PaperMaker = (width, height) => {
 };
 
 /** Makes all canvases of the game except the screen's own. */
-export let openPaper: PaperMaker = fromPage;
+export let createCanvasContext: CanvasContextMaker = createOnPage;
 /** Sets how canvases are made on hosts without a page. */
-export function usePaper(maker: PaperMaker): void {
-  openPaper = maker;
+export function useCanvasContexts(maker: CanvasContextMaker): void {
+  createCanvasContext = maker;
 }

@@ -1,7 +1,7 @@
 import type { Spot } from './sheets';
 import type { Shelves } from './shelves';
 
-interface Way {
+interface ErasableGroup {
   /** The spots to erase. */
   readonly spots: readonly Spot[];
   /** The frame in which the latest of them was drawn. */
@@ -10,13 +10,13 @@ interface Way {
 
 /** The latest frame that drew one of the spots. Spots that were given back don't count, since they are no longer in use. */
 export const lastDrawn = (spots: readonly Spot[]): number =>
-  spots.reduce((latest, { frame, givenBack }) => (givenBack > frame ? latest : Math.max(latest, frame)), 0);
+  spots.reduce((latest, { frame, releasedIn }) => (releasedIn > frame ? latest : Math.max(latest, frame)), 0);
 
 /**
  * Chooses which spots to erase to make room for a rectangle: the group that has been unused the longest, either neighbours on one shelf or all
  * spots of adjacent shelves. Returns null if every group that is large enough was drawn since `frame`.
  */
-export function findWay(spots: readonly Spot[], shelves: Shelves, width: number, height: number, frame: number): Way | null {
+export function findErasable(spots: readonly Spot[], shelves: Shelves, width: number, height: number, frame: number): ErasableGroup | null {
   const byShelf = new Map<number, Spot[]>();
   for (const spot of spots) {
     const row = byShelf.get(spot.place!.y);
@@ -24,7 +24,7 @@ export function findWay(spots: readonly Spot[], shelves: Shelves, width: number,
     else byShelf.set(spot.place!.y, [spot]);
   }
   const rows = shelves.rows.map(row => ({ ...row, spots: byShelf.get(row.y) ?? [] }));
-  let best: Way | null = null;
+  let best: ErasableGroup | null = null;
   const offer = (spots: readonly Spot[]): void => {
     const latest = lastDrawn(spots);
     if (latest >= frame || (best && best.latest <= latest)) return;

@@ -10,23 +10,23 @@ import { type FunctionUnit, isFunctionUnit } from '../unitKinds';
 const { MAP_TYPE_GUILD } = pb.MAP_TYPE;
 const { FUNCTION_UNIT_TYPE_BUILDING, FUNCTION_UNIT_TYPE_MISTY } = pb.FUNCTION_UNIT_TYPE;
 /** Radius of the area in which a building can be tapped, as a share of its picture's width and height. */
-const BODY = 0.38;
+const TAP_RADIUS = 0.38;
 /** Area of the red sign that announces something new in a building, in pixels relative to its node. */
-const SIGN = { left: -35, right: 35, bottom: 11, top: 81 };
+const SIGN_AREA = { left: -35, right: 35, bottom: 11, top: 81 };
 
-function isOn(unit: FunctionUnit, x: number, y: number): boolean {
+function isHit(unit: FunctionUnit, x: number, y: number): boolean {
   const sign = unit.node.child('Bubble');
-  const { left, right, bottom, top } = areaOf(sign ?? unit.node, SIGN);
+  const { left, right, bottom, top } = areaOf(sign ?? unit.node, SIGN_AREA);
   if (sign?.active && x > left && x < right && y > bottom && y < top) return true;
   if (!unit.spriteConfig) return false;
   const { x: middleX, y: middleY, w, h } = unit.spriteConfig;
   const middle = nodeToScreen(unit.node, middleX, middleY);
   const corner = nodeToScreen(unit.node, middleX + w, middleY + h);
-  return Math.hypot((x - middle.x) / (corner.x - middle.x), (y - middle.y) / (corner.y - middle.y)) < BODY;
+  return Math.hypot((x - middle.x) / (corner.x - middle.x), (y - middle.y) / (corner.y - middle.y)) < TAP_RADIUS;
 }
 
 /** True if the unit will have a button when the team is nearer. */
-function isAway(unit: FunctionUnit): boolean {
+function isTooFar(unit: FunctionUnit): boolean {
   if (unit.getUnitController().isShowingBtn || !(unit.Unlock || unit.canShowUnlock())) return false;
   const { UnitType, MistyAreaID } = unit;
   // In mist, only the lamp that clears it can be reached.
@@ -35,7 +35,7 @@ function isAway(unit: FunctionUnit): boolean {
 }
 
 /** Handles a tap on the map. A tap on a unit works like its button. In towns this works from any distance. */
-export function knockAt(x: number, y: number): void {
+export function tapMapAt(x: number, y: number): void {
   const { GameMapManager: maps, TeamModule: team, NoviceModule: novice } = services;
   const map = maps.CurMapManager;
   if (!map || novice.isPlayingNovice()) return;
@@ -44,11 +44,11 @@ export function knockAt(x: number, y: number): void {
     unit.Unlock && (map.MapButtonView?.hasButton(unit) || (isInTown && unit.UnitType === FUNCTION_UNIT_TYPE_BUILDING));
   const units = map.MapView?.getUnitList().filter(isFunctionUnit) ?? [];
   // If units overlap, the one in front comes first.
-  const unitsHere = units.filter(unit => unit.isLoad() && isOn(unit, x, y)).sort((a, b) => a.node.y - b.node.y);
+  const unitsHere = units.filter(unit => unit.isLoad() && isHit(unit, x, y)).sort((a, b) => a.node.y - b.node.y);
   const open = unitsHere.find(isOpen);
   // The map may be paused because the story points at a shortcut. The tap also ends that.
   if (open) releaseClickBlocker();
   if (maps.isMapPaused()) return;
   if (open) void open.unitButtonOnClick();
-  else if (unitsHere.some(isAway)) tell(languages.function_away_tip);
+  else if (unitsHere.some(isTooFar)) tell(languages.function_away_tip);
 }
