@@ -49,7 +49,7 @@ export const burst =
   };
 
 /** A looping light that marks something to claim or a slot to fill. */
-const lure =
+const claimLight =
   (size: number, tint: Colour): PrefabFunction =>
   () => {
     const tracks = [
@@ -83,7 +83,7 @@ export const effects: Readonly<Record<string, PrefabFunction>> = {
   runePlateActiveEffect: burst(140, 'rose'),
   goddessEquipEffect: burst(420, 'gold'),
   effectHeroUpgradeSpine: burst(260, 'gold'),
-  effectSpineSmall: lure(100, 'gold'),
-  effectNotLineUp: lure(90, 'sky'),
+  effectSpineSmall: claimLight(100, 'gold'),
+  effectNotLineUp: claimLight(90, 'sky'),
   effectHeroLvProgress: barLight,
 };

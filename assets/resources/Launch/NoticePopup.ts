@@ -7,8 +7,8 @@ import { view } from '../Common/view';
 export default () => {
   const content = rich('', { wrap: true, lineHeight: 34 });
   const bottomTips = label('', { colour: 'cream', size: 'small', pin: { bottom: -44 } });
-  const seal = sprite('icon/scroll-unfurled/paper', 200, 200, { pin: { right: 24, bottom: 20 }, opacity: 60 });
-  const page = sheet({ pad: 24 }, [seal, scroll({ grow: 1, align: 'stretch' }, [content])]);
+  const watermark = sprite('icon/scroll-unfurled/paper', 200, 200, { pin: { right: 24, bottom: 20 }, opacity: 60 });
+  const page = sheet({ pad: 24 }, [watermark, scroll({ grow: 1, align: 'stretch' }, [content])]);
   const frame = popup('公告', { w: 620, h: 560 }, [page, bottomTips]);
   return view(frame, NoticePopup, { title: frame.title, content, bottomTips, clickEmptyEnabled: true });
 };

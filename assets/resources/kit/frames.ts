@@ -37,7 +37,7 @@ export const ribbon = (title: Label, box: Area = {}): Node =>
 /** A frame without a close button of its own. */
 export type Bare<F extends Frame> = Omit<F, 'closeBtn'>;
 
-function withCross<F extends Bare<Frame>>(frame: F, w: number, pin: Box['pin']): F & Frame {
+function withCloseButton<F extends Bare<Frame>>(frame: F, w: number, pin: Box['pin']): F & Frame {
   const closeBtn = iconButton('close', { w, disc: 'red', pin });
   frame.root.add(closeBtn.node);
   return { ...frame, closeBtn };
@@ -48,7 +48,7 @@ function withCross<F extends Bare<Frame>>(frame: F, w: number, pin: Box['pin']):
  * the `motto` on it. A window that is mostly a list is `wide` where there is room.
  */
 export function popup(...args: Parameters<typeof barePopup>): Frame {
-  return withCross(barePopup(...args), 62, { right: -10, top: -12 });
+  return withCloseButton(barePopup(...args), 62, { right: -10, top: -12 });
 }
 export function barePopup(
   title: string,
@@ -215,7 +215,7 @@ export interface Confirm extends Frame {
 
 /** A question with two buttons. The children stand below the text, such as the price. */
 export function confirm(...args: Parameters<typeof bareConfirm>): Confirm {
-  return withCross(bareConfirm(...args), 54, { right: -8, top: -10 });
+  return withCloseButton(bareConfirm(...args), 54, { right: -8, top: -10 });
 }
 export function bareConfirm(
   title: string,

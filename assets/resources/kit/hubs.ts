@@ -25,9 +25,9 @@ function hubButton(type: ComponentType<HubButton>): Node {
   return attach(root, type, { clickBtn: clickable(root, 0.95), icon, showName, selected, redDotItemView }).node;
 }
 
-/** A screen below the lifted top bar, without a heading of its own. `foot` is the height for the way back and the buttons beside it. */
-export function belowTopBar(theme: Look, foot: number, children: readonly Child[], double = false): Frame {
-  return fullScreen('', { theme, untitled: true, double, pad: [6, pageEdge, foot, pageEdge] }, children);
+/** A screen below the lifted top bar, without a heading. `footHeight` is the height of the back button's row. */
+export function belowTopBar(theme: Look, footHeight: number, children: readonly Child[], double = false): Frame {
+  return fullScreen('', { theme, untitled: true, double, pad: [6, pageEdge, footHeight, pageEdge] }, children);
 }
 
 /**

@@ -44,10 +44,10 @@ export function shadeEnds(view: ScrollView): ScrollView {
   return view;
 }
 
-/** A column that is as high as its content, up to `most`. Above that it scrolls. */
-export function scrollUpTo(most: number, options: Area, children: readonly Child[]): ScrollView {
-  const made = scroll({ ...options, h: most }, children);
-  made.content.on(NodeEvent.SizeChanged, () => fixSize(made.node, undefined, Math.min(most, made.content.height)));
+/** A column that is as high as its content, up to `maxHeight`. Above that it scrolls. */
+export function scrollUpTo(maxHeight: number, options: Area, children: readonly Child[]): ScrollView {
+  const made = scroll({ ...options, h: maxHeight }, children);
+  made.content.on(NodeEvent.SizeChanged, () => fixSize(made.node, undefined, Math.min(maxHeight, made.content.height)));
   return made;
 }
 

@@ -42,7 +42,7 @@ const well = (caption: Child, content: readonly Child[], box: Box = { grow: 1 })
   column({ bg: 'well', pad: [8, 10, 10, 10], gap: gap.s, ...box }, [caption, stack({ h: 76 }, content)]);
 
 /** A hero or monster with its feet at a point, for a `free` node on a lobby's stage. */
-export function standing(resID: number, x: number, y: number, size: number, facesRight = false): Node {
+export function standingFigure(resID: number, x: number, y: number, size: number, facesRight = false): Node {
   return at(x, y + size * 0.44, Object.assign(figure(resID, size), { facesRight }));
 }
 
@@ -54,7 +54,7 @@ export interface LobbyLook {
   /** The children between the title and the desk. */
   stage: readonly Child[];
   /** The children on the desk, between the power and the two groups of units. */
-  desk?: readonly Child[];
+  bottomPanel?: readonly Child[];
   /** The children below the countdown, at the left. */
   left?: readonly Child[];
   /** The children below the countdown, at the right. */
@@ -66,7 +66,7 @@ export interface LobbyLook {
 }
 
 /** The frame and parts of a `ModeLobby`: `view({ root }, YourLobby, { ...parts, …your own })`. */
-export function lobby({ title, theme, enemyTip, stage, desk = [], left = [], right = [], captions, rewardNote }: LobbyLook) {
+export function lobby({ title, theme, enemyTip, stage, bottomPanel = [], left = [], right = [], captions, rewardNote }: LobbyLook) {
   const timeView = countdown();
   const recommandPowerText = label('', { look: 'count', size: 30 });
   const power = row({ gap: gap.s, self: 'center' }, [
@@ -119,7 +119,7 @@ export function lobby({ title, theme, enemyTip, stage, desk = [], left = [], rig
   ]);
   const below = column({ bg: 'popup', pad: [16, 22, 22, 22], gap: 10, align: 'stretch' }, [
     power,
-    ...desk,
+    ...bottomPanel,
     row({ gap: 10 }, [heroWell, enemies]),
     well(row({ gap: gap.m }, [rewardBtnText, !!rewardNote && label(rewardNote, { colour: 'dim', size: 20 })]), [rewards], {}),
     row({ gap: 30, justify: 'center' }, [lineUpBtn, stack({ w: 350, h: 100 }, [fightNode, teamLockNode]), rankBtn]),

@@ -75,7 +75,7 @@ function way(sign: Picture, text: string, dot: number, building?: pb.FUNCTION_BU
 }
 
 /** Puts a plate behind a line below the panels, so that it is readable on any ground. */
-export const plated = (line: Child): Node => row({ bg: 'pill', pad: [6, 22] }, [line]);
+export const onPill = (line: Child): Node => row({ bg: 'pill', pad: [6, 22] }, [line]);
 
 /** The three ways to get stronger that are offered after a defeat. */
 export function waysToGrow() {

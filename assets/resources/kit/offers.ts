@@ -49,8 +49,8 @@ export function offerTile(paidLook: OfferLook, { upright = false, more = [] }: T
   const goods = row({ h: 104, gap: gap.s, pin: place.goods }, [contents, ...more]);
   const root: Node = stack(upright ? { w: 336, h: 300 } : { w: 684, h: 176 }, [face, goods, soldOutNode]);
   const pictures = { bgSprite: ground.need(Sprite), nameBgSprite: band.need(Sprite), freeLook, paidLook };
-  const till = { clickBtn: clickable(button), freeNode, adNode, price, costItem, limitName, soldOutNode, sellOutLabel };
-  return { root, parts: { face, giftName, contents, ...pictures, ...till } };
+  const priceParts = { clickBtn: clickable(button), freeNode, adNode, price, costItem, limitName, soldOutNode, sellOutLabel };
+  return { root, parts: { face, giftName, contents, ...pictures, ...priceParts } };
 }
 
 export function offerCell(look: OfferLook, options?: TileOptions): OfferCell {

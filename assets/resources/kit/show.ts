@@ -50,10 +50,10 @@ function write(kind: typeof Label | typeof RichText, string: string, text: Text)
     string,
   });
   // A text that can't grow is one line high by default.
-  if (overflow === 'shrink' || overflow === 'clamp') giveLine(made, widget.lineHeight);
+  if (overflow === 'shrink' || overflow === 'clamp') setLineHeight(made, widget.lineHeight);
   return widget;
 }
-function giveLine(made: Node, height: number): void {
+function setLineHeight(made: Node, height: number): void {
   const flex = flexOf(made);
   if (flex.fixedHeight) return;
   flex.fixedHeight = true;

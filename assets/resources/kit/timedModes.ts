@@ -71,7 +71,7 @@ export function teamTip(): ModeTeamTipView {
 }
 
 export function respawnOffer(): RunRespawnView {
-  const rise = costButton('main', languages.common_relive, { w: 240, h: 88 });
+  const respawnButton = costButton('main', languages.common_relive, { w: 240, h: 88 });
   const cancelBtn = button('other', '放弃', { w: 240, h: 88 });
   const respawnCount = rich('', { look: 'rim', size: 24, self: 'center' });
   const { root, closeBtn } = popup('全队倒下', { w: 620 }, [
@@ -82,11 +82,11 @@ export function respawnOffer(): RunRespawnView {
       ]),
     ]),
     respawnCount,
-    row({ gap: gap.xl, justify: 'center' }, [cancelBtn, rise]),
+    row({ gap: gap.xl, justify: 'center' }, [cancelBtn, respawnButton]),
   ]);
   // The question must be answered, so the window has no cross.
   closeBtn.node.active = false;
-  return view({ root }, RunRespawnView, { respawnBtn: rise.button, price: rise.cost, cancelBtn, respawnCount });
+  return view({ root }, RunRespawnView, { respawnBtn: respawnButton.button, price: respawnButton.cost, cancelBtn, respawnCount });
 }
 
 /** The parts of a `RunWinView`, which goes onto `result`. */

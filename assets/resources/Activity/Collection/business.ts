@@ -71,10 +71,10 @@ export function fundPage(
     { w: 290, h: 68, bg: buttonFace('main'), pad: [0, 0, 6, 0], gap: gap.m, justify: 'center', hidden: true, pin: { right: 10 } },
     [label('解锁基金', { look: 'button', size: 26 }), payGetRewardBtnText],
   );
-  const till = row({ h: 88, bg: 'night', pad: [0, 24] }, [consumeContent, unlock]);
+  const buyBar = row({ h: 88, bg: 'night', pad: [0, 24] }, [consumeContent, unlock]);
   const board = ladderBoard<Rung>(level, [languages[`${tracks}_normal`], '目标', languages[`${tracks}_advanced`]]);
   const head = banner(withProps(look, 'coins', 'gems'), { title }, [bargain, cdTimerView]);
-  return attach(hubPage([head, till, board], { gap: gap.s }, { isLong: true }), type, {
+  return attach(hubPage([head, buyBar, board], { gap: gap.s }, { isLong: true }), type, {
     listView: board.listView,
     cdTimerView,
     payGetRewardBtn: clickable(unlock),

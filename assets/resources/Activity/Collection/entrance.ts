@@ -24,7 +24,7 @@ import { extraHeight } from '#ui/views/extraHeight';
 import { pageContentWidth } from '#ui/views/PageWidth';
 
 /** Number of banners on an entrance page. On a long phone they share the extra height. */
-const BANNERS = 5;
+const BANNER_COUNT = 5;
 
 /** A banner on an entrance page. The lottery's banner is larger and has a line to itself. */
 function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind): EntranceBanner {
@@ -41,7 +41,7 @@ function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind)
     redDotItemView,
   ]);
   // On double-width pages banners grow 1.48 times, the most that keeps the last line's frame visible.
-  attach(root, Enlarged, { content, times: 1.48, height: () => height + extraHeight() / BANNERS });
+  attach(root, Enlarged, { content, times: 1.48, height: () => height + extraHeight() / BANNER_COUNT });
   appearClip(root, 'appear', [root]).playOnLoad = true;
   return attach(root, Banner, {
     bg: root.need(Sprite),

@@ -4,7 +4,7 @@ import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import { type Track, track } from '#engine/animation/track';
 import { attach, type Box, type Child, free } from '#kit/node';
 import type { Colour } from '#kit/theme';
-import { aura, auraRises, blast, blastGoes, cued, playerOn } from '#resources/Common/shows/show';
+import { aura, auraRiseTracks, blast, blastTracks, cued, playerOn } from '#resources/Common/shows/show';
 
 /** Adds animation clips to a piece; the first is the default. */
 export function animated(piece: Child & object, ...data: ClipData[]): ClipAnimation {
@@ -40,8 +40,11 @@ export function burst(
   // The light dims early, so that it doesn't hide the prize.
   const fading = ['glow', 'rays'].map(name => track(name, 'opacity', [0, 0], [0.15, 220], [0.4, 100], [0.9, 80], [1.1, 0]));
   const motions = {
-    plain: { cues: [0.5], tracks: blastGoes(0.05, size) },
-    grand: { cues: [0.9], tracks: [...blastGoes(0.05, size), ...auraRises(0).filter(({ property }) => property !== 'opacity'), ...fading] },
+    plain: { cues: [0.5], tracks: blastTracks(0.05, size) },
+    grand: {
+      cues: [0.9],
+      tracks: [...blastTracks(0.05, size), ...auraRiseTracks(0).filter(({ property }) => property !== 'opacity'), ...fading],
+    },
   };
   const named = Object.entries(animations).map(([name, kind]) => [name, cued(motions[kind], ...(event ? [event] : []))]);
   return playerOn(

@@ -11,7 +11,7 @@ import { pulse } from '#resources/Common/shows/entrance';
 import { halo } from '#resources/System/Team/pieces';
 
 /** A bright rim around the parent, which pulses. */
-export function beckoning(ground?: Picture): Node {
+export function pulsingRim(ground?: Picture): Node {
   return node({ pin: edges, bg: ground, hidden: true }, () => {
     const rim = node({ name: 'rim', pin: edges, bg: 'chosen' });
     pulse(rim, 'beckon', rim, 1.04).playOnLoad = true;
@@ -20,20 +20,20 @@ export function beckoning(ground?: Picture): Node {
 }
 
 /**
- * One day of any sign-in: title, reward, and marks for claimable and claimed. A claimable day gets a golden ground, unless `gilds` is false
- * because the view changes the ground itself.
+ * One day of any sign-in: title, reward, and marks for claimable and claimed. A claimable day gets a golden ground. Set
+ * `hasGoldGround` to false if the view changes the ground itself.
  */
 export function dayCard(
   w: number,
   h: number,
-  { size = 88, title = label('', { look: 'rim', size: 22 }), under = [] as Child[], over = [] as Child[], gilds = true } = {},
+  { size = 88, title = label('', { look: 'rim', size: 22 }), under = [] as Child[], over = [] as Child[], hasGoldGround = true } = {},
 ) {
   const ground = node({ pin: edges, bg: 'night' }).need(Sprite);
   const item = itemView({ size });
   const glow = node({ hidden: true }, () => [halo(Math.min(size * 1.9, h * 1.1), 'gold')]);
   const shade = node({ pin: edges, bg: 'veil', hidden: true });
   const tick = sprite('check', Math.round(size * 0.72), undefined, { hidden: true }).node;
-  const rim = beckoning(gilds ? 'cardGold' : undefined);
+  const rim = pulsingRim(hasGoldGround ? 'cardGold' : undefined);
   const face = column({ gap: gap.s }, [title, node({ w: size, h: size }, [glow, item])]);
   const root = stack({ w, h }, [ground, rim, ...under, face, shade, tick, ...over]);
   return { root, ground, title, item, glow, shade, tick, rim, button: clickable(root, 0.96) };
@@ -44,7 +44,7 @@ function slot(w: number, h: number, size: number, under: Child[] = []): SignDayV
     size,
     title: label('', { look: 'bold', size: 24 }),
     under,
-    gilds: false,
+    hasGoldGround: false,
   });
   const statusNode = root.add(stack({ pin: edges, hidden: true }, [shade, tick]));
   shade.active = tick.active = true;
@@ -62,12 +62,12 @@ function slot(w: number, h: number, size: number, under: Child[] = []): SignDayV
 
 /** Six days in two rows, and the seventh, the best, below them. */
 export function week(): { root: Node; signList: SignDayView[] } {
-  const riches = [
+  const treasures = [
     sprite('glow', 420, 180, { tint: 'gold' }),
     row({ pin: { left: 24, bottom: 16 }, align: 'end' }, [prop('gifts', 100), prop('gems', 48)]),
     row({ pin: { right: 24, bottom: 16 }, align: 'end' }, [prop('coins', 50), prop('trophy', 108)]),
   ];
-  const signList = [...Array.from({ length: 6 }, () => slot(201, 160, 92)), slot(627, 184, 120, riches)];
+  const signList = [...Array.from({ length: 6 }, () => slot(201, 160, 92)), slot(627, 184, 120, treasures)];
   const line = (from: number): Node => row({ h: 160, gap: gap.m }, signList.slice(from, from + 3));
   return { root: column({ h: 528, gap: gap.m }, [line(0), line(3), signList[6]]), signList };
 }

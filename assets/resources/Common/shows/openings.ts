@@ -8,10 +8,10 @@ import { type Quality, quality } from '#kit/theme';
 import {
   at,
   aura,
-  auraRises,
-  auraTurns,
+  auraRiseTracks,
+  auraTurnTracks,
   blast,
-  blastGoes,
+  blastTracks,
   emblem,
   emblemFrame,
   hold,
@@ -45,41 +45,41 @@ export interface VesselMotions {
 interface Vessel {
   readonly lower: readonly [EmblemName, y: number];
   readonly upper: readonly [EmblemName, y: number];
-  readonly times: number;
+  readonly scale: number;
   /** Position and angle at which the upper part lands. */
-  readonly thrown: readonly [x: number, y: number, angle: number];
+  readonly lidLanding: readonly [x: number, y: number, angle: number];
   /** Seconds of shaking. */
-  readonly shaken: number;
+  readonly shakeSeconds: number;
   /** Seconds of stillness between the shaking and the burst. */
-  readonly still: number;
+  readonly stillSeconds: number;
   /** Size of the light, in pixels. */
   readonly reach: number;
   /** True if the screen darkens and light comes through the cracks before the burst. */
-  readonly isSolemn?: boolean;
+  readonly showsCracks?: boolean;
 }
 
 /** Nodes that the caller adds to a show, and moves by tracks of its own. */
-interface Company {
+interface ExtraNodes {
   /** Stands behind the lower part, and can rise out of it. */
   readonly behind?: Child;
   readonly before?: readonly Child[];
 }
 
-const solemn = (shaken: number, bursting: number): Track[] => [
+const crackTracks = (shaken: number, bursting: number): Track[] => [
   track('dusk', 'opacity', [0, 0], [shaken, 165], [bursting, 190], [bursting + 0.5, 90]),
   track('thing/crack', 'opacity', [shaken * 0.45, 0], [shaken * 0.5, 150], [shaken, 190], [bursting, 255], [bursting + 0.04, 0]),
   track('thing/crack', 'scaleX', [shaken * 0.45, 0.25], [shaken, 0.65], [bursting, 0.9]),
 ];
 
 const vesselShow =
-  ({ lower, upper, times, thrown, shaken, still, reach, isSolemn }: Vessel) =>
-  (own: Quality, box: Box, naming: Naming<VesselMotions>, { behind = null, before = [] }: Company = {}): SkeletonPlayer => {
+  ({ lower, upper, scale, lidLanding, shakeSeconds, stillSeconds, reach, showsCracks }: Vessel) =>
+  (own: Quality, box: Box, naming: Naming<VesselMotions>, { behind = null, before = [] }: ExtraNodes = {}): SkeletonPlayer => {
     const foot = -100;
-    const part = ([name, y]: Vessel['lower']) => at(0, y, emblem(name, times, { number: own }), [0.5, 0]);
+    const part = ([name, y]: Vessel['lower']) => at(0, y, emblem(name, scale, { number: own }), [0.5, 0]);
     const lid = `thing/${upper[0]}`;
-    const [lidX, lidY, lidAngle] = thrown;
-    const bursting = shaken + still;
-    const landed = bursting + 0.35;
+    const [lidX, lidY, lidAngle] = lidLanding;
+    const burstAt = shakeSeconds + stillSeconds;
+    const landedAt = burstAt + 0.35;
     const motion =
       (tracks: readonly Track[], cues?: readonly number[]) =>
       (grade = own): Motion => {
@@ -102,28 +102,28 @@ const vesselShow =
       ),
       idle: motion(waiting),
       found: motion([...waiting, hold('rays', 'opacity', 220), track('rays', 'angle', [0, 0], [2, 30])]),
-      rise: motion([track('thing', 'y', [0, foot], [0.25, -20, 'quadOut'], [0.5, foot, 'quadIn']), ...blastGoes(0.25, reach)], [0.25]),
+      rise: motion([track('thing', 'y', [0, foot], [0.25, -20, 'quadOut'], [0.5, foot, 'quadIn']), ...blastTracks(0.25, reach)], [0.25]),
       open: motion(
         [
-          shake('thing', 0, shaken, 9 + 8 * still),
+          shake('thing', 0, shakeSeconds, 9 + 8 * stillSeconds),
           // The vessel contracts before it bursts.
-          track('thing', 'scaleY', [shaken - 0.13, 1], [bursting - 0.05, 0.84, 'sineOut'], [bursting + 0.2, 1, 'backOut']),
-          track('thing', 'scaleX', [shaken - 0.13, 1], [bursting - 0.05, 1.1, 'sineOut'], [bursting + 0.2, 1, 'backOut']),
-          track(lid, 'x', [bursting, 0], [landed, lidX, 'cubicOut']),
-          track(lid, 'y', [bursting, upper[1]], [landed, lidY, 'cubicOut']),
-          track(lid, 'angle', [bursting, 0], [landed, lidAngle, 'cubicOut']),
-          ...auraRises(bursting),
-          ...blastGoes(bursting, reach),
-          ...(isSolemn ? solemn(shaken, bursting) : []),
+          track('thing', 'scaleY', [shakeSeconds - 0.13, 1], [burstAt - 0.05, 0.84, 'sineOut'], [burstAt + 0.2, 1, 'backOut']),
+          track('thing', 'scaleX', [shakeSeconds - 0.13, 1], [burstAt - 0.05, 1.1, 'sineOut'], [burstAt + 0.2, 1, 'backOut']),
+          track(lid, 'x', [burstAt, 0], [landedAt, lidX, 'cubicOut']),
+          track(lid, 'y', [burstAt, upper[1]], [landedAt, lidY, 'cubicOut']),
+          track(lid, 'angle', [burstAt, 0], [landedAt, lidAngle, 'cubicOut']),
+          ...auraRiseTracks(burstAt),
+          ...blastTracks(burstAt, reach),
+          ...(showsCracks ? crackTracks(shakeSeconds, burstAt) : []),
         ],
-        [bursting, bursting + 0.55],
+        [burstAt, burstAt + 0.55],
       ),
-      opened: motion([hold(lid, 'x', lidX), hold(lid, 'y', lidY), hold(lid, 'angle', lidAngle), ...auraTurns]),
+      opened: motion([hold(lid, 'x', lidX), hold(lid, 'y', lidY), hold(lid, 'angle', lidAngle), ...auraTurnTracks]),
       disappear: motion([track('thing', 'scale', [0, 1], [0.25, 0.5, 'quadIn']), track('thing', 'opacity', [0, 255], [0.25, 0])], [0.25]),
     };
-    const crack = () => isSolemn && at(0, 39 * times, emblem('crack', times, { opacity: 0 }));
+    const crack = () => showsCracks && at(0, 39 * scale, emblem('crack', scale, { opacity: 0 }));
     const thing = () => at(0, foot, free({ name: 'thing' }, [part(upper), part(lower), crack()]));
-    const dusk = () => isSolemn && sprite('plain', 3000, 3000, { name: 'dusk', tint: 'night', opacity: 0 });
+    const dusk = () => showsCracks && sprite('plain', 3000, 3000, { name: 'dusk', tint: 'night', opacity: 0 });
     return playerOn(
       free({ w: 320, h: 280, ...box }, () => [dusk(), ...aura(reach, 'gold'), behind, thing(), ...blast(reach, 'gold'), ...before]),
       naming(motions),
@@ -133,21 +133,21 @@ const vesselShow =
 export const chestShow = vesselShow({
   lower: ['chestBody', 0],
   upper: ['chestLid', 104],
-  times: 2.3,
-  thrown: [-34, 160, 24],
-  shaken: 0.63,
-  still: 0.12,
+  scale: 2.3,
+  lidLanding: [-34, 160, 24],
+  shakeSeconds: 0.63,
+  stillSeconds: 0.12,
   reach: 440,
 });
 export const eggShow = vesselShow({
   lower: ['lowerShell', 0],
   upper: ['upperShell', 0],
-  times: 3,
-  thrown: [34, 104, -64],
-  shaken: 0.77,
-  still: 0.4,
+  scale: 3,
+  lidLanding: [34, 104, -64],
+  shakeSeconds: 0.77,
+  stillSeconds: 0.4,
   reach: 620,
-  isSolemn: true,
+  showsCracks: true,
 });
 
 export interface RevealMotions {
@@ -172,14 +172,14 @@ export function revealShow(figure: Child & object, own: Quality, box: Box, namin
     track('star', 'angle', [0, 0], [moment, 140]),
     track('figure', 'opacity', [moment - 0.02, 0], [moment + 0.06, 255]),
     track('figure', 'scale', [moment, 0.5], [moment + 0.35, 1, 'backOut']),
-    ...auraRises(moment),
-    ...blastGoes(moment, reach),
+    ...auraRiseTracks(moment),
+    ...blastTracks(moment, reach),
   ];
   return playerOn(
     root,
     naming({
       appear: (grade = own) => ({ cues: [moment + 0.3], tracks: [...lightOf(grade), ...appear] }),
-      idle: (grade = own) => ({ tracks: [...lightOf(grade), ...auraTurns] }),
+      idle: (grade = own) => ({ tracks: [...lightOf(grade), ...auraTurnTracks] }),
     }),
   );
 }
@@ -196,12 +196,12 @@ const lockMotions = {
       track('lock/shackle', 'angle', [snapping, 0], [snapping + 0.2, 20, 'backOut']),
       track('lock', 'scale', [0.85, 1], [1.15, 1.5]),
       track('lock', 'opacity', [0.85, 255], [1.15, 0]),
-      ...auraRises(snapping),
-      ...blastGoes(snapping, 320),
+      ...auraRiseTracks(snapping),
+      ...blastTracks(snapping, 320),
     ],
   },
   /** The lock is gone. Its light stays around whatever was unlocked. */
-  opened: { tracks: [hold('lock', 'opacity', 0), ...auraTurns] },
+  opened: { tracks: [hold('lock', 'opacity', 0), ...auraTurnTracks] },
 } satisfies Record<string, Motion>;
 
 export function unlockShow(box: Box, naming: Naming<typeof lockMotions>): SkeletonPlayer {

@@ -5,7 +5,7 @@ import type { Node } from '#engine/node';
 import { type Box, type Child, free, nodeOf, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { prizeGlow } from '#kit/triumphs';
-import { at, aura, auraRises, auraTurns, blast, blastGoes, emblem, hold, type Motion, type Naming, playerOn } from './show';
+import { at, aura, auraRiseTracks, auraTurnTracks, blast, blastTracks, emblem, hold, type Motion, type Naming, playerOn } from './show';
 
 type Outcome = 'win' | 'lose';
 /** Victory crests by mode: the ornament at both sides, and the shield. */
@@ -71,8 +71,8 @@ const motions = {
     cues: [0.6],
     tracks: [
       ...arrival('win'),
-      ...auraRises(landing),
-      ...blastGoes(landing, 560),
+      ...auraRiseTracks(landing),
+      ...blastTracks(landing, 560),
       ...sides.flatMap(([side, sign]) => [
         track(`win/${side}Wing`, 'angle', [landing, -sign * 70], [0.66, 0, 'backOut']),
         track(`win/${side}Wing`, 'opacity', [landing, 0], [0.4, 255]),
@@ -82,7 +82,7 @@ const motions = {
   winIdle: {
     tracks: [
       hold('win', 'opacity', 255),
-      ...auraTurns,
+      ...auraTurnTracks,
       ...sides.map(([side, sign]) => track(`win/${side}Wing`, 'angle', [0, 0], [2, sign * 6, 'sineInOut'], [4, 0, 'sineInOut'])),
     ],
   },

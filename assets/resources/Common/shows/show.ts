@@ -65,14 +65,14 @@ export const aura = (size: number, tint: Colour | number): Node[] => [
   sprite('glow', size, size, { name: 'glow', tint, opacity: 0 }).node,
   sprite('rays', size / 2, size / 2, { name: 'rays', tint, scale: 2, opacity: 0 }).node,
 ];
-export const auraRises = (time: number): Track[] => [
+export const auraRiseTracks = (time: number): Track[] => [
   track('glow', 'opacity', [time, 0], [time + 0.15, 255]),
   track('rays', 'opacity', [time, 0], [time + 0.25, 255]),
   track('rays', 'scale', [time, 0.6], [time + 0.4, 2, 'cubicOut']),
   track('rays', 'angle', [time, -20], [time + 0.7, 0, 'sineOut']),
 ];
 /** The tracks of an aura that turns, a loop of four seconds. */
-export const auraTurns: readonly Track[] = [
+export const auraTurnTracks: readonly Track[] = [
   track('glow', 'opacity', [0, 255], [2, 170, 'sineInOut'], [4, 255, 'sineInOut']),
   hold('rays', 'opacity', 255),
   track('rays', 'angle', [0, 0], [4, 60]),
@@ -84,18 +84,18 @@ export const blast = (size: number, tint: Colour | number): Node[] => [
   sprite('glow', size / 2, size / 2, { name: 'flash', opacity: 0 }).node,
   ...sparks(size),
 ];
-/** The sparks of a blast alone; `sparksFly` moves them. */
+/** The sparks of a blast alone; `sparkTracks` moves them. */
 export const sparks = (size: number): Node[] =>
   Array.from({ length: sparkCount }, (_, i) => sprite('spark', size / 12, size / 12, { name: `spark${i}`, opacity: 0 }).node);
 
-const blasts = new Map<string, readonly Track[]>();
+const cachedBlasts = new Map<string, readonly Track[]>();
 /** The tracks of a blast. They are cached, since every row of a list may hold a blast. */
-export function blastGoes(time: number, size: number): readonly Track[] {
+export function blastTracks(time: number, size: number): readonly Track[] {
   const key = `${time} ${size}`;
-  if (!blasts.has(key)) blasts.set(key, blastTracks(time, size));
-  return blasts.get(key)!;
+  if (!cachedBlasts.has(key)) cachedBlasts.set(key, createBlastTracks(time, size));
+  return cachedBlasts.get(key)!;
 }
-export const sparksFly = (time: number, size: number): Track[] =>
+export const sparkTracks = (time: number, size: number): Track[] =>
   Array.from({ length: sparkCount }, (_, i) => {
     const turn = (i / sparkCount) * 2 * Math.PI + 0.3;
     const reach = size * (i % 2 ? 0.36 : 0.52);
@@ -105,12 +105,12 @@ export const sparksFly = (time: number, size: number): Track[] =>
       track(`spark${i}`, 'opacity', [time, 0], [time + 0.05, 255], [time + 0.4, 255], [time + 0.65, 0]),
     ];
   }).flat();
-function blastTracks(time: number, size: number): Track[] {
+function createBlastTracks(time: number, size: number): Track[] {
   return [
     track('flash', 'opacity', [time - 0.05, 0], [time, 255], [time + 0.35, 0]),
     track('flash', 'scale', [time - 0.05, 0.8], [time + 0.35, 2.6, 'cubicOut']),
     track('halo', 'opacity', [time, 0], [time + 0.04, 255], [time + 0.5, 0]),
     track('halo', 'scale', [time, 0.3], [time + 0.5, 2.2, 'cubicOut']),
-    ...sparksFly(time, size),
+    ...sparkTracks(time, size),
   ];
 }

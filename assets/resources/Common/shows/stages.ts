@@ -2,7 +2,7 @@ import type { SkeletonPlayer } from '#engine/animation/skeletonPlayer';
 import { type Track, type TrackKey, track } from '#engine/animation/track';
 import { type Box, type Child, edges, free, node, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
-import { at, blast, blastGoes, emblem, emblemFrame, hold, type Motion, type Naming, playerOn } from './show';
+import { at, blast, blastTracks, emblem, emblemFrame, hold, type Motion, type Naming, playerOn } from './show';
 
 /** Shows that fill a page: the wheel of chance, two sides meeting, the curtain. */
 
@@ -18,7 +18,7 @@ const wheelMotions = {
   idle: { tracks: blinking(1.2, 1) },
   spin: { tracks: [...blinking(0.2, 1), track('pointer', 'angle', [0, 0], [0.05, 7], [0.1, 0], [0.15, 7], [0.2, 0])] },
   /** At the cue the light is at its brightest. */
-  won: { cues: [0.3], tracks: [...blinking(0.24, 4), ...blastGoes(0.1, 600)] },
+  won: { cues: [0.3], tracks: [...blinking(0.24, 4), ...blastTracks(0.1, 600)] },
 } satisfies Record<string, Motion>;
 
 /** A wheel in a ring of lights. The view turns its child "face", which carries the prizes clockwise from the top. */
@@ -56,7 +56,7 @@ const versusMotions = {
       ...camps.map(([name, sign]) => track(name, 'x', [0, sign * 1400], [0.3, 0, 'cubicOut'])),
       track('sign', 'scale', [0.2, 4], [clash, 1, 'cubicIn'], [clash + 0.08, 1.2], [clash + 0.2, 1]),
       track('sign', 'opacity', [0.2, 0], [0.3, 255]),
-      ...blastGoes(clash, 640),
+      ...blastTracks(clash, 640),
     ],
   },
   idle: { tracks: [track('sign', 'scale', [0, 1], [0.6, 1.08, 'sineInOut'], [1.2, 1, 'sineInOut'])] },

@@ -16,7 +16,7 @@ import { BaseButton } from '#ui/views/BaseButton';
 import { gameName } from '../scenery/gameName';
 import { launchFrame, scenery } from '../scenery/scenery';
 
-const lamp = (name: string, shade: Shade): PictureFrame =>
+const stateLamp = (name: string, shade: Shade): PictureFrame =>
   launchFrame(name, {
     width: 22,
     height: 22,
@@ -26,7 +26,7 @@ const lamp = (name: string, shade: Shade): PictureFrame =>
     },
   });
 /** A lamp for each state of a server: smooth, full, closed. */
-const lamps = () => [lamp('smooth', 'buttonGreen'), lamp('full', 'buttonRed'), lamp('closed', 'buttonGrey')];
+const stateLamps = () => [stateLamp('smooth', 'buttonGreen'), stateLamp('full', 'buttonRed'), stateLamp('closed', 'buttonGrey')];
 
 const { links } = launchSettings;
 
@@ -49,7 +49,7 @@ function developerBar() {
   const about = label('修改OpenID后，会在下次启动生效', { colour: 'sky', size: 20 });
   const devNode = column({ gap: 4, hidden: true }, [row({ gap: 10 }, [testEditBox, saveButton]), about]);
   const root = row({ pin: { top: 12 }, gap: 14 }, [envLabel, devNode]);
-  return { root, late: [hint, save, about], envLabel, devNode, testEditBox, saveButton };
+  return { root, shownLater: [hint, save, about], envLabel, devNode, testEditBox, saveButton };
 }
 
 function serverPanel() {
@@ -76,7 +76,7 @@ const compass = () =>
       );
     },
   });
-function comingSign(): ComingSign {
+function loadingSign(): ComingSign {
   const mark = sprite(compass(), 32).node;
   return attach(row({ h: 54, bg: 'glass', gap: 12, pad: [0, 24], hidden: true }, [mark, note('加载中', 24)]), ComingSign, { mark });
 }
@@ -129,8 +129,8 @@ export default (): LaunchView => {
   const developer = developerBar();
   const server = serverPanel();
   const progress = progressBand();
-  const agree = agreement();
-  const helping = help();
+  const agreementParts = agreement();
+  const helpParts = help();
   const age = ageMark();
   const denglubtn = startButton('登录');
   const launchlogin = clickable(startButton('登录'));
@@ -138,30 +138,30 @@ export default (): LaunchView => {
   const beianwang = webLink(links.licence, links.licence);
   const licence = row({}, [note('备案查询网：'), beianwang]);
   const LabelToastItem = toast();
-  const coming = comingSign();
+  const coming = loadingSign();
   const foot = column({ pin: { bottom: 14 }, gap: 8 }, [
     coming,
     server.serverInfo,
     stack({ w: 560, h: 100 }, [denglubtn, launchlogin, progress.progressNode]),
-    agree,
-    helping.helpTips,
+    agreementParts,
+    helpParts.helpTips,
     policyLabel,
     licence,
   ]);
-  const { root: bar, late, ...dev } = developer;
+  const { root: bar, shownLater, ...dev } = developer;
   const title = sprite(launchFrame('name', gameName), gameName.width, gameName.height, { pin: { top: 96 } });
   const world = scenery();
-  const writing = [agree.root, helping.helpTips, age.ageSprite, policyLabel, licence];
-  const reveal = attach(foot, Reveal, { nodes: [title, ...late, world.land, ...writing].map(nodeOf) });
+  const texts = [agreementParts.root, helpParts.helpTips, age.ageSprite, policyLabel, licence];
+  const reveal = attach(foot, Reveal, { nodes: [title, ...shownLater, world.land, ...texts].map(nodeOf) });
   const root = node({ name: 'LaunchView', pin: edges }, [world, title, age.ageSprite, foot, bar, LabelToastItem]);
-  const { root: _line, ...agreeing } = agree;
+  const { root: _root, ...agreementButtons } = agreementParts;
   return attach(root, LaunchView, {
     ...dev,
     ...server,
-    serverStatusSprites: lamps(),
+    serverStatusSprites: stateLamps(),
     ...progress,
-    ...agreeing,
-    ...helping,
+    ...agreementButtons,
+    ...helpParts,
     ...age,
     denglubtn,
     launchlogin,

@@ -12,7 +12,7 @@ import { at } from '#resources/Common/shows/show';
 import { POWER_SIGN, podiumGrounds, signed } from './pieces';
 
 /** The parts that all ranks share: the hero with the state of the fight, the player's details, and the action. */
-function occupant(height: number, align: 'center' | 'left') {
+function playerParts(height: number, align: 'center' | 'left') {
   const face = (bg: Picture, text: string) => stack({ w: 150, h: 50, bg, pad: [0, 0, 5, 0] }, [label(text, { look: 'button', size: 22 })]);
   const normalFace = face('smallGold', languages.common_fight_tittle);
   const revengeFace = face('smallRed', languages.peak_arena_revenge_name);
@@ -54,7 +54,7 @@ const podiumPlaces = [
 
 export const podiumItem = (rank: 1 | 2 | 3) => (): Node => {
   const { x, room, height } = podiumPlaces[rank - 1];
-  const { parts, hero, facts, action } = occupant(height, 'center');
+  const { parts, hero, facts, action } = playerParts(height, 'center');
   const step = (lines: Node[]) =>
     column({ w: 224, h: 164, bg: podiumGrounds[rank - 1], pad: [26, 0, 10, 0], gap: 2, justify: 'center' }, [
       ...lines,
@@ -72,7 +72,7 @@ export const podiumItem = (rank: 1 | 2 | 3) => (): Node => {
 
 /** The list item of a rank below the podium. `shield` is the picture behind the rank's number. */
 export const rungItem = (shield: Picture) => (): Node => {
-  const { parts, hero, facts, action } = occupant(128, 'left');
+  const { parts, hero, facts, action } = playerParts(128, 'left');
   const rankNum = label('', { look: 'count', size: 28, w: 54 });
   const availableContent = row({ w: 404, h: 160, bg: 'card', pad: [0, 10, 0, 34], gap: gap.l }, [
     stack({ w: 130 }, [hero]),

@@ -15,20 +15,20 @@ import { daemonFigure } from './pieces';
 const eggGrades = [3, 4, 5] as const;
 const shells = ['upperShell', 'lowerShell'] as const;
 /** The number of daemons beside the best one when ten are drawn. */
-const COMPANY = 9;
+const OTHER_DAEMONS = 9;
 /** Arc on which the other daemons hover around the best one: centre and radius in pixels, ends in degrees. */
 const wreath = { y: 150, radius: 220, from: -35, to: 215 };
 /** Seconds that the daemons stay visible after the burst. */
-const SHOWN = 1.8;
+const SHOWN_SECONDS = 1.8;
 
 /** Ten eggs hatch at one time: the best figure rises from the large one and is named, the others pop around it. */
-function hatching(burst: number, grade: number): Track[] {
-  const over = burst + SHOWN;
+function hatchTracks(burst: number, grade: number): Track[] {
+  const over = burst + SHOWN_SECONDS;
   const leaves = (time: number): [number, number][] => [
     [over, 255],
     [time, 0],
   ];
-  const nests = Array.from({ length: COMPANY }, (_, i) => {
+  const nests = Array.from({ length: OTHER_DAEMONS }, (_, i) => {
     const laid = 0.04 * i;
     const pops = burst + 0.3 + 0.06 * i;
     const nest = `nests/nest${i}`;
@@ -55,7 +55,7 @@ function hatching(burst: number, grade: number): Track[] {
 }
 
 function nest(i: number): { root: Node; face: ReturnType<typeof daemonFace> } {
-  const turn = ((wreath.from + ((wreath.to - wreath.from) * (COMPANY - 1 - i)) / (COMPANY - 1)) * Math.PI) / 180;
+  const turn = ((wreath.from + ((wreath.to - wreath.from) * (OTHER_DAEMONS - 1 - i)) / (OTHER_DAEMONS - 1)) * Math.PI) / 180;
   const face = daemonFace(84, { name: 'face' });
   const egg = free(
     { name: 'egg' },
@@ -72,14 +72,14 @@ export function altarEgg(): { eggSpine: SkeletonPlayer; hatchlings: Hatchlings }
   const hatched = free({ name: 'hatched', opacity: 0 }, [...lights, figure]);
   const nameTxt = label('', { look: 'graded', size: 40 });
   const name = at(0, 40, stack({ name: 'name', bg: 'band', w: 290, h: 56, opacity: 0 }, [nameTxt]));
-  const nests = Array.from({ length: COMPANY }, (_, i) => nest(i));
-  const company = free(
+  const nests = Array.from({ length: OTHER_DAEMONS }, (_, i) => nest(i));
+  const otherDaemons = free(
     { name: 'nests', opacity: 0 },
     nests.map(({ root }) => root),
   );
   const breaks = (open: Motion, grade: number): Motion => {
     const [burst = 0] = open.cues ?? [];
-    return { cues: [burst + SHOWN], tracks: [...(open.tracks ?? []), ...hatching(burst, grade)] };
+    return { cues: [burst + SHOWN_SECONDS], tracks: [...(open.tracks ?? []), ...hatchTracks(burst, grade)] };
   };
   const eggSpine = eggShow(
     3,
@@ -93,7 +93,7 @@ export function altarEgg(): { eggSpine: SkeletonPlayer; hatchlings: Hatchlings }
           [look.leave, m.disappear(eggGrades[i])],
         ]),
       ),
-    { behind: hatched, before: [company, name] },
+    { behind: hatched, before: [otherDaemons, name] },
   );
   const parts = { figure, lights, nameTxt, others: nests.map(({ face }) => face), nests: nests.map(({ root }) => root) };
   return { eggSpine, hatchlings: attach(eggSpine, Hatchlings, parts) };

@@ -53,7 +53,7 @@ function cardParts(cellSize: number, abreast = 2) {
 }
 
 /** All daemons, to choose from. */
-export function daemonShelf(box: Box, isModifyCount = false) {
+export function daemonListPanel(box: Box, isModifyCount = false) {
   const list = grid<DaemonData>(() => daemonCell(108, { isShowMask: true, isModifyCount }), {
     grow: 1,
     gap: 8,
@@ -77,8 +77,8 @@ export function pairing() {
     side(heroItem, null),
   ]);
   const card = attach(column({ gap: gap.m, align: 'stretch' }, [scene, parts.attrContainer]), DaemonCard, parts);
-  const go = buttonParts('main', '', { w: 230, h: 74 });
-  return { card, heroItem, goBattleBtn: go.button, goBattleTxt: go.caption };
+  const goButton = buttonParts('main', '', { w: 230, h: 74 });
+  return { card, heroItem, goBattleBtn: goButton.button, goBattleTxt: goButton.caption };
 }
 
 /** The figure of a daemon. The animations are named by the numbers of the daemons' pictures. */
@@ -100,14 +100,14 @@ export function showroom(abreast: number, actions: readonly Child[], onStage: re
     row({ pin: { left: 6, top: 0 }, gap: gap.m }, [parts.daemonItem, column({ align: 'start', gap: gap.xs }, [parts.nameTxt, descTxt])]),
     ...onStage,
   ]);
-  const shelf = daemonShelf({ h: 256 }, true);
+  const daemonList = daemonListPanel({ h: 256 }, true);
   const panel = column({ bg: 'popup', pad: [24, 22, 20, 22], gap: 10, align: 'stretch' }, [
     parts.attrContainer,
-    shelf.root,
+    daemonList.root,
     row({ h: 100, justify: 'center', gap: gap.l }, actions),
   ]);
   const card = attach(stage, DaemonCard, { ...parts, figure, descTxt });
-  return { stage, panel, parts: { card, daemonListView: shelf.list } };
+  return { stage, panel, parts: { card, daemonListView: daemonList.list } };
 }
 
 export function starUpParts() {

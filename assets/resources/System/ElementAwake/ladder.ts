@@ -13,7 +13,7 @@ import { attach, type Child, column, edges, free, node, row, stack } from '#kit/
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { pulse } from '#resources/Common/shows/entrance';
-import { at, blast, blastGoes, playerOn, shake } from '#resources/Common/shows/show';
+import { at, blast, blastTracks, playerOn, shake } from '#resources/Common/shows/show';
 import type { HelpID } from '#ui/lists/HelpID';
 
 /** Shared parts of both awakening pages. */
@@ -69,7 +69,7 @@ function nodeView(place: Place, w: number, h: number, caption?: string): BaseEle
   const lockedAnimation = attach(at(...corner, sprite('lock', 40, 40, { hidden: true })), ClipAnimation, { clips: [lockBreaks] });
   const upArrowNode = at(w / 2 - 14, h / 2 - 10, free({ w: 1, h: 1 }, [bobbing(sprite('rise', 38).node, 4)]));
   const sideArrowNode = place === 'Single' ? undefined : at((place === 'Left' ? 1 : -1) * (w / 2 + 18), 0, sprite(`arrow${place}`, 26));
-  const activedEffect = playerOn(free({ w: 1, h: 1, hidden: true }, blast(340, 'gold')), { Light: { tracks: blastGoes(0.06, 340) } });
+  const activedEffect = playerOn(free({ w: 1, h: 1, hidden: true }, blast(340, 'gold')), { Light: { tracks: blastTracks(0.06, 340) } });
   const body = free({ w, h }, [content, mask, lockedNode, upArrowNode]);
   const root = free({ name: `${caption ? 'Full' : place}Node`, w, h }, [sideArrowNode, body, lockedAnimation, activedEffect]);
   return attach(root, BaseElementAwakeItem, {

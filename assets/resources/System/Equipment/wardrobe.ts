@@ -15,8 +15,8 @@ import { label, sprite } from '#kit/show';
 import { choice, type Tabs, tabs } from '#kit/tabs';
 import { gap } from '#kit/theme';
 
-const SLOT = 92;
-const CELL = 98;
+const SLOT_SIZE = 92;
+const CELL_SIZE = 98;
 
 const positionName = (position: number): string => languages[`refine_equipment_pos_${position}`];
 export const positionTabs = (): Tabs =>
@@ -38,19 +38,19 @@ export function refineMarks(size: number) {
 function slot(position: number): EquipPickView {
   const shadow = () => sprite(pictureAt(`System/EquipmentIcon/${1000 + 100 * position}`), 54, 54, { tint: 'dim', opacity: 90 });
   const parts = {
-    aura: sprite(null, SLOT, SLOT, { hidden: true }),
+    aura: sprite(null, SLOT_SIZE, SLOT_SIZE, { hidden: true }),
     icon: itemView({ hidden: true }),
-    pickUp: stack({ w: SLOT, h: SLOT, hidden: true }, () => [
+    pickUp: stack({ w: SLOT_SIZE, h: SLOT_SIZE, hidden: true }, () => [
       shadow(),
       label(positionName(position), { colour: 'sky', size: 20, pin: { bottom: 5 } }),
     ]),
     lock: sprite('lock', 40, 40, { hidden: true }).node,
     effectParent: effectPlace(),
     redPointView: redDot(),
-    ...refineMarks(SLOT),
+    ...refineMarks(SLOT_SIZE),
   };
   const { aura, icon, pickUp, lock, qualitySprite, effectParent, redPointView } = parts;
-  const root = stack({ name: `slot${position}`, w: SLOT, h: SLOT, bg: 'slotNight' }, [
+  const root = stack({ name: `slot${position}`, w: SLOT_SIZE, h: SLOT_SIZE, bg: 'slotNight' }, [
     aura,
     pickUp,
     lock,
@@ -62,11 +62,11 @@ function slot(position: number): EquipPickView {
   return attach(root, EquipPickView, { ...parts, clickBtn: clickable(root, 0.95) });
 }
 
-const emptyCell = (): Node => node({ w: CELL, h: CELL, bg: 'slot' });
+const emptyCell = (): Node => node({ w: CELL_SIZE, h: CELL_SIZE, bg: 'slot' });
 function cell(): EquipItemView {
   const bg = emptyCell();
-  const icon = itemView({ size: CELL });
-  return attach(node({ w: CELL, h: CELL }, [bg, icon]), EquipItemView, { bg, icon });
+  const icon = itemView({ size: CELL_SIZE });
+  return attach(node({ w: CELL_SIZE, h: CELL_SIZE }, [bg, icon]), EquipItemView, { bg, icon });
 }
 
 /** A round button with a word on its lower edge. */
@@ -85,9 +85,9 @@ export function wardrobe(height: number, behind: readonly Child[] = []) {
   const slots = POSITIONS.map(slot);
   const power = powerBand({ pin: { bottom: 2 } });
   const attr = roundButton('icon/scroll-unfurled/paper', '属性');
-  const ways = positionTabs();
+  const positionBar = positionTabs();
   const side = (positions: readonly number[], pin: Box['pin'], last?: Child) =>
-    column({ gap: 9, pin }, [...positions.map(position => slots[position - 1]), last && stack({ w: SLOT, h: SLOT }, [last])]);
+    column({ gap: 9, pin }, [...positions.map(position => slots[position - 1]), last && stack({ w: SLOT_SIZE, h: SLOT_SIZE }, [last])]);
   const equipSpineParent = free({ w: 1, h: 1, pin: {} });
   const stage = free({ pin: { ...edges, bottom: height + 4 } }, [
     ...behind,
@@ -97,19 +97,19 @@ export function wardrobe(height: number, behind: readonly Child[] = []) {
     side([4, 5, 6, 9], { right: 74, bottom: 4 }, attr),
   ]);
 
-  const listView = withSlots(grid<EquipPropData | null>(cell, { grow: 1, gap: 6, cellGap: 6 }), CELL, emptyCell);
+  const listView = withSlots(grid<EquipPropData | null>(cell, { grow: 1, gap: 6, cellGap: 6 }), CELL_SIZE, emptyCell);
   const resonceAttrText = label('', { colour: 'gold', size: 20, w: 420, align: 'left' });
   const resonce = row({ gap: gap.s }, [sprite('icon/sparkles/gold', 28), resonceAttrText]);
   const onekeyPickBtn = button('main', '一键佩戴', { w: 176, h: 60 });
   const panel = column({ h: height, bg: 'popup', pad: [18, 18, 16, 18], gap: 8, align: 'stretch', pin: { left: 0, right: 0, bottom: 0 } }, [
-    ways,
+    positionBar,
     sheet({ pad: 8 }, [listView]),
     row({}, [resonce, space(), onekeyPickBtn]),
   ]);
   const parts = { slots, listView, resonce, resonceAttrText, onekeyPickBtn, equipSpineParent };
   return {
     root: free({ pin: edges }, halves(stage, shield(panel), { isTall: true })),
-    tabDots: ways.tabs.map(({ dot }) => dot),
-    parts: { ...parts, attrTabGroup: ways.group, power: power.value, attrBtn: attr.button },
+    tabDots: positionBar.tabs.map(({ dot }) => dot),
+    parts: { ...parts, attrTabGroup: positionBar.group, power: power.value, attrBtn: attr.button },
   };
 }

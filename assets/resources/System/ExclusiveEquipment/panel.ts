@@ -12,7 +12,7 @@ import { gap } from '#kit/theme';
 import { at } from '#resources/Common/shows/show';
 import { halo } from '#resources/System/Team/pieces';
 
-const CELL = 124;
+const CELL_SIZE = 124;
 
 function wearerMark() {
   const face = sprite(null, 38);
@@ -20,15 +20,23 @@ function wearerMark() {
 }
 
 function cell(): ExclusiveEquipmentPropItemView {
-  const qualityBg = sprite(null, CELL);
+  const qualityBg = sprite(null, CELL_SIZE);
   const icon = sprite(null, 100);
   const grades = pieceGrades();
   const wearer = wearerMark();
-  const forbiddenNode = stack({ w: CELL - 8, h: CELL - 8, bg: 'veil', opacity: 200 }, [sprite('lock', 40)]);
+  const forbiddenNode = stack({ w: CELL_SIZE - 8, h: CELL_SIZE - 8, bg: 'veil', opacity: 200 }, [sprite('lock', 40)]);
   const equipedNode = sprite('check', 32, 32, { pin: { left: 8, bottom: 8 } }).node;
-  const selectedNode = sprite('chosen', CELL + 6).node;
-  const content = stack({ w: CELL, h: CELL }, [qualityBg, icon, forbiddenNode, ...grades.marks, equipedNode, selectedNode, wearer]);
-  const root = stack({ w: CELL, h: CELL, bg: 'slotNight' }, [content]);
+  const selectedNode = sprite('chosen', CELL_SIZE + 6).node;
+  const content = stack({ w: CELL_SIZE, h: CELL_SIZE }, [
+    qualityBg,
+    icon,
+    forbiddenNode,
+    ...grades.marks,
+    equipedNode,
+    selectedNode,
+    wearer,
+  ]);
+  const root = stack({ w: CELL_SIZE, h: CELL_SIZE, bg: 'slotNight' }, [content]);
   return attach(root, ExclusiveEquipmentPropItemView, {
     clickBtn: clickable(root, 0.96),
     qualityBg,

@@ -10,8 +10,8 @@ import { gap } from '#kit/theme';
 
 /** Shared parts of the blessings' windows. */
 
-export const BORNE = '佩戴属性';
-export const COLLECTED = '收藏属性';
+export const WORN_TITLE = '佩戴属性';
+export const COLLECTED_TITLE = '收藏属性';
 
 export function blessRow(ground: 'dark' | 'paper', size?: number): Node {
   const [root, parts] = attrStepParts(ground, size);

@@ -14,9 +14,9 @@ import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 const PAD = 12;
 const GAP = 12;
 /** Half the width of the fight's display. On wide screens the tips stand to its left. */
-const HALF_DISPLAY = 342;
+const HALF_DISPLAY_WIDTH = 342;
 /** Largest scale of the tips on wide screens. */
-const LARGEST = 1.3;
+const MAX_SCALE = 1.3;
 
 const enemyAttrPrefab = new Prefab(() => {
   const attrBg = sprite(null, 34);
@@ -50,8 +50,8 @@ export function battleTips({ heading = languages.common_enemy_add, top = 186, wi
   const root = attach(free({ pin: edges }, [line]), SaveAreaComponent, { clearsHostButton: true }).node;
   const arrange = (isWide: boolean): void => {
     pin(line, isWide ? { top: GAP, left: undefined } : { top, left: GAP });
-    corner.scale = isWide ? Math.min(LARGEST, (screen.width / 2 - HALF_DISPLAY - 2 * GAP) / width) : 1;
-    corner.x = isWide ? -HALF_DISPLAY - GAP - width * corner.scale : 0;
+    corner.scale = isWide ? Math.min(MAX_SCALE, (screen.width / 2 - HALF_DISPLAY_WIDTH - 2 * GAP) / width) : 1;
+    corner.x = isWide ? -HALF_DISPLAY_WIDTH - GAP - width * corner.scale : 0;
   };
   attach(root, BothLooks, { arrange });
   return attach(root, BattleTipsView, { enemyAttrPrefab, enemyAttrParent, tipOpacity, title, subTitle });

@@ -13,7 +13,7 @@ import {
 import { attach, type Box, type Child, edges, free, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import type { Colour } from '#kit/theme';
-import { playerOn, sparks, sparksFly } from '#resources/Common/shows/show';
+import { playerOn, sparks, sparkTracks } from '#resources/Common/shows/show';
 
 const over = (children: readonly Child[], box: Box = {}): Node => stack({ w: ITEM_SIZE, h: ITEM_SIZE, ...box }, children);
 const veil = (opacity: number): Sprite => sprite('veil', ITEM_SIZE - 6, ITEM_SIZE - 6, { opacity });
@@ -43,7 +43,7 @@ const treasure = {
     track('light', 'scale', [0.22, 1], [0.6, 1.1, 'cubicOut']),
     track('frame', 'scale', [0, 1.2], [0.22, 1, 'cubicIn'], [0.3, 1.05], [0.42, 1]),
     track('frame', 'opacity', [0.1, 0], [0.2, 255], [1.2, 255], [1.5, 0]),
-    ...sparksFly(0.22, TREASURE),
+    ...sparkTracks(0.22, TREASURE),
   ],
 };
 function appearEffect(): PropItemAppearEffectView {

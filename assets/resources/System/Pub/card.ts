@@ -8,7 +8,7 @@ import { heroLevelBar } from '#kit/heroes';
 import { attach, free, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
-import { at, blast, blastGoes } from '#resources/Common/shows/show';
+import { at, blast, blastTracks } from '#resources/Common/shows/show';
 import { BothLooks } from '#ui/views/BothLooks';
 
 export const cardSize = { w: 216, h: 410 };
@@ -16,23 +16,23 @@ export const cardSize = { w: 216, h: 410 };
 export const CARD_STEP = 230;
 
 /** The second at which the card has turned. */
-const TURNED = 0.16;
+const TURNED_AT = 0.16;
 /** The second at which the card goes back to its place. */
-const LEAVES = CENTRE_SECONDS;
+const LEAVES_AT = CENTRE_SECONDS;
 /** Reveals the hero who was won, with shards and score. The card below is already marked as taken. */
 const chosen = new Clip({
   name: 'LightNode',
   tracks: [
-    track('dusk', 'opacity', [0, 170], [LEAVES, 170], [LEAVES + 0.25, 0]),
-    track('light', 'opacity', [0, 255], [LEAVES, 255], [LEAVES + 0.25, 0]),
-    track('light', 'scale', [0, 0.5], [0.4, 1.1, 'cubicOut'], [LEAVES, 1]),
-    track('rays', 'opacity', [0, 0], [TURNED, 0], [0.3, 200], [LEAVES, 200], [LEAVES + 0.2, 0]),
-    track('rays', 'angle', [0, 0], [LEAVES + 0.5, 50]),
-    track('prize', 'scaleX', [0, 0], [TURNED, 1, 'sineOut']),
-    track('prize', 'opacity', [0, 255], [LEAVES + 0.35, 255], [LEAVES + 0.6, 0]),
+    track('dusk', 'opacity', [0, 170], [LEAVES_AT, 170], [LEAVES_AT + 0.25, 0]),
+    track('light', 'opacity', [0, 255], [LEAVES_AT, 255], [LEAVES_AT + 0.25, 0]),
+    track('light', 'scale', [0, 0.5], [0.4, 1.1, 'cubicOut'], [LEAVES_AT, 1]),
+    track('rays', 'opacity', [0, 0], [TURNED_AT, 0], [0.3, 200], [LEAVES_AT, 200], [LEAVES_AT + 0.2, 0]),
+    track('rays', 'angle', [0, 0], [LEAVES_AT + 0.5, 50]),
+    track('prize', 'scaleX', [0, 0], [TURNED_AT, 1, 'sineOut']),
+    track('prize', 'opacity', [0, 255], [LEAVES_AT + 0.35, 255], [LEAVES_AT + 0.6, 0]),
     track('prize/brought', 'scale', [0.35, 0], [0.6, 1, 'backOut']),
     track('prize/score', 'scale', [0.5, 0], [0.75, 1, 'backOut']),
-    ...blastGoes(TURNED, 620),
+    ...blastTracks(TURNED_AT, 620),
   ],
 });
 const surprising = new Clip({

@@ -16,14 +16,14 @@ import { backdrop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { pb } from '#protocol/pb';
-import { at, blast, blastGoes, playerOn } from '#resources/Common/shows/show';
+import { at, blast, blastTracks, playerOn } from '#resources/Common/shows/show';
 
 /** Seconds into the entrance at which the hero has arrived, and at which the player may go on. */
 export const entranceTimes = { arrived: 1.15, over: 1.85 };
 /** The second from which the hero is seen from head to foot. */
 const seen = 0.36;
-const FLOOR = -212;
-const FIGURE = 612;
+const FLOOR_Y = -212;
+const FIGURE_HEIGHT = 612;
 
 const { HERO_FEATURE: F } = pb;
 /** Effects by element: the burst behind a hero, and the haze around the hero's feet. */
@@ -53,7 +53,7 @@ export function heroStage() {
   const scenery = backdrop('goddess');
   const light = sprite(null, 980, 980, { name: 'light' });
   const bigHeroImg = sprite(null, 720, 900, { name: 'portrait' });
-  const heroAnimation = figure(0, FIGURE, { name: 'figure' });
+  const heroAnimation = figure(0, FIGURE_HEIGHT, { name: 'figure' });
   const pedestal = sprite(null, 600, 228);
   const burst = elementShow(0, 2.7);
   const haze = elementShow(1, 2.2);
@@ -79,10 +79,10 @@ export function heroStage() {
     at(0, 60, light),
     at(0, 40, rays),
     at(0, 10, bigHeroImg),
-    at(0, 0, free({ name: 'ground' }, [at(0, FLOOR - 20, pedestal), at(0, FLOOR, haze), at(0, FLOOR + 6, burst)])),
+    at(0, 0, free({ name: 'ground' }, [at(0, FLOOR_Y - 20, pedestal), at(0, FLOOR_Y, haze), at(0, FLOOR_Y + 6, burst)])),
     // The title comes first, since tall weapons lie before it.
     at(0, 478, title),
-    at(0, FLOOR + FIGURE * 0.44, heroAnimation),
+    at(0, FLOOR_Y + FIGURE_HEIGHT * 0.44, heroAnimation),
     free(
       { name: 'motes' },
       Array.from({ length: motes }, (_, i) => sprite('spark', 54, 54, { name: `mote${i}`, opacity: 0 })),
@@ -138,19 +138,19 @@ const gathering = Array.from({ length: motes }, (_, i): Track[] => {
 }).flat();
 
 /** Tracks of the hero who walks from the background onto the podium, and of the light that gathers on the way. */
-function walksIn(): Track[] {
+function walkInTracks(): Track[] {
   const there = entranceTimes.arrived - 0.05;
   const far = 0.5;
   const right = 215;
   const back = 110;
   /** How much lower the hero's middle is while he is small. */
-  const rise = back - FIGURE * 0.44 * (1 - far);
+  const rise = back - FIGURE_HEIGHT * 0.44 * (1 - far);
   const along = (name: string, y: number): Track[] => [
     track(name, 'x', [0, right], [seen, right], [there, 0]),
     track(name, 'y', [0, y + rise], [seen, y + rise], [there, y, 'sineIn']),
   ];
   return [
-    ...along('figure', FLOOR + FIGURE * 0.44),
+    ...along('figure', FLOOR_Y + FIGURE_HEIGHT * 0.44),
     ...along('light', 60),
     ...along('motes', 0),
     track('figure', 'scale', [0, far], [seen, far], [there, 1, 'sineIn']),
@@ -174,7 +174,7 @@ export function entranceTracks(): Track[] {
     track('ground', 'opacity', [0, 0], [cut, 0], [seen, 110], [arrived, 255, 'quadIn']),
     track('light', 'scale', [0, 0.3], [seen, 0.3], [arrived, 0.9], [arrived + 0.3, 1, 'backOut']),
     track('light', 'opacity', [0, 0], [cut, 0], [seen, 150], [arrived, 230], [arrived + 0.05, 255], [arrived + 0.5, 170]),
-    ...walksIn(),
+    ...walkInTracks(),
     ...gathering,
     track('rays', 'opacity', [0, 0], [arrived, 0], [arrived + 0.2, 200]),
     track('rays', 'scale', [0, 0.5], [arrived, 0.5], [arrived + 0.5, 2.6, 'cubicOut']),
@@ -182,7 +182,7 @@ export function entranceTracks(): Track[] {
     track('title', 'scale', [0, 0], [arrived + 0.1, 0], [arrived + 0.4, 1, 'backOut']),
     track('info', 'opacity', [0, 0], [arrived + 0.2, 0], [arrived + 0.5, 255]),
     track('info', 'y', [0, -488], [arrived + 0.2, -488], [arrived + 0.5, -428, 'backOut']),
-    ...blastGoes(arrived, 860).map(spark => ({ ...spark, node: `burst/${spark.node}` })),
+    ...blastTracks(arrived, 860).map(spark => ({ ...spark, node: `burst/${spark.node}` })),
   ].map(one => ({ ...one, node: `scene/${one.node}` }));
   const tracks = [
     ...inScene,

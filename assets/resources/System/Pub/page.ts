@@ -23,8 +23,8 @@ import { entranceTimes, entranceTracks, heroStage } from './heroStage';
 import { shuffle } from './shuffle';
 
 /** Tracks that fade controls in. They also set `visible`, since hidden controls must take no taps. */
-export const comingIn = (name: string): Track[] => [track(name, 'visible', [0, true]), track(name, 'opacity', [0, 0], [0.25, 255])];
-export const goingOut = (name: string): Track[] => [
+export const fadeInTracks = (name: string): Track[] => [track(name, 'visible', [0, true]), track(name, 'opacity', [0, 0], [0.25, 255])];
+export const fadeOutTracks = (name: string): Track[] => [
   track(name, 'opacity', [0, 255], [0.2, 0]),
   track(name, 'visible', [0, true], [0.2, false]),
 ];
@@ -33,7 +33,7 @@ const bars = ['controls/head', 'controls/foot'];
 const clipsOf = (prefix: string): Clip[] => [
   new Clip({
     name: `${prefix}_appear`,
-    tracks: [...bars.flatMap(comingIn), trackOf(WideHall, '', 'aside', [0, 0], [0.45, 1, 'sineInOut'])],
+    tracks: [...bars.flatMap(fadeInTracks), trackOf(WideHall, '', 'aside', [0, 0], [0.45, 1, 'sineInOut'])],
     events: [
       { time: 0.02, func: 'playClipsAnimation', params: [0] },
       { time: 0.3, func: 'onStateMachineAppearComplete' },
@@ -42,7 +42,7 @@ const clipsOf = (prefix: string): Clip[] => [
   }),
   new Clip({
     name: `${prefix}_disappear`,
-    tracks: [...bars.flatMap(goingOut), trackOf(WideHall, '', 'aside', [0, 1], [0.3, 0, 'sineInOut'])],
+    tracks: [...bars.flatMap(fadeOutTracks), trackOf(WideHall, '', 'aside', [0, 1], [0.3, 0, 'sineInOut'])],
     events: [{ time: 0.22, func: 'onStateMachineDisappearComplete' }],
   }),
   new Clip({

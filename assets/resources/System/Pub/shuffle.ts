@@ -5,22 +5,22 @@ import type { Node } from '#engine/node';
 import type { Sprite } from '#engine/widgets/sprite';
 import { free, stack } from '#kit/node';
 import { sprite } from '#kit/show';
-import { at, blast, blastGoes, emblemFrame, playerOn, shake } from '#resources/Common/shows/show';
+import { at, blast, blastTracks, emblemFrame, playerOn, shake } from '#resources/Common/shows/show';
 import { CARD_STEP, cardSize } from './card';
 
 /** The second at which the cards lie face down. */
-const DOWN = 0.25;
+const FACE_DOWN_AT = 0.25;
 /** The second at which the cards form one pile. */
-const PILED = 1.45;
+const PILED_AT = 1.45;
 /** The second at which the pile bursts. */
-const BURST = 2.15;
+const BURST_AT = 2.15;
 /** The places that each card takes in turn, ever faster. */
-const ways = [
+const cardPaths = [
   [-1, 1, 0, -1, 1, 0],
   [0, -1, 1, 0, -1, 1],
   [1, 0, -1, 1, 0, -1],
 ];
-const moments = [DOWN, 0.58, 0.84, 1.04, 1.19, 1.3];
+const moments = [FACE_DOWN_AT, 0.58, 0.84, 1.04, 1.19, 1.3];
 
 /** Sparks on their way round the cards, the tail of each behind it. */
 function comets(name: string, count: number, radius: number): Node {
@@ -34,28 +34,28 @@ function comets(name: string, count: number, radius: number): Node {
   return free({ name, opacity: 0 }, sparks);
 }
 /** The tracks of comets that come closer, ever faster, and go into the pile. */
-const comesIn = (name: string, turns: number): Track[] => [
-  track(name, 'angle', [0, 0], [PILED + 0.2, turns * 360, 'sineIn']),
-  track(name, 'scale', [0, 1.5], [0.35, 1.1, 'cubicOut'], [PILED - 0.25, 0.9], [PILED + 0.2, 0, 'cubicIn']),
+const approachTracks = (name: string, turns: number): Track[] => [
+  track(name, 'angle', [0, 0], [PILED_AT + 0.2, turns * 360, 'sineIn']),
+  track(name, 'scale', [0, 1.5], [0.35, 1.1, 'cubicOut'], [PILED_AT - 0.25, 0.9], [PILED_AT + 0.2, 0, 'cubicIn']),
   track(name, 'opacity', [0, 0], [0.2, 255]),
 ];
 
 /** Shafts of light that fall on the table from above, and wander with the cards. */
 const shafts = [-1, 0, 1];
-const lightUp = (): Track[] => [
+const shaftTracks = (): Track[] => [
   ...shafts.flatMap(side => [
-    track(`shaft${side}`, 'opacity', [0, 0], [0.15, 150], [PILED, 110], [BURST, 0]),
+    track(`shaft${side}`, 'opacity', [0, 0], [0.15, 150], [PILED_AT, 110], [BURST_AT, 0]),
     track(
       `shaft${side}`,
       'angle',
       [0, side * 4],
       [0.6, side * 15, 'sineInOut'],
       [1.1, side * 6, 'sineInOut'],
-      [PILED, side * 18, 'sineInOut'],
+      [PILED_AT, side * 18, 'sineInOut'],
     ),
   ]),
-  track('floor', 'opacity', [0, 0], [0.2, 255], [BURST, 255], [BURST + 0.1, 0]),
-  track('floor/ring', 'scale', [0, 0.3], [0.35, 1, 'backOut'], [PILED, 0.9], [BURST, 1.3, 'sineIn']),
+  track('floor', 'opacity', [0, 0], [0.2, 255], [BURST_AT, 255], [BURST_AT + 0.1, 0]),
+  track('floor/ring', 'scale', [0, 0.3], [0.35, 1, 'backOut'], [PILED_AT, 0.9], [BURST_AT, 1.3, 'sineIn']),
 ];
 
 /**
@@ -64,35 +64,35 @@ const lightUp = (): Track[] => [
  */
 export function shuffle(): { player: SkeletonPlayer; light: Sprite } {
   const backs = () =>
-    ways.map((_, i) =>
+    cardPaths.map((_, i) =>
       stack({ name: `back${i}`, ...cardSize, bg: pictureAt('System/Pub/Textures/cardBack') }, [
         stack({ w: 128, h: 128, bg: 'discGold' }, [sprite('icon/beer-stein/paper', 82)]),
       ]),
     );
-  const moves = ways.flatMap((way, i) => {
-    const places = way.map((place, turn): TrackKey<number> => [moments[turn], place * CARD_STEP, 'sineInOut']);
-    const leans = way.map((place, turn): TrackKey<number> => [moments[turn], turn ? -8 * place : 0, 'sineInOut']);
+  const moves = cardPaths.flatMap((path, i) => {
+    const places = path.map((place, turn): TrackKey<number> => [moments[turn], place * CARD_STEP, 'sineInOut']);
+    const leans = path.map((place, turn): TrackKey<number> => [moments[turn], turn ? -8 * place : 0, 'sineInOut']);
     return [
-      track(`pile/back${i}`, 'scaleX', [0, 0], [DOWN, 1, 'cubicOut']),
-      track(`pile/back${i}`, 'x', ...places, [PILED, 0, 'cubicIn']),
-      track(`pile/back${i}`, 'angle', ...leans, [PILED, 0]),
+      track(`pile/back${i}`, 'scaleX', [0, 0], [FACE_DOWN_AT, 1, 'cubicOut']),
+      track(`pile/back${i}`, 'x', ...places, [PILED_AT, 0, 'cubicIn']),
+      track(`pile/back${i}`, 'angle', ...leans, [PILED_AT, 0]),
     ];
   });
   const tracks = [
     ...moves,
-    ...lightUp(),
-    ...comesIn('comets', 1.4),
-    ...comesIn('farComets', 0.9),
-    shake('pile', PILED, BURST - 0.07, 7),
-    track('pile', 'scaleY', [PILED, 1], [BURST, 1.5, 'sineIn']),
+    ...shaftTracks(),
+    ...approachTracks('comets', 1.4),
+    ...approachTracks('farComets', 0.9),
+    shake('pile', PILED_AT, BURST_AT - 0.07, 7),
+    track('pile', 'scaleY', [PILED_AT, 1], [BURST_AT, 1.5, 'sineIn']),
     // The pile turns away. Its face comes with the card itself.
-    track('pile', 'scaleX', [PILED, 1], [BURST, 1.5, 'sineIn'], [BURST + 0.14, 0, 'sineIn']),
-    track('grade', 'opacity', [PILED - 0.1, 0], [PILED + 0.1, 255]),
-    track('grade', 'scale', [PILED - 0.1, 0.2], [PILED + 0.25, 0.8, 'backOut'], [BURST, 1.25, 'sineIn']),
-    track('beams', 'opacity', [PILED, 0], [PILED + 0.2, 220]),
-    track('beams', 'scale', [PILED, 0.6], [BURST, 2.2, 'sineIn']),
-    track('beams', 'angle', [PILED, 0], [BURST, 70, 'sineIn']),
-    ...blastGoes(BURST, 1100),
+    track('pile', 'scaleX', [PILED_AT, 1], [BURST_AT, 1.5, 'sineIn'], [BURST_AT + 0.14, 0, 'sineIn']),
+    track('grade', 'opacity', [PILED_AT - 0.1, 0], [PILED_AT + 0.1, 255]),
+    track('grade', 'scale', [PILED_AT - 0.1, 0.2], [PILED_AT + 0.25, 0.8, 'backOut'], [BURST_AT, 1.25, 'sineIn']),
+    track('beams', 'opacity', [PILED_AT, 0], [PILED_AT + 0.2, 220]),
+    track('beams', 'scale', [PILED_AT, 0.6], [BURST_AT, 2.2, 'sineIn']),
+    track('beams', 'angle', [PILED_AT, 0], [BURST_AT, 70, 'sineIn']),
+    ...blastTracks(BURST_AT, 1100),
   ];
   const light = sprite(null, 1000, 1000, { name: 'grade', opacity: 0 });
   const floor = at(
@@ -111,5 +111,5 @@ export function shuffle(): { player: SkeletonPlayer; light: Sprite } {
     free({ name: 'pile' }, backs()),
     ...blast(1100, 'gold'),
   ]);
-  return { player: playerOn(root, { idle: { tracks, duration: BURST + 0.14 } }), light };
+  return { player: playerOn(root, { idle: { tracks, duration: BURST_AT + 0.14 } }), light };
 }

@@ -31,7 +31,7 @@ function rankEntry(isDragonNest: boolean) {
   const unLiked = sprite('icon/hearts/paper', 40).node;
   const likeNumText = label('', { look: 'bold', size: 'small' });
   const like = column({ w: 68, h: 84, justify: 'center', hidden: isDragonNest }, [stack({}, [liked, unLiked]), likeNumText]);
-  const ofDragonNest = isDragonNest ? dragonNestParts() : undefined;
+  const dragonNest = isDragonNest ? dragonNestParts() : undefined;
   const root = row({ h: 108, bg: 'card', pad: [0, 14], gap: 14 }, [
     mark,
     column({ pad: [0, 4, 12, 0] }, [head]),
@@ -41,7 +41,7 @@ function rankEntry(isDragonNest: boolean) {
     ]),
     powerText,
     like,
-    ...Object.values(ofDragonNest ?? {}),
+    ...Object.values(dragonNest ?? {}),
   ]);
   return attach(root, RankInfoItemView, {
     userNameText,
@@ -51,7 +51,7 @@ function rankEntry(isDragonNest: boolean) {
     liked,
     unLiked,
     likeNumText,
-    ...ofDragonNest,
+    ...dragonNest,
     rankBg: root.need(Sprite),
     place: attach(mark, RankLine, mark.parts),
     headIcon: head,

@@ -16,9 +16,9 @@ import { ShopExchangeItemView } from '#shop/exchange/ShopExchangeItemView';
 import { BothLooks } from '#ui/views/BothLooks';
 
 const foot = { w: 172, h: 50 };
-const HEIGHT = 252;
+const CARD_HEIGHT = 252;
 /** The height on wide screens, where three lines of cards stand whole beside a banner. */
-const WIDE_HEIGHT = 232;
+const WIDE_CARD_HEIGHT = 232;
 
 /** The parts of a `GoodsCell`. `inFoot` takes the place of the price; `over` lies on the whole card. */
 export function goodsCard(inFoot: Child, over: Child) {
@@ -37,7 +37,7 @@ export function goodsCard(inFoot: Child, over: Child) {
   const item = itemView({ size: 104 });
   const discount = discountTag({ left: -8, top: 44 });
   const dot = redDot({ right: 0, top: 0 });
-  const root = column({ w: 212, h: HEIGHT, bg: 'card', pad: [0, 10], gap: gap.xs, justify: 'center' }, [
+  const root = column({ w: 212, h: CARD_HEIGHT, bg: 'card', pad: [0, 10], gap: gap.xs, justify: 'center' }, [
     propName,
     stack({ h: 106 }, [sprite('glow', 150, 130, { tint: 'gold', pin: {} }), dish, item]),
     stack({ h: 26, pad: [0, 12] }, [limitPlate, limitDesc]),
@@ -46,7 +46,7 @@ export function goodsCard(inFoot: Child, over: Child) {
     dot,
     over,
   ]);
-  attach(root, BothLooks, { arrange: isWide => fixSize(root, undefined, isWide ? WIDE_HEIGHT : HEIGHT) });
+  attach(root, BothLooks, { arrange: isWide => fixSize(root, undefined, isWide ? WIDE_CARD_HEIGHT : CARD_HEIGHT) });
   const price = { freeNode, priceLay, priceLabel, pricePropIcon, singleLabel, discount: discount.root, discountNum: discount.text };
   return {
     root,
@@ -90,4 +90,4 @@ function exchangeCard(): ShopExchangeItemView {
 export const cardGrid = <T>(card: () => GoodsCell) => grid<T>(card, { grow: 1, gap: 10 });
 export const exchangeGrid = () => cardGrid<ShopExchangeData>(exchangeCard);
 /** The shelf on which the black market's goods stand. */
-export const shelf = (goods: Child): Node => column({ grow: 1, bg: 'night', pad: 8, align: 'stretch' }, [goods]);
+export const goodsPanel = (goods: Child): Node => column({ grow: 1, bg: 'night', pad: 8, align: 'stretch' }, [goods]);

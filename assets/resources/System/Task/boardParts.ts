@@ -20,7 +20,7 @@ export function taskRowParts(title?: Label) {
   const progress = bar(250, { h: 24 });
   const rewardContainer = rewardStrip({ size: 72 });
   const size = { w: 136, h: 56, small: true, hidden: true };
-  const go = buttonParts('rest', '', size);
+  const goButton = buttonParts('rest', '', size);
   const yellow = buttonParts('main', '', size);
   const claim = buttonParts('take', '领取', size);
   const adTxt = label('', { look: 'button', size: 'small' });
@@ -32,7 +32,7 @@ export function taskRowParts(title?: Label) {
     rewardContainer,
     column({ grow: 1, gap: title ? gap.xs : gap.m, align: 'start' }, [title, targetTxt, progress]),
     mask,
-    stack({ w: size.w }, [go, yellow, claim, completeNode]),
+    stack({ w: size.w }, [goButton, yellow, claim, completeNode]),
   ]);
   const parts = {
     targetTxt,
@@ -42,8 +42,8 @@ export function taskRowParts(title?: Label) {
     completeNode,
     statusTxt,
     mask,
-    goBtn: go.button,
-    goBtnTxt: go.caption,
+    goBtn: goButton.button,
+    goBtnTxt: goButton.caption,
     yellowBtn: yellow.button,
     yellowBtnTxt: yellow.caption,
     rewardBtn: claim.button,

@@ -14,7 +14,7 @@ import { halo } from './pieces';
 
 /** Shared parts of the line-ups: the world's and those of the modes. */
 
-const FIGURE = 150;
+const FIGURE_SIZE = 150;
 
 function deploySpot(x: number, y: number): DeployedDot {
   const dot = sprite(null, 132, 50);
@@ -26,9 +26,9 @@ function deploySpot(x: number, y: number): DeployedDot {
 }
 
 function standing() {
-  const hero = figure(0, FIGURE);
-  const body = free({ name: 'body', w: 104, h: FIGURE - 20 }, [hero]);
-  const root = free({ w: 1, h: 1 }, [at(0, FIGURE * 0.47, body)]);
+  const hero = figure(0, FIGURE_SIZE);
+  const body = free({ name: 'body', w: 104, h: FIGURE_SIZE - 20 }, [hero]);
+  const root = free({ w: 1, h: 1 }, [at(0, FIGURE_SIZE * 0.47, body)]);
   appearClip(root, 'appear', [body]).playOnLoad = true;
   return { root, parts: { hero, clickHero: clickable(body, 0.95) } };
 }

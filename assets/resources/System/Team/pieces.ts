@@ -13,14 +13,14 @@ import type { Colour } from '#kit/theme';
 import { closeLine, darkBackdrop, triumphDrop, triumphHeight } from '#kit/triumphs';
 import { appearClip, pulse } from '#resources/Common/shows/entrance';
 import { resultShow } from '#resources/Common/shows/result';
-import { aura, auraTurns, blast, blastGoes, playerOn } from '#resources/Common/shows/show';
+import { aura, auraTurnTracks, blast, blastTracks, playerOn } from '#resources/Common/shows/show';
 import { largeWindow } from '#resources/Common/view';
 
 /** Shared parts of the windows about heroes and the team. */
 
 /** Light that breaks out once, by the animation "appear". Its event "flash" marks the brightest moment. It is hidden at first. */
 export function sparkle(across: number, box: Box = {}): SkeletonPlayer {
-  const appear = { tracks: blastGoes(0.06, across), events: [{ name: 'flash', time: 0.1 }] };
+  const appear = { tracks: blastTracks(0.06, across), events: [{ name: 'flash', time: 0.1 }] };
   return playerOn(
     free({ w: 1, h: 1, hidden: true, ...box }, () => blast(across, 'gold')),
     { appear },
@@ -31,7 +31,7 @@ export function sparkle(across: number, box: Box = {}): SkeletonPlayer {
 export function halo(across: number, tint: Colour, box: Box = {}): SkeletonPlayer {
   const player = playerOn(
     free({ w: 1, h: 1, ...box }, () => aura(across, tint)),
-    { idle: { tracks: auraTurns } },
+    { idle: { tracks: auraTurnTracks } },
   );
   player.animation = 'idle';
   return player;
@@ -74,7 +74,7 @@ export const celebration = ([crest, ...children]: readonly Child[], { h = triump
   );
 
 /** The crest of a celebration, with `hero` above the ribbon. Its entrance plays by itself. */
-export function proudCrest(title: string, hero: Child & object): SkeletonPlayer {
+export function successCrest(title: string, hero: Child & object): SkeletonPlayer {
   const crest = resultShow({ win: title, hero });
   crest.setAnimation(0, 'win_appaer');
   crest.addAnimation(0, 'win_idle', true);

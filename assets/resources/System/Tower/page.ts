@@ -56,7 +56,7 @@ function cloudCover(pin: Box['pin'], side: 1 | -1): Node {
 export const sideButton = (sign: Picture, text: string): BaseButton => menuIcon(sign, text, { w: 80 }).button;
 
 /** The tower from edge to edge, with buttons at its right, and below it the progress to the next box and the main button. */
-export function towerPage(buttons: readonly Child[], extras: { over?: Child; atTop?: Child; aboveDesk?: Child } = {}) {
+export function towerPage(buttons: readonly Child[], extras: { over?: Child; atTop?: Child; aboveBottomPanel?: Child } = {}) {
   const itemScroll = list<TowerItemData>(storeyCell, { pin: edges, gap: 0, padStart: 250, padEnd: 430, draggable: false });
   const progressView = progress();
   const fightCostItem = costLine({ size: 32, h: 28 });
@@ -73,7 +73,7 @@ export function towerPage(buttons: readonly Child[], extras: { over?: Child; atT
   const rankBtn = sideButton('icon/laurels-trophy/gold', '排行');
   const selectTeamBtn = sideButton('icon/three-friends/blue', '阵容');
   const resumeCopupTimerView = countdown('', { hidden: true });
-  const desk = column({ w: 692, bg: 'popup', pad: [14, 20, 12, 20], gap: gap.s }, [
+  const bottomPanel = column({ w: 692, bg: 'popup', pad: [14, 20, 12, 20], gap: gap.s }, [
     progressView,
     row({ gap: 50 }, [selectTeamBtn, holder, rankBtn]),
     stack({ h: 28 }, [resumeCopupTimerView]),
@@ -89,9 +89,9 @@ export function towerPage(buttons: readonly Child[], extras: { over?: Child; atT
     extras.over,
     side,
     extras.atTop,
-    column({ pin: { bottom: 110 }, gap: gap.s }, [extras.aboveDesk, desk]),
+    column({ pin: { bottom: 110 }, gap: gap.s }, [extras.aboveBottomPanel, bottomPanel]),
   ]);
-  const mainAnimation = appearClip(root, 'TrialTowerMainView_appear', [desk, side]);
+  const mainAnimation = appearClip(root, 'TrialTowerMainView_appear', [bottomPanel, side]);
   mainAnimation.addClip(new Clip({ name: 'TrialTowerMainView_idle', tracks: [] }));
   const parts = { itemScroll, progressView, fightBtn, fightBtnAnimation, fightNode, openBoxNode, fightCostItem, maxFloorContent };
   return { root, parts: { ...parts, mainAnimation, downCloudNode, rankBtn, selectTeamBtn, resumeCopupTimerView } };

@@ -18,7 +18,7 @@ import { banner } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
-import { beckoning } from '#resources/Activity/SignIn/dayCards';
+import { pulsingRim } from '#resources/Activity/SignIn/dayCards';
 import { view } from '#resources/Common/view';
 
 const stageSize = 64;
@@ -26,7 +26,7 @@ const stageSize = 64;
 /** An item with the marks of a reward. */
 function reward(size: number, name: string) {
   const item = itemView({ size, name });
-  const canClaimNode = beckoning();
+  const canClaimNode = pulsingRim();
   const hasClaimNode = sprite('check', Math.round(size * 0.7), undefined, { pin: {}, hidden: true }).node;
   return { root: stack({ w: size, h: size }, [item, canClaimNode, hasClaimNode]), item, marks: { canClaimNode, hasClaimNode } };
 }

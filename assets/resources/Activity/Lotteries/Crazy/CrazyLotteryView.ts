@@ -32,12 +32,15 @@ function rewardCell(size: number): CrazyLotteryLayerPropItemView {
 const floorRewards = (size: number, box: Box): FloorRewards =>
   attach(row({ gap: gap.m, h: size, ...box }), FloorRewards, { rewardTemplate: () => rewardCell(size).node });
 
-function storey(): CrazyLotteryLayerItemView {
+function layerRow(): CrazyLotteryLayerItemView {
   const layerLabel = [label('', { look: 'count', size: 38 }), label('', { look: 'count', size: 38 })];
   const layerNode = stack({ w: 68, h: 68, bg: 'disc', pin: { left: 34, top: 22 } }, [layerLabel[0]]);
-  const climber = figure(heroes.knight.id, 100);
-  climber.facesRight = true;
-  const curLayerNode = row({ pin: { left: 34, top: 8 }, gap: gap.xs }, [stack({ w: 68, h: 68, bg: 'discRed' }, [layerLabel[1]]), climber]);
+  const heroFigure = figure(heroes.knight.id, 100);
+  heroFigure.facesRight = true;
+  const curLayerNode = row({ pin: { left: 34, top: 8 }, gap: gap.xs }, [
+    stack({ w: 68, h: 68, bg: 'discRed' }, [layerLabel[1]]),
+    heroFigure,
+  ]);
   animated(curLayerNode, popUp());
   const rewards = floorRewards(84, { pin: { right: 30, top: 18 } });
   const skeleton = burst(420, { 5: 'plain' }, { pin: { left: 140 } });
@@ -76,7 +79,7 @@ export default () => {
     stack({ w: 68, h: 68, bg: 'discGold' }, [maxLayerLabel]),
   ]);
   const top = stack({ w: 680, h: 214, bg: pieceFrame('towerTop') }, [plate, maxLayerRewards, maxLayerSpine]);
-  const layerScroll = list<CrazyLotteryConfigData>(storey, { w: 620, h: 420, grow: 1, padStart: 0, padEnd: 0 });
+  const layerScroll = list<CrazyLotteryConfigData>(layerRow, { w: 620, h: 420, grow: 1, padStart: 0, padEnd: 0 });
   const refreshSkeleton = burst(1000, { appear: 'grand' }, { pin: {} });
 
   const numItemViews = MOVES.map(numberCell);
@@ -86,7 +89,7 @@ export default () => {
   const pay = drawButton('main', '');
   free.freeNode.active = true;
   free.cost.node.active = false;
-  const desk = column({ w: 690, bg: 'popup', pad: [20, 0, 18, 0], gap: gap.s }, [
+  const bottomPanel = column({ w: 690, bg: 'popup', pad: [20, 0, 18, 0], gap: gap.s }, [
     wheel,
     stack({ h: 32 }, [protectLabel]),
     row({ gap: 40 }, [free, pay]),
@@ -94,7 +97,7 @@ export default () => {
   const skip = skipToggle();
   const entries = [businessIcon(COMMON_ACTIVITY_COLLECTION_TYPE.COMMON_ACTIVITY_COLLECTION_TYPE_CRAZY_LOTTERY)];
   const page = gameScreen({ title: '狂欢夺宝', theme: 'crazyLottery', help: HelpID.CRAZY_LOTTERY, entries, foot: [skip] }, [
-    column({ grow: 1 }, [top, layerScroll, desk, refreshSkeleton]),
+    column({ grow: 1 }, [top, layerScroll, bottomPanel, refreshSkeleton]),
   ]);
   return view(page, CrazyLotteryView, {
     maxLayerLabel,

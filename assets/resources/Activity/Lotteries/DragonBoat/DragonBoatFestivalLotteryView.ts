@@ -20,7 +20,7 @@ import { animated, bobbing, loop, popUp, restless } from '../motions';
 import { gameScreen, hint, opener } from '../pieces';
 
 const { Rows, Cols } = DragonBoatFestivalLotteryModule;
-const CLIP = 'An_DragonBoatFestivalLotteryView_Box';
+const BOX_CLIP = 'An_DragonBoatFestivalLotteryView_Box';
 
 function cell(): DragonBoatFestivalLotteryGridViewCell {
   const boxSp = piece('closedBox');
@@ -64,8 +64,8 @@ function bestReward() {
   clickable(bestRewardNode);
   const bestRewardAnimation = animated(
     bestRewardNode,
-    loop(`${CLIP}_Normal`, bobbing('chest', 3), hold('chest', 'angle', 0), hold('rays', 'opacity', 0)),
-    loop(`${CLIP}_Receive`, shake('chest', 0, 0.56, 10), hold('rays', 'opacity', 255), track('rays', 'angle', [0, 0], [1.4, 60])),
+    loop(`${BOX_CLIP}_Normal`, bobbing('chest', 3), hold('chest', 'angle', 0), hold('rays', 'opacity', 0)),
+    loop(`${BOX_CLIP}_Receive`, shake('chest', 0, 0.56, 10), hold('rays', 'opacity', 255), track('rays', 'angle', [0, 0], [1.4, 60])),
   );
   const bestRewardHasClaimNode = sprite('check', 60, 60, { pin: { top: 30 }, hidden: true }).node;
   const bestRewardTitleLabel = label('', { look: 'rim', size: 22 });

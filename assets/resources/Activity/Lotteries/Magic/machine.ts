@@ -16,17 +16,17 @@ import { attach, type Child, free, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { colour } from '#kit/theme';
 import type { pb } from '#protocol/pb';
-import { at, aura, auraRises, blast, blastGoes, playerOn, shake } from '#resources/Common/shows/show';
+import { at, aura, auraRiseTracks, blast, blastTracks, playerOn, shake } from '#resources/Common/shows/show';
 import { piece } from '../art/pictures';
 import { animated, bobbing, loop, restless } from '../motions';
 
-const SLOTS = 6;
+const SLOT_COUNT = 6;
 /** The distance from the globe's centre to a slot. */
-const RING = 132;
+const SLOT_RADIUS = 132;
 /** The distance from the globe's centre to a spring. */
-const SPRINGS = 296;
+const SPRING_RADIUS = 296;
 /** The chute's height above the globe's centre. */
-const CHUTE = -300;
+const CHUTE_Y = -300;
 
 /** Puts a child on a circle, `degrees` counter-clockwise from the top. */
 const around = (degrees: number, radius: number, child: Child & object): Node =>
@@ -52,7 +52,7 @@ function trail(): Node {
   const root = free({}, [free({ name: 'head' }, [at(0, 120, images[0]), images[1], sprite('spark', 60, 120)])]);
   const animation = animated(root, {
     name: 'line',
-    tracks: [track('head', 'y', [0, 0], [0.24, -1.7 * SPRINGS, 'sineIn']), track('head', 'opacity', [0.2, 255], [0.4, 0])],
+    tracks: [track('head', 'y', [0, 0], [0.24, -1.7 * SPRING_RADIUS, 'sineIn']), track('head', 'opacity', [0.2, 255], [0.4, 0])],
     events: [{ time: 0.24, func: 'appearBall' }],
   });
   return attach(root, MagicRandomEffect, { animation, images }).node;
@@ -75,7 +75,7 @@ function spring(quality: pb.MAGIC_EGG_QUALITY): ActivityMagicOpenBousePreview {
   );
   animation.playOnLoad = true;
   const trailParent = free({});
-  const root = around(angleOf(quality), SPRINGS, free({}, [trailParent, previewNode]));
+  const root = around(angleOf(quality), SPRING_RADIUS, free({}, [trailParent, previewNode]));
   return attach(root, ActivityMagicOpenBousePreview, { previewNode, animation, images, trailParent, trailPb: trail });
 }
 
@@ -94,22 +94,22 @@ function drawing(suspense: number, light: number): SkeletonAnimation {
       track('whirl', 'scale', [0, 1], [0.5, 0.7, 'sineInOut'], [drop + 0.1, 1, 'sineInOut']),
       track('whirl', 'visible', [0, true], [drop + 0.1, false]),
       track('veil', 'opacity', [drop, 0], [front, 215]),
-      track('prize', 'y', [drop, CHUTE], [drop + 0.2, CHUTE - 50, 'quadIn'], [front, 0, 'cubicOut']),
+      track('prize', 'y', [drop, CHUTE_Y], [drop + 0.2, CHUTE_Y - 50, 'quadIn'], [front, 0, 'cubicOut']),
       track('prize', 'scale', [drop - 0.01, 0], [drop, 0.4], [drop + 0.2, 0.7], [front, 2, 'backOut'], [bursts, 2], [bursts + 0.15, 3]),
       track('prize', 'opacity', [bursts, 255], [bursts + 0.15, 0]),
       shake('prize', front, bursts, 16),
       ...['glow', 'halo'].map(name => trackOf(Sprite, name, 'colour', [0, light])),
-      ...auraRises(front),
-      ...blastGoes(bursts, 760),
+      ...auraRiseTracks(front),
+      ...blastTracks(bursts, 760),
     ],
     duration: bursts + 0.4,
   };
 }
 
 export function capsuleMachine(): CapsuleMachine {
-  const balls = Array.from({ length: SLOTS }, () => ball());
-  const angles = balls.map((_, i) => 30 - (360 / SLOTS) * i);
-  const slots = balls.map((one, i) => around(angles[i], RING, free({ name: String(i) }, [one])));
+  const balls = Array.from({ length: SLOT_COUNT }, () => ball());
+  const angles = balls.map((_, i) => 30 - (360 / SLOT_COUNT) * i);
+  const slots = balls.map((one, i) => around(angles[i], SLOT_RADIUS, free({ name: String(i) }, [one])));
   const ballsParentNode = free({ name: 'balls' }, slots);
   const floating = restless(free({}, [ballsParentNode]), bobbing('balls', 5, 2.6));
   const globe = free({}, [piece('globe'), sprite('glow', 460, 460, { name: 'light', opacity: 0 }), floating, piece('glass')]);
@@ -126,7 +126,7 @@ export function capsuleMachine(): CapsuleMachine {
   const prizeBall = ball('prize');
   const whirl = free(
     { name: 'whirl' },
-    angles.map(angle => around(angle, RING, piece('anyCapsule', {}, 0.9))),
+    angles.map(angle => around(angle, SLOT_RADIUS, piece('anyCapsule', {}, 0.9))),
   );
   const veil = sprite('glow', 1100, 1100, { name: 'veil', tint: 'night', opacity: 0 });
   const lotterySpAnimation = playerOn(free({ hidden: true }, [whirl, veil, ...aura(760, 'gold'), prizeBall, ...blast(760, 'gold')]), {

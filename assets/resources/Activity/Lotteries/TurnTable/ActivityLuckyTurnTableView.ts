@@ -28,7 +28,7 @@ import { RADIUS } from '../art/wheels';
 import { animated, burst, loop, popUp, sparks } from '../motions';
 import { drawButton, gameScreen, hint, sectorAt, skipToggle, wheelOf } from '../pieces';
 
-const SPAN = 360 / SLOTS;
+const SLOT_DEGREES = 360 / SLOTS;
 const PRIZE_RING = 192;
 const BIG_CLIP = 'An_ActivityLuckyTurnTableBigRewardGridViewCell';
 
@@ -57,8 +57,8 @@ function bigCell(position: number, targetLayer: Node) {
   const bgNode = free({ name: 'bg' }, [sectorAt('strip', 0), highLight]);
   const item = itemView({ size: 84 });
   const tag = at(0, 46, stack({ bg: 'tagRed', pad: [0, 8] }, [label('大奖', { look: 'rim', size: 20 })]));
-  const mount = free({ name: 'item' }, [sprite('rays', 190, 190, { name: 'rays' }), item, tag]);
-  const root = free({ name: String(position) }, [bgNode, mount]);
+  const prizeNode = free({ name: 'item' }, [sprite('rays', 190, 190, { name: 'rays' }), item, tag]);
+  const root = free({ name: String(position) }, [bgNode, prizeNode]);
   const anim = animated(
     root,
     loop(`${BIG_CLIP}_Normal`, hold('', 'opacity', 255), track('', 'visible', [0, true]), track('item/rays', 'angle', [0, 0], [4, 60])),
@@ -73,7 +73,7 @@ function bigCell(position: number, targetLayer: Node) {
     anim,
     spineAnim,
     targetLayer,
-    appearAnimation: animated(mount, popUp()),
+    appearAnimation: animated(prizeNode, popUp()),
     bonusEffectPb: sparks(520, 'grand'),
   };
   return { highLight, cell: attach(root, ActivityLuckyTurnTableBigBonusGridViewCell, parts) };
@@ -83,27 +83,27 @@ function turntable() {
   const topNode = free({});
   const cells = eachSlot(() => prizeCell(topNode));
   const counters = eachSlot(() => counter(topNode));
-  const bigs = eachSlot(i => bigCell(i, topNode));
-  const bigCells = bigs.map(({ cell }) => cell);
-  const lights = eachSlot(i => sectorAt('tableLight', i * SPAN, { hidden: true }).node);
+  const bigPrizes = eachSlot(i => bigCell(i, topNode));
+  const bigCells = bigPrizes.map(({ cell }) => cell);
+  const lights = eachSlot(i => sectorAt('tableLight', i * SLOT_DEGREES, { hidden: true }).node);
   const ring = free({}, [
     at(0, 8, attach(free({}, cells), LuckyTurnTableLayout, { radiusLength: PRIZE_RING })),
     at(0, -44, attach(free({}, counters), LuckyTurnTableLayout, { radiusLength: PRIZE_RING })),
   ]);
   const face = [
-    ...eachSlot(i => sectorAt(i % 2 ? 'tableViolet' : 'tablePale', i * SPAN)),
+    ...eachSlot(i => sectorAt(i % 2 ? 'tableViolet' : 'tablePale', i * SLOT_DEGREES)),
     ...lights,
-    attach(free({}, bigCells), LuckyTurnTableBigRewardLayout, { originalOffsetAngle: -SPAN / 2 }),
+    attach(free({}, bigCells), LuckyTurnTableBigRewardLayout, { originalOffsetAngle: -SLOT_DEGREES / 2 }),
     ring,
   ];
   const arrows = (['redArrow', 'blueArrow', 'greenArrow'] as const).map((name, i) =>
-    animated(sectorAt(name, (1 + 2 * i) * SPAN, { hidden: true }), popUp()),
+    animated(sectorAt(name, (1 + 2 * i) * SLOT_DEGREES, { hidden: true }), popUp()),
   );
   const arrowNode = free({}, arrows);
   const ballNode = free({}, [piece('tableHub', {}, 0.85), sprite('star', 52)]);
   const freshSpine = burst(900, { Anim: 'grand' });
   const wheel = wheelOf('tableRim', face, [arrowNode, ballNode, topNode, freshSpine]);
-  const highLights = [...lights, ...bigs.map(({ highLight }) => highLight)];
+  const highLights = [...lights, ...bigPrizes.map(({ highLight }) => highLight)];
   return {
     wheel,
     arrows,

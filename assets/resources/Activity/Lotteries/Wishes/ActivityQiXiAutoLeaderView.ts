@@ -11,8 +11,11 @@ import { likeButton, wisher } from './wishers';
 
 export default () => {
   const card = wisher(170, { isUpright: true });
-  const crowned = column({ gap: -14 }, [sprite('icon/crown/gold', 96), card]);
-  const spAnimation = revealShow(crowned, 5, { h: 360 }, m => ({ Challenge_appear: cued(m.appear(), 'Reward'), Challenge_idle: m.idle() }));
+  const crownedCard = column({ gap: -14 }, [sprite('icon/crown/gold', 96), card]);
+  const spAnimation = revealShow(crownedCard, 5, { h: 360 }, m => ({
+    Challenge_appear: cued(m.appear(), 'Reward'),
+    Challenge_idle: m.idle(),
+  }));
   const tipsRT = rich('', { look: 'rim', wrap: true, align: 'center', lineHeight: 36 });
   const bigReward = itemView({ size: 110 });
   const like = likeButton({ w: 170, h: 64 });

@@ -10,7 +10,7 @@ import { itemView } from '#kit/items';
 import { attach, column, free, row, space, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { businessIcon } from '#resources/Activity/Collection/businessIcon';
-import { at, blast, blastGoes, emblem, playerOn } from '#resources/Common/shows/show';
+import { at, blast, blastTracks, emblem, playerOn } from '#resources/Common/shows/show';
 import { view } from '#resources/Common/view';
 import { COMMON_ACTIVITY_COLLECTION_TYPE } from '#ui/jump/COMMON_ACTIVITY_COLLECTION_TYPE';
 import { HelpID } from '#ui/lists/HelpID';
@@ -20,13 +20,13 @@ import { animated, burst, sparks } from '../motions';
 import { blocker, drawButton, gameScreen, opener, sectorAt, skipToggle, wheelOf } from '../pieces';
 import { wisher } from './wishers';
 
-const UP = 90;
+const TOP_ANGLE = 90;
 
 /** A slot of the wheel. It is built at the top; the view rotates it into place. */
 function slot(): ActivityQiXiNormalBonusGridViewCell {
-  const bkSp = sectorAt('wishPale', UP);
-  const lucky = sectorAt('wishLucky', UP, { hidden: true });
-  const bonusAnimation = animated(sectorAt('wishLight', UP, { hidden: true }), {
+  const bkSp = sectorAt('wishPale', TOP_ANGLE);
+  const lucky = sectorAt('wishLucky', TOP_ANGLE, { hidden: true });
+  const bonusAnimation = animated(sectorAt('wishLight', TOP_ANGLE, { hidden: true }), {
     name: 'An_NormBonusGridViewCell_HGuang',
     tracks: [track('', 'opacity', [0, 0], [0.1, 255], [0.25, 60], [0.4, 255], [0.55, 60], [0.7, 255], [1.3, 255], [1.7, 0])],
   });
@@ -65,7 +65,7 @@ function leaderPanel() {
 /** A star gathers on the grand reward and shoots up to the leader's panel. */
 function risingStar() {
   const tracks = [
-    ...blastGoes(0.05, 420),
+    ...blastTracks(0.05, 420),
     track('star', 'scale', [0, 0], [0.4, 1.5, 'backOut'], [0.6, 1], [1.1, 0.6]),
     track('star', 'angle', [0, 0], [1.1, 400]),
     track('star', 'x', [0.6, 0], [1.1, -270, 'quadIn']),

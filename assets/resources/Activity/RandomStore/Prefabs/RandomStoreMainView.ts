@@ -7,7 +7,7 @@ import { banner } from '#kit/scenes';
 import { label } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { gap } from '#kit/theme';
-import { cardGrid, goodsCard, shelf } from '#resources/System/Shop/goodsCards';
+import { cardGrid, goodsCard, goodsPanel } from '#resources/System/Shop/goodsCards';
 import type { RandomStoreItemData } from '#shop/randomStore/RandomStoreData';
 import { RandomStoreMainItem } from '#shop/randomStore/RandomStoreMainItem';
 import { RandomStoreMainView } from '#shop/randomStore/RandomStoreMainView';
@@ -25,7 +25,7 @@ export default () => {
   const refreshBtn = button('other', '换一批', { small: true, hidden: true });
   const look = theme('cavern', '#8c5ce0', 'rogue', 'potion', 'lantern');
   const head = banner(look, { title: '神秘商人', subtitle: ' ', h: 210 }, [row({ gap: gap.m, h: 46 }, [refreshBtn, leftTimeTxt])]);
-  return attach(hubPage([head, shelf(listView)], {}, { isLong: true }), RandomStoreMainView, {
+  return attach(hubPage([head, goodsPanel(listView)], {}, { isLong: true }), RandomStoreMainView, {
     leftTimeTxt,
     listView,
     refreshBtn,

@@ -12,7 +12,7 @@ import { Sprite } from '#engine/widgets/sprite';
 import { recordPlayer } from '#kit/figure';
 import { attach, node } from '#kit/node';
 import { label, sprite } from '#kit/show';
-import { at, blast, blastGoes, hold, shake } from '#resources/Common/shows/show';
+import { at, blast, blastTracks, hold, shake } from '#resources/Common/shows/show';
 import { OutputBar } from '#world/resources/OutputBar';
 
 /** The prefabs that function units put below their nodes. Their controllers know the clips by these names. */
@@ -46,7 +46,7 @@ export function mistLamp(): ClipAnimation {
   const unlock = [
     shake('body', 0, lit, 4),
     trackOf(Sprite, 'body', 'frame', [0, frameOf(id, 'Lock')], [lit, frameOf(id, 'Idle')]),
-    ...blastGoes(lit, 420),
+    ...blastTracks(lit, 420),
   ];
   const clips = [
     looping('MistFunctionAnimation_idle', id, 'Lock'),
@@ -62,7 +62,7 @@ export function deposit(id: number): ClipAnimation {
   const clips = [
     looping(named('idle'), id, 'Lock', hold('body', 'angle', 0)),
     new Clip({ name: named('hit'), tracks: [shake('body', 0, 1.2, 6)] }),
-    new Clip({ name: named('disappear'), tracks: [...bursting, ...blastGoes(0.15, 360)] }),
+    new Clip({ name: named('disappear'), tracks: [...bursting, ...blastTracks(0.15, 360)] }),
   ];
   return attach(node({}, [body(id), ...blast(360, 'rose')]), ClipAnimation, { clips });
 }

@@ -10,11 +10,11 @@ import { versusShow } from '#resources/Common/shows/stages';
 import { POWER_SIGN, SCORE_SIGN, signed } from '../pieces';
 
 /** Seconds for which both sides are visible. */
-const SHOWN = 1.9;
+const SHOWN_SECONDS = 1.9;
 
 const appear = new Clip({
   name: 'ArenaBattleStartView_appear',
-  tracks: [track('veil', 'opacity', [0, 0], [0.2, 170], [SHOWN, 170], [SHOWN + 0.3, 0])],
+  tracks: [track('veil', 'opacity', [0, 0], [0.2, 170], [SHOWN_SECONDS, 170], [SHOWN_SECONDS + 0.3, 0])],
 });
 
 function side(isOwn: boolean) {
@@ -38,7 +38,7 @@ function side(isOwn: boolean) {
 export default () => {
   const mine = side(true);
   const other = side(false);
-  const versus = versusShow(mine, other, {}, m => ({ appear: { ...m.appear, duration: SHOWN }, disappear: m.disappear }));
+  const versus = versusShow(mine, other, {}, m => ({ appear: { ...m.appear, duration: SHOWN_SECONDS }, disappear: m.disappear }));
   const all = stack({ pin: edges, hidden: true }, [node({ name: 'veil', pin: edges, bg: 'plain', tint: 'night' }), versus]);
   const ani = attach(all, ClipAnimation, { clips: [appear] });
   return attach(shield(node({ pin: edges }, [all])), ArenaBattleStartView, { ani, versus, mine: mine.parts, other: other.parts });

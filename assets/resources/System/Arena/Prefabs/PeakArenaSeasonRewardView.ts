@@ -7,7 +7,7 @@ import { gap } from '#kit/theme';
 import { closeLine, darkBackdrop, prizeGlow } from '#kit/triumphs';
 import { PeakArenaSeasonRewardView } from '#modes/arena/rewards/seasonViews';
 import { appearClip } from '#resources/Common/shows/entrance';
-import { blast, blastGoes, playerOn } from '#resources/Common/shows/show';
+import { blast, blastTracks, playerOn } from '#resources/Common/shows/show';
 import { largeWindow } from '#resources/Common/view';
 import { podium } from '../pieces';
 
@@ -16,7 +16,7 @@ export default () => {
   const rewards = rewardGrid();
   const seasonRank = label('', { look: 'critical', size: 76 });
   const rankNode = stack({ w: 170, h: 84 }, [seasonRank]);
-  const itemSpineEffect = playerOn(free({ pin: {}, hidden: true }, blast(520, 'gold')), { appear: { tracks: blastGoes(0.05, 520) } });
+  const itemSpineEffect = playerOn(free({ pin: {}, hidden: true }, blast(520, 'gold')), { appear: { tracks: blastTracks(0.05, 520) } });
   const word = (text: string) => label(text, { look: 'rim', size: 30, colour: 'cream' });
   const pieces = [
     stack({ w: 480, h: 86, bg: 'ribbonRed', pad: [0, 0, 14, 0] }, [label('巅峰赛季结算', { look: 'title', size: 38 })]),

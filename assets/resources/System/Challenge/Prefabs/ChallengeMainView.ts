@@ -15,7 +15,7 @@ import { ChallengeMainDescItem, ChallengeMainItemView } from '#modes/challenge/C
 import { ChallengeMainView } from '#modes/challenge/ChallengeMainView';
 import { view } from '#resources/Common/view';
 
-const PICTURE = 226;
+const PICTURE_HEIGHT = 226;
 
 function figureRow(): ChallengeMainDescItem {
   const tittleText = label('', { colour: 'sky', size: 22 });
@@ -29,7 +29,7 @@ function figureRow(): ChallengeMainDescItem {
 }
 
 function card(): ChallengeMainItemView {
-  const bg = node({ h: PICTURE, pin: { left: 8, right: 8, top: 8 } }).addComponent(Sprite);
+  const bg = node({ h: PICTURE_HEIGHT, pin: { left: 8, right: 8, top: 8 } }).addComponent(Sprite);
   const tittle = sprite(null, 243, 58, { pin: { left: 22, top: 22 } });
   const lootDesc = label('', { look: 'rim', size: 22 });
   const samples = rewardStrip({ size: 72, gap: 10 });
@@ -45,12 +45,12 @@ function card(): ChallengeMainItemView {
   ]);
   const lockText = label('', { look: 'rim', size: 24, colour: 'gold' });
   const lockNode = node({ pin: edges }, [
-    node({ h: PICTURE, bg: 'veil', pin: { left: 8, right: 8, top: 8 } }),
+    node({ h: PICTURE_HEIGHT, bg: 'veil', pin: { left: 8, right: 8, top: 8 } }),
     sprite('lock', 72, 72, { pin: { left: 100, top: 110 } }),
     row({ h: 76, pin: { left: 32, bottom: 10 } }, [lockText]),
   ]);
-  const go = buttonParts('main', '', { w: 170, pin: { right: 20, bottom: 14 } });
-  const root = node({ h: PICTURE + 98, bg: 'popup' }, [bg, unLockNode, lockNode, tittle, go]);
+  const goButton = buttonParts('main', '', { w: 170, pin: { right: 20, bottom: 14 } });
+  const root = node({ h: PICTURE_HEIGHT + 98, bg: 'popup' }, [bg, unLockNode, lockNode, tittle, goButton]);
   return attach(root, ChallengeMainItemView, {
     bg,
     tittle,
@@ -62,8 +62,8 @@ function card(): ChallengeMainItemView {
     unLockNode,
     lockNode,
     lockText,
-    challengeBtn: go.button,
-    challengeBtnText: go.caption,
+    challengeBtn: goButton.button,
+    challengeBtnText: goButton.caption,
   });
 }
 

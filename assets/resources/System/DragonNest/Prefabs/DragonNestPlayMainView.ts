@@ -49,7 +49,7 @@ export default () => {
     theme: 'dragonNest',
     enemyTip: languages.dragon_nest_enemy_attr_tip,
     stage: [dragon, plate, best, enterNextSpineParent],
-    desk: [stageView],
+    bottomPanel: [stageView],
     left: [helpButton(HelpID.DRAGON_NEST)],
     right: [rewardBtn],
   });

@@ -4,7 +4,7 @@ import { picker } from '../enchanting';
 import { positionTabs } from '../wardrobe';
 
 export default () => {
-  const ways = positionTabs();
-  const { frame, parts } = picker('选择装备', ways, '紫色及以上的女神装备才能附魔');
-  return view(frame, EnchantEquipPickView, { ...parts, attrTabGroup: ways.group });
+  const positionBar = positionTabs();
+  const { frame, parts } = picker('选择装备', positionBar, '紫色及以上的女神装备才能附魔');
+  return view(frame, EnchantEquipPickView, { ...parts, attrTabGroup: positionBar.group });
 };

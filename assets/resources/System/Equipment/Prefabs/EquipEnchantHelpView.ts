@@ -23,10 +23,10 @@ function entry(title = '', desc = ''): EnchantSpecialAttrHelpItem {
 }
 
 export default () => {
-  const ways = tabs([languages.equip_enchant_help_view_tab_1, languages.equip_enchant_help_view_tab_2]);
+  const pageTabs = tabs([languages.equip_enchant_help_view_tab_1, languages.equip_enchant_help_view_tab_2]);
   const cards = rules.map(([title, desc]) => entry(title, desc));
   const helpContent = column({ gap: 8, pad: [4, 0], align: 'stretch' }, cards);
   const specialAttrHelpContent = list<HelpEntry>(() => entry(), { grow: 1, gap: 8 });
-  const frame = popup('', { theme: 'enchanting', motto: '附魔坊', h: 792 }, [tabbed(ways, {}, [helpContent, specialAttrHelpContent])]);
-  return view(frame, EquipEnchantHelpView, { titleLabel: frame.title, tabGroup: ways.group, helpContent, specialAttrHelpContent });
+  const frame = popup('', { theme: 'enchanting', motto: '附魔坊', h: 792 }, [tabbed(pageTabs, {}, [helpContent, specialAttrHelpContent])]);
+  return view(frame, EquipEnchantHelpView, { titleLabel: frame.title, tabGroup: pageTabs.group, helpContent, specialAttrHelpContent });
 };

@@ -17,7 +17,7 @@ import { prop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { footBar } from '#kit/tabs';
 import { gap } from '#kit/theme';
-import { at, blast, blastGoes, cued, playerOn } from '#resources/Common/shows/show';
+import { at, blast, blastTracks, cued, playerOn } from '#resources/Common/shows/show';
 import { view } from '#resources/Common/view';
 import { halo } from '#resources/System/Team/pieces';
 import { BothLooks } from '#ui/views/BothLooks';
@@ -26,7 +26,7 @@ import { extraHeight } from '#ui/views/extraHeight';
 import { effectPlace, roundButton } from '../wardrobe';
 
 const RADIUS = 200;
-const LIGHT = 0xd9a0ff;
+const LIGHT_COLOUR = 0xd9a0ff;
 /** Positions of the materials, at the tips of a five-pointed star. */
 const places = [0, 1, 2, 3, 4].map(i => [Math.sin(i * 0.4 * Math.PI) * RADIUS, Math.cos(i * 0.4 * Math.PI) * RADIUS] as const);
 
@@ -42,16 +42,16 @@ function slot(size: number, name: string): EnchantEquipItem {
 /** The materials' light gathers in the middle, and bursts. */
 function altar() {
   const circle = sprite(pictureAt('System/Equipment/Textures/magicCircle/img'), 470, 470, { name: 'circle' });
-  const wisps = places.map(([x, y], i) => at(x, y, sprite('glow', 150, 150, { name: `wisp${i}`, tint: LIGHT, opacity: 0 })));
+  const wisps = places.map(([x, y], i) => at(x, y, sprite('glow', 150, 150, { name: `wisp${i}`, tint: LIGHT_COLOUR, opacity: 0 })));
   const gathering = places.flatMap(([x, y], i) => [
     track(`wisp${i}`, 'x', [0.15, x], [0.7, 0, 'cubicIn']),
     track(`wisp${i}`, 'y', [0.15, y], [0.7, 0, 'cubicIn']),
     track(`wisp${i}`, 'opacity', [0, 0], [0.15, 255], [0.7, 255], [0.8, 0]),
   ]);
   const turn = track('circle', 'angle', [0, 0], [1.2, -360, 'sineInOut']);
-  return playerOn(free({}, [circle, ...wisps, ...blast(640, LIGHT)]), {
+  return playerOn(free({}, [circle, ...wisps, ...blast(640, LIGHT_COLOUR)]), {
     idle: { tracks: [track('circle', 'opacity', [0, 255], [1.5, 190, 'sineInOut'], [3, 255, 'sineInOut'])] },
-    appear: cued({ cues: [1], tracks: [turn, ...gathering, ...blastGoes(0.7, 640)] }, 'appear'),
+    appear: cued({ cues: [1], tracks: [turn, ...gathering, ...blastTracks(0.7, 640)] }, 'appear'),
   });
 }
 

@@ -15,7 +15,7 @@ import { prop } from '#kit/scenes';
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { pulse } from '#resources/Common/shows/entrance';
-import { at, aura, auraTurns, blast, blastGoes, cued, emblem, playerOn } from '#resources/Common/shows/show';
+import { at, aura, auraTurnTracks, blast, blastTracks, cued, emblem, playerOn } from '#resources/Common/shows/show';
 import { view } from '#resources/Common/view';
 import { FlashItem } from '#ui/widgets/motion/FlashItem';
 import { additionRow } from '../refining';
@@ -31,7 +31,7 @@ const places = [
   [268, -146],
 ] as const;
 
-function comingAndGoing(node: Node, name: string, ...more: Clip[]): ClipAnimation {
+function appearAndDisappear(node: Node, name: string, ...more: Clip[]): ClipAnimation {
   const appear = [track('', 'opacity', [0, 0], [0.2, 255]), track('', 'scale', [0, 0.9], [0.3, 1, 'backOut'])];
   const disappear = [track('', 'opacity', [0, 255], [0.15, 0])];
   const clips = [new Clip({ name: `${name}_appear`, tracks: appear }), new Clip({ name: `${name}_disappear`, tracks: disappear }), ...more];
@@ -62,9 +62,9 @@ function wings() {
       track(`wing${sign}`, 'angle', ...keys.map(([time, degrees]): TrackKey<number> => [time, sign * degrees, 'sineInOut'])),
     );
   return playerOn(free({}, [...aura(520, 'gold'), ...pair, ...blast(520, 'gold')]), {
-    Wings_idle: { tracks: [...auraTurns, ...beat([0, 0], [2, 8], [4, 0])] },
-    Switch: cued({ cues: [0.15], tracks: [...beat([0, 0], [0.15, 50], [0.45, 0]), ...blastGoes(0.12, 380)] }, 'Switch'),
-    Unlock: { tracks: [...beat([0, 0], [0.15, -25], [0.35, 30], [0.7, 0]), ...blastGoes(0.1, 640)] },
+    Wings_idle: { tracks: [...auraTurnTracks, ...beat([0, 0], [2, 8], [4, 0])] },
+    Switch: cued({ cues: [0.15], tracks: [...beat([0, 0], [0.15, 50], [0.45, 0]), ...blastTracks(0.12, 380)] }, 'Switch'),
+    Unlock: { tracks: [...beat([0, 0], [0.15, -25], [0.35, 30], [0.7, 0]), ...blastTracks(0.1, 640)] },
   });
 }
 
@@ -168,8 +168,8 @@ export default () => {
     slotTitleTxt,
     flashItem,
     workbenchView: attach(bench, RefineWorkbench, { helpBtn, wingsSpine, refineSlotItem, refineSlotItemList }),
-    attributeAnimation: comingAndGoing(centerView.node, 'AttributeNode'),
-    equipSlotAnimation: comingAndGoing(ring, 'EquipmentNode'),
-    titleAnimation: comingAndGoing(title, 'TitleSprite', flip),
+    attributeAnimation: appearAndDisappear(centerView.node, 'AttributeNode'),
+    equipSlotAnimation: appearAndDisappear(ring, 'EquipmentNode'),
+    titleAnimation: appearAndDisappear(title, 'TitleSprite', flip),
   });
 };

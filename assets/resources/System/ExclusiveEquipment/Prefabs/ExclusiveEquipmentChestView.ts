@@ -15,9 +15,9 @@ import { HelpID } from '#ui/lists/HelpID';
 import { topBarHeight } from '#ui/topBar/topBarHeight';
 import { chestStage } from '../chestStage';
 
-const WIDE = { w: 230 };
+const wideButton = { w: 230 };
 
-const gauge = (...line: Child[]): Node => row({ gap: gap.m, h: 56 }, line);
+const statusRow = (...line: Child[]): Node => row({ gap: gap.m, h: 56 }, line);
 const note = (text = '') => label(text, { look: 'rim', size: 22, colour: 'sky' });
 /** A price whose currency has a picture of full size, and therefore a wider gap. */
 const price = () => costLine({ size: 34, gap: 14 });
@@ -29,35 +29,38 @@ export default () => {
   const chestLevelBtn = magnifier();
   const chestLevelText = label('', { look: 'rim', size: 26 });
   const chestLevelNode = column({ hidden: true }, [
-    gauge(chestLevelText, pool, chestLevelBtn),
+    statusRow(chestLevelText, pool, chestLevelBtn),
     note('等级越高，越容易开出高品质的专属装备'),
   ]);
-  const activeBtn = button('main', '激活宝箱', WIDE);
+  const activeBtn = button('main', '激活宝箱', wideButton);
   const activeCostItem = price();
   const activeBtnNode = stack({ hidden: true }, [withFoot(activeBtn, activeCostItem)]);
 
   const luck = bar(360, { h: 30, colour: 'gold' });
   const luckDetailBtn = magnifier();
   const rateTipText = label('', { look: 'rim', size: 26 });
-  const hadActivedNode = column({ hidden: true }, [gauge(label('幸运值', { look: 'rim', size: 26 }), luck, luckDetailBtn), rateTipText]);
-  const openChestBtn = button('main', '开启宝箱', WIDE);
+  const hadActivedNode = column({ hidden: true }, [
+    statusRow(label('幸运值', { look: 'rim', size: 26 }), luck, luckDetailBtn),
+    rateTipText,
+  ]);
+  const openChestBtn = button('main', '开启宝箱', wideButton);
   const openTipText = note();
-  const levelUpBtn = button('other', languages.common_level_up, WIDE);
+  const levelUpBtn = button('other', languages.common_level_up, wideButton);
   const levelUpCostItem = price();
   const leaveNumText = label('', { look: 'count', size: 20 });
   levelUpBtn.node.add(
     row({ bg: 'tagRed', pad: [1, 10], pin: { right: -8, top: -14 } }, [label('剩余', { look: 'rim', size: 20 }), leaveNumText]),
   );
   const levelUpNode = withFoot(levelUpBtn, levelUpCostItem);
-  const freeLevelUpBtn = button('take', '免费升级', WIDE);
+  const freeLevelUpBtn = button('take', '免费升级', wideButton);
   const hadActivedBtnsNode = row({ gap: 50, hidden: true }, [
     withFoot(stack({}, [openChestBtn, freeLevelUpBtn]), openTipText),
     levelUpNode,
   ]);
 
-  const gauges = stack({ h: 96 }, [chestLevelNode, hadActivedNode]);
+  const statusRows = stack({ h: 96 }, [chestLevelNode, hadActivedNode]);
   const actions = stack({ h: 118 }, [activeBtnNode, hadActivedBtnsNode]);
-  const desk = column({ bg: 'popup', pad: [22, 20, 14, 20], gap: 18 }, [gauges, actions]);
+  const bottomPanel = column({ bg: 'popup', pad: [22, 20, 14, 20], gap: 18 }, [statusRows, actions]);
   const stage = chestStage();
   const chests = narrowFootTabs([languages.exclusive_chest_tittle_name]);
   const frame = fullScreen(
@@ -67,18 +70,18 @@ export default () => {
       space(),
       stack({}, [stage]),
       space(),
-      desk,
+      bottomPanel,
       helpButton(HelpID.EXCLUSIVE_EQUIPMENT_CHEST, { pin: { right: 20, top: topBarHeight + 14 } }),
       chests,
     ],
   );
   const maskNode = frame.root.add(shield(node({ pin: edges, hidden: true })));
-  appearClip(desk, 'ExclusiveEquipmentChestView_appear1', [gauges, actions], { delay: 0.3 });
+  appearClip(bottomPanel, 'ExclusiveEquipmentChestView_appear1', [statusRows, actions], { delay: 0.3 });
   return view(frame, ExclusiveEquipmentChestView, {
     stage,
     tabGroup: chests.group,
     maskNode,
-    anim: appearClip(desk, 'ExclusiveEquipmentChestView_appear2', [gauges, actions]),
+    anim: appearClip(bottomPanel, 'ExclusiveEquipmentChestView_appear2', [statusRows, actions]),
     chestLevelNode,
     chestLevelText,
     chestLevelExpSlider: pool.bar,

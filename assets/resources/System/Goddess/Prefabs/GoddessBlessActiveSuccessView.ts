@@ -5,8 +5,8 @@ import { attach, column, stack } from '#kit/node';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
 import { appearClip } from '#resources/Common/shows/entrance';
-import { celebration, proudCrest, sparkle } from '#resources/System/Team/pieces';
-import { BORNE, blessRow, COLLECTED } from '../blessings';
+import { celebration, sparkle, successCrest } from '#resources/System/Team/pieces';
+import { blessRow, COLLECTED_TITLE, WORN_TITLE } from '../blessings';
 
 export default () => {
   const propView = itemView({ size: 240 });
@@ -17,13 +17,13 @@ export default () => {
   const pieces = [
     blessName,
     column({ w: 600, bg: 'night', pad: 14, gap: gap.s, align: 'stretch' }, [
-      heading(BORNE, { colour: 'gold' }),
+      heading(WORN_TITLE, { colour: 'gold' }),
       lineUpAttrParent,
-      heading(COLLECTED, { colour: 'gold' }),
+      heading(COLLECTED_TITLE, { colour: 'gold' }),
       collectAttrParent,
     ]),
   ];
-  const root = celebration([proudCrest('合成成功', stack({ w: 240, h: 240 }, [propView, activeSpine])), ...pieces]);
+  const root = celebration([successCrest('合成成功', stack({ w: 240, h: 240 }, [propView, activeSpine])), ...pieces]);
   const closeTip = root.children.at(-1)!;
   closeTip.opacity = 0;
   const rewardAnimation = appearClip(root, 'GoddessBlessActiveSuccessView_appear', pieces, { delay: 0.35, events: { startShowItem: 0 } });

@@ -11,7 +11,7 @@ import { scenePath } from '#kit/scenes';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
 import { view } from '#resources/Common/view';
-import { attrSection, BORNE, COLLECTED, summonPanel } from '../blessings';
+import { attrSection, COLLECTED_TITLE, summonPanel, WORN_TITLE } from '../blessings';
 
 export default () => {
   const propView = itemView({ size: 128 });
@@ -20,8 +20,8 @@ export default () => {
   const blessLevel = label('', { look: 'rim', colour: 'cream' });
   const pickUpBtn = button('main', '佩戴', { w: 140 });
   const pickDownBtn = button('other', '卸下', { w: 140 });
-  const lineUpAttrs = attrSection(BORNE, 'paper');
-  const collectAttrs = attrSection(COLLECTED, 'paper');
+  const lineUpAttrs = attrSection(WORN_TITLE, 'paper');
+  const collectAttrs = attrSection(COLLECTED_TITLE, 'paper');
   const levelUp = buttonParts('main', '', { w: 260, h: 76 });
   const recruitParent = summonPanel();
   const maxTip = label(languages.common_max_level, { look: 'gold', size: 32 }).node;

@@ -1,7 +1,7 @@
 import { monsters } from '#content/world';
 import { languages } from '#framework/text/languages';
 import { helpButton, iconButton } from '#kit/buttons';
-import { lobby, standing } from '#kit/lobby';
+import { lobby, standingFigure } from '#kit/lobby';
 import { free, row } from '#kit/node';
 import { sprite } from '#kit/show';
 import { levelRibbon, sideButtons } from '#kit/timedModes';
@@ -17,9 +17,9 @@ export default () => {
   const rightBtn = iconButton('arrowRight', { w: 64, disc: 'blue', hidden: true, pin: { right: 0, top: 0 } });
   const bosses = free({ w: 0, h: 0, pin: { bottom: 80 } }, [
     at(0, 150, sprite('glow', 620, 520, { tint: 0xb070ff, opacity: 170 })),
-    standing(monsters.stoneKing.resId, 0, 40, 150),
-    standing(monsters.captain.resId, -175, 0, 150),
-    standing(monsters.wolfLord.resId, 150, -6, 92),
+    standingFigure(monsters.stoneKing.resId, 0, 40, 150),
+    standingFigure(monsters.captain.resId, -175, 0, 150),
+    standingFigure(monsters.wolfLord.resId, 150, -6, 92),
   ]);
   const { root, parts } = lobby({
     title: languages.havoc_temple_tittle,

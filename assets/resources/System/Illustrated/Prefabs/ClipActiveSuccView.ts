@@ -7,7 +7,7 @@ import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { appearClip } from '#resources/Common/shows/entrance';
 import { at } from '#resources/Common/shows/show';
-import { celebration, proudCrest } from '#resources/System/Team/pieces';
+import { celebration, successCrest } from '#resources/System/Team/pieces';
 
 export default () => {
   const qualityImg = sprite(null, 200, 250);
@@ -25,7 +25,7 @@ export default () => {
     heading(languages.illustrated_get_attr, { colour: 'gold' }),
     attrContainer,
   ]);
-  const root = celebration([proudCrest(languages.illustrated_active_attr, card), gains]);
+  const root = celebration([successCrest(languages.illustrated_active_attr, card), gains]);
   appearClip(root, 'ClipActiveSuccView_appear', [gains], { delay: 0.35 }).playOnLoad = true;
   return attach(root, ClipActiveSuccView, {
     qualityImg,

@@ -7,7 +7,7 @@ import { prop } from '#kit/scenes';
 import { rich } from '#kit/show';
 import { gap } from '#kit/theme';
 import { appearClip } from '#resources/Common/shows/entrance';
-import { celebration, proudCrest } from '#resources/System/Team/pieces';
+import { celebration, successCrest } from '#resources/System/Team/pieces';
 
 export default () => {
   const richText = rich('', { look: 'graded', size: 34 });
@@ -16,7 +16,7 @@ export default () => {
     heading(languages.illustrated_get_attr, { colour: 'gold' }),
     container,
   ]);
-  const root = celebration([proudCrest(languages.illustrated_active_attr, prop('book', 260)), richText, gains]);
+  const root = celebration([successCrest(languages.illustrated_active_attr, prop('book', 260)), richText, gains]);
   appearClip(root, 'GroupActiveSuccView_appear', [richText, gains], { delay: 0.35 }).playOnLoad = true;
   return attach(root, GroupActiveSuccView, { richText, container, itemPrefab: () => activeSuccRow().node });
 };

@@ -36,14 +36,14 @@ const WATERMARK_HEIGHT = 130;
 
 function page(): Node {
   const listView = list<IllustratedGroupData>(group, { cellGap: gap.m, pin: edges });
-  const backgroundMark = watermark(['scroll', 'book', 'crystal'], WATERMARK_HEIGHT);
+  const watermarkNode = watermark(['scroll', 'book', 'crystal'], WATERMARK_HEIGHT);
   const progressNode = rewardGoal(380, { h: 80 }, [label('收录进度', { look: 'bold' })]);
-  const shelf = stack({ grow: 1 }, [backgroundMark, listView]);
-  const printWhereFree = (): void => {
-    backgroundMark.visible = listView.content.height + WATERMARK_HEIGHT < shelf.height;
+  const listArea = stack({ grow: 1 }, [watermarkNode, listView]);
+  const showWatermarkIfFree = (): void => {
+    watermarkNode.visible = listView.content.height + WATERMARK_HEIGHT < listArea.height;
   };
-  for (const node of [shelf, listView.content]) node.on(NodeEvent.SizeChanged, printWhereFree);
-  const root = column({ pin: edges, align: 'stretch' }, [shelf, progressNode]);
+  for (const node of [listArea, listView.content]) node.on(NodeEvent.SizeChanged, showWatermarkIfFree);
+  const root = column({ pin: edges, align: 'stretch' }, [listArea, progressNode]);
   return attach(root, IllustratedCategoryPageView, { listView, progressNode }).node;
 }
 

@@ -61,8 +61,8 @@ export default () => {
   const serverList = list<pb.GameServerItemInfo>(serverRow, { grow: 1, gap: 8 });
   const userList = list<pb.UserServerItemInfo>(userRow, { grow: 1, gap: 8 });
   const loading = label('加载中', { colour: 'soft', pin: {}, hidden: true });
-  const seal = sprite('icon/castle/paper', 240, 240, { pin: { bottom: 40 }, opacity: 60 });
-  const servers = row({ grow: 1, align: 'stretch', bg: 'paper', pad: 12 }, [seal, serverList, userList, loading]);
+  const watermark = sprite('icon/castle/paper', 240, 240, { pin: { bottom: 40 }, opacity: 60 });
+  const servers = row({ grow: 1, align: 'stretch', bg: 'paper', pad: 12 }, [watermark, serverList, userList, loading]);
   const frame = popup('选择服务器', { h: 820 }, [row({ grow: 1, gap: 12, align: 'stretch' }, [regionList, servers]), legend()]);
   return view(frame, ServerListView, { regionList, serverList, userList, loading: loading.node });
 };

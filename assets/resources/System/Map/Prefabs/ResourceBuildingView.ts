@@ -8,7 +8,7 @@ import { banner } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { fact } from '#kit/smallParts';
 import { gap } from '#kit/theme';
-import { blast, blastGoes, playerOn } from '#resources/Common/shows/show';
+import { blast, blastTracks, playerOn } from '#resources/Common/shows/show';
 import { view } from '#resources/Common/view';
 import { ResourceBuildingView } from '#world/resources/ResourceBuildingView';
 
@@ -22,7 +22,7 @@ function growing(name: string) {
 
 export default () => {
   const buildingIcon = sprite(null, 240);
-  const cheer = playerOn(stack({ w: 240, h: 240 }, blast(420, 'gold')), { appear: { tracks: blastGoes(0.05, 420) } });
+  const cheer = playerOn(stack({ w: 240, h: 240 }, blast(420, 'gold')), { appear: { tracks: blastTracks(0.05, 420) } });
   const outputResourceIcon = sprite(null, 52);
   const store = bar(230, { h: 30 });
   const outputTimeText = label('', { look: 'rim', size: 22, w: 290, align: 'left' });

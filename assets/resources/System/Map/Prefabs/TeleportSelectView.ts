@@ -18,7 +18,7 @@ import { PlaceItemView } from '#world/teleport/PlaceItemView';
 import { TeleportSelectItemView } from '#world/teleport/TeleportSelectItemView';
 import { TeleportSelectView } from '#world/teleport/TeleportSelectView';
 
-const TAB = 208;
+const TAB_WIDTH = 208;
 const texture = (name: string) => pictureAt(`System/Teleport/Textures/${name}`);
 
 function placeItem(): PlaceItemView {
@@ -57,7 +57,7 @@ function teleportItem(): Node {
 const onWidePage = { left: 0, right: 0, top: 90, bottom: -60 };
 
 export default () => {
-  const tabButtons = [pageTab({ w: TAB }), pageTab({ w: TAB })];
+  const tabButtons = [pageTab({ w: TAB_WIDTH }), pageTab({ w: TAB_WIDTH })];
   const placeLists = tabButtons.map(() => list<number>(placeItem, { horizontal: true, selectable: true, h: 84, gap: gap.m }));
   const onChart = free({ pin: {} });
   const inRows = wrap({ gap: gap.l, lineGap: gap.xl, pad: [gap.l, 0] });
@@ -80,7 +80,7 @@ export default () => {
       { self: 'center', gap: gap.s },
       tabButtons.map((tab, i) => stack({}, [tab, tabHeads[i]])),
     ),
-    stack({ self: 'center', bg: 'paper', h: 96, pad: [6, gap.s] }, [node({ w: 2 * TAB }), ...placeLists]),
+    stack({ self: 'center', bg: 'paper', h: 96, pad: [6, gap.s] }, [node({ w: 2 * TAB_WIDTH }), ...placeLists]),
     column({ grow: 1, justify: 'center', align: 'stretch' }, [inRows]),
   ]);
   return view(frame, TeleportSelectView, {

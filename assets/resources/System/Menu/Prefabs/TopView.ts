@@ -20,7 +20,7 @@ import { CommonHeadIcon } from '#ui/widgets/props/CommonHeadIcon';
 import { currencyPill } from '../currencyPill';
 import { menuTop } from '../entry';
 
-const danger = new Clip({
+const dangerClip = new Clip({
   name: 'danger',
   wrapMode: WrapMode.Loop,
   tracks: [track('', 'opacity', [0, 255], [0.4, 120], [0.8, 255])],
@@ -84,7 +84,7 @@ function currencyRow() {
 const alarmPlaces = { phone: { x: 0, y: -130 }, wide: { x: 574, y: -10 } };
 function alarm() {
   const warning = stack({ bg: 'bandRed', pad: [8, 120], hidden: true }, [label('强敌来袭', { look: 'title', size: 30 })]);
-  attach(warning, ClipAnimation, { clips: [danger], defaultClip: danger });
+  attach(warning, ClipAnimation, { clips: [dangerClip], defaultClip: dangerClip });
   const root = free({ w: 0, h: 0, pin: { top: topBarHeight } }, [warning]);
   const arrange = (isWide: boolean): void => {
     Object.assign(warning, alarmPlaces[isWide ? 'wide' : 'phone'], { scale: maxWindowScale() });

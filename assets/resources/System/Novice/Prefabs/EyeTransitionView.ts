@@ -10,7 +10,7 @@ import { BothLooks } from '#ui/views/BothLooks';
 
 const lidHeight = 1400;
 /** The least width of the lids, twice that of a phone. In a wider window they grow. */
-const leastWidth = 1500;
+const minWidth = 1500;
 /** How far each lid reaches over the middle, so that their arches leave no gap when the eye is shut. */
 const overlap = 340;
 const lids = [
@@ -19,7 +19,7 @@ const lids = [
 ] as const;
 
 function lid(name: string, side: number): Node {
-  const node = at(0, -side * overlap, sprite(pictureAt('System/Novice/Textures/lid'), leastWidth, lidHeight, { name }), [0.5, 0]);
+  const node = at(0, -side * overlap, sprite(pictureAt('System/Novice/Textures/lid'), minWidth, lidHeight, { name }), [0.5, 0]);
   node.scaleY = side;
   return node;
 }
@@ -34,13 +34,13 @@ function opening(name: string, side: number): Track[] {
 }
 
 export default () => {
-  const made = lids.map(([name, side]) => lid(name, side));
-  const eye = free({}, made);
+  const lidNodes = lids.map(([name, side]) => lid(name, side));
+  const eye = free({}, lidNodes);
   const eyeSpine = playerOn(eye, { open: { tracks: lids.flatMap(([name, side]) => opening(name, side)) } });
   const root = shield(free({ pin: edges }, [eyeSpine]));
   attach(root, BothLooks, {
     arrange() {
-      for (const one of made) one.width = Math.max(leastWidth, 1.3 * screen.width);
+      for (const node of lidNodes) node.width = Math.max(minWidth, 1.3 * screen.width);
     },
   });
   return attach(root, EyeTransitionView, { eyeSpine });

@@ -3,7 +3,7 @@ import { fixSize } from '#engine/layout/flex';
 import { screen } from '#engine/screen';
 import { attach, edges, free, node } from '#kit/node';
 import { label } from '#kit/show';
-import { at, aura, blast, blastGoes, playerOn } from '#resources/Common/shows/show';
+import { at, aura, blast, blastTracks, playerOn } from '#resources/Common/shows/show';
 import { FeatureUnlockView } from '#tasks/unlock/FeatureUnlockView';
 import { BothLooks } from '#ui/views/BothLooks';
 
@@ -12,7 +12,7 @@ const burst = [
   ...['ground', 'glow', 'rays'].map(name => track(name, 'opacity', [0, 0], [0.2, 255], [1.2, 255], [1.45, 0])),
   track('rays', 'scale', [0, 0.6], [0.4, 2, 'cubicOut']),
   track('rays', 'angle', [0, 0], [1.45, 40]),
-  ...blastGoes(0.1, 520),
+  ...blastTracks(0.1, 520),
 ];
 
 export default () => {

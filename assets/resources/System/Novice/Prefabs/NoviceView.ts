@@ -18,7 +18,7 @@ import { finger } from '../finger';
 import { guide } from '../guide';
 import { attackCard, moveCard, tipsPanel } from '../tips';
 
-const DARKNESS = 178;
+const DARK_OPACITY = 178;
 
 /** Darkness with a rounded hole, or the hole's golden rim. */
 const hole = (isRim: boolean): Drawing => ({
@@ -82,7 +82,7 @@ function dialogue(): DiaglogView {
 }
 
 function mask(): MaskAreaView {
-  const dark = (box: Box) => node({ bg: pictureAt('System/Novice/Hole/black'), opacity: DARKNESS, ...box });
+  const dark = (box: Box) => node({ bg: pictureAt('System/Novice/Hole/black'), opacity: DARK_OPACITY, ...box });
   const darkness = [dark({}), dark({}), dark({}), dark({})];
   const holeNodes = [dark({ bg: pictureAt('System/Novice/Hole/dark') }), node({ bg: pictureAt('System/Novice/Hole/rim') })];
   const maskNode = free({ w: 0, h: 0, hidden: true }, [...darkness, ...holeNodes]);

@@ -24,18 +24,18 @@ function guide(): Node {
 
 export default () => {
   const rewards = row({ h: 92, gap: 14, justify: 'center' });
-  const go = buttonParts('main', '');
+  const goButton = buttonParts('main', '');
   const hint = label('添加到“我的小程序”，下次进入更方便。', { wrap: true, align: 'center' });
   const maskNode = guide();
   const page = sheet({ pad: [24, 20], gap: 18 }, [hint, rewardRow('收藏奖励', rewards)]);
   const frame = popup('添加小程序', { w: 620, theme: theme('forest', '#58c8a4', 'archer', 'gems', 'gifts'), motto: '收藏有礼' }, [
     page,
-    row({ justify: 'center' }, [go]),
+    row({ justify: 'center' }, [goButton]),
     maskNode,
   ]);
   return view(frame, AddToMyMiniGameView, {
-    statusLabel: go.caption,
-    goToButton: go.button,
+    statusLabel: goButton.caption,
+    goToButton: goButton.button,
     closeMaskNode: maskNode,
     maskNode,
     itemPb: rewardItem,

@@ -14,7 +14,7 @@ import { fundEntry } from '#resources/Activity/Fund/pieces';
 import { view } from '#resources/Common/view';
 import { DoublePage, pageEdge } from '#ui/views/PageWidth';
 import { bonusBar } from '../controls';
-import { comingIn, goingOut, page } from '../page';
+import { fadeInTracks, fadeOutTracks, page } from '../page';
 
 function permanentPage(): Node {
   const bonus = bonusBar('贵客将至', '', 300);
@@ -47,8 +47,8 @@ export default () => {
   const bottom = row({ h: 72, pin: { left: pageEdge, right: pageEdge, bottom: 14 } }, [closeBtn, space(), tabContainer]);
   const bars = attach(node({ pin: edges }, [bottom]), DoublePage, {});
   const clips = [
-    new Clip({ name: 'PubMainView_appear', tracks: comingIn('') }),
-    new Clip({ name: 'PubMainView_disappear', tracks: goingOut('') }),
+    new Clip({ name: 'PubMainView_appear', tracks: fadeInTracks('') }),
+    new Clip({ name: 'PubMainView_disappear', tracks: fadeOutTracks('') }),
   ];
   const bottomAnim = attach(bottom, ClipAnimation, { clips });
   const root = shield(node({ pin: edges, bg: 'well' }, [node({ name: 'Content', pin: edges }, [panel, bars])]));

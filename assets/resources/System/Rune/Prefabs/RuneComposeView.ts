@@ -14,7 +14,7 @@ import { view } from '#resources/Common/view';
 import { halo } from '#resources/System/Team/pieces';
 import { HelpID } from '#ui/lists/HelpID';
 
-const CARD = { w: 200, h: 196 };
+const CARD_SIZE = { w: 200, h: 196 };
 
 function slot() {
   const propItemView = itemView({ size: 108, hidden: true });
@@ -26,7 +26,7 @@ function slot() {
   const runeComposeItemAttrView = attach(panel, RuneComposeItemAttrView, { runeName, attrLabels });
   return {
     item: attach(root, RuneComposeItem, { runeItemBtn: clickable(root), propItemView, effectParent, runeComposeItemAttrView }),
-    card: stack(CARD, [panel]),
+    card: stack(CARD_SIZE, [panel]),
   };
 }
 

@@ -19,7 +19,7 @@ import { attrSection } from '#resources/System/Goddess/blessings';
 import { halo } from '#resources/System/Team/pieces';
 import { BothLooks } from '#ui/views/BothLooks';
 
-const PLATE = 310;
+const PLATE_SIZE = 310;
 
 /** Puts pieces into a triangle: the first at the top, the others below it to the left and to the right. */
 const inTriangle = (radius: number, pieces: readonly (Child & object)[]): Node[] =>
@@ -56,12 +56,12 @@ function lattice(type: number, index: number): RuneLatticeItem {
 function plate(type: number): RunePlateItem {
   const runeLatticeItems = [1, 2, 3].map(i => lattice(type, 3 * (type - 1) + i));
   const face = (name: string, disc: 'disc' | 'discGold', sign: Child, hidden: boolean): Node =>
-    stack({ hidden }, [sprite(runePicture(`plate/${name}${type}`), PLATE), stack({ w: 58, h: 58, bg: disc }, [sign])]);
+    stack({ hidden }, [sprite(runePicture(`plate/${name}${type}`), PLATE_SIZE), stack({ w: 58, h: 58, bg: disc }, [sign])]);
   const lockedNode = face('dark', 'disc', sprite('icon/triquetra/steel', 34, 34, { opacity: 140 }), false);
   const activedNode = face('lit', 'discGold', sprite('icon/triquetra/paper', 36), true);
   const lockTipNode = sprite('lock', 34, 34, { hidden: true }).node;
   const plateAttrBtn = clickable(free({ w: 62, h: 62 }, [lockTipNode]));
-  const root = free({ name: `plate${type}`, w: PLATE, h: PLATE }, [
+  const root = free({ name: `plate${type}`, w: PLATE_SIZE, h: PLATE_SIZE }, [
     lockedNode,
     activedNode,
     ...inTriangle(90, runeLatticeItems),
@@ -94,20 +94,20 @@ export default () => {
   const composeBtn = button('main', '符文合成');
 
   const gains = attrSection(languages.rune_attr_main_tittle_name, 'dark', {});
-  const shelf = sheet({ bg: 'well', grow: 0 }, [scrollUpTo(470, { align: 'stretch' }, [gains])]);
+  const attributePanel = sheet({ bg: 'well', grow: 0 }, [scrollUpTo(470, { align: 'stretch' }, [gains])]);
   const stage = column({ grow: 1, justify: 'center', gap: gap.m }, [enlarged(wheel, 0.94, wheel.height), power]);
-  const desk = column({ self: 'stretch', bg: 'popup', pad: [20, 30, 22, 30], gap: gap.l, align: 'stretch' }, [
-    shelf,
+  const bottomPanel = column({ self: 'stretch', bg: 'popup', pad: [20, 30, 22, 30], gap: gap.l, align: 'stretch' }, [
+    attributePanel,
     row({ gap: gap.l }, [totals, space(), pickDownBtn, composeBtn]),
   ]);
   const root = column({ pin: edges, gap: gap.s, pad: [4, 0, 10, 0] }, [
     row({ self: 'stretch' }, [pages, space(), combineBtn]),
-    ...halves(stage, desk),
+    ...halves(stage, bottomPanel),
   ]);
   attach(root, BothLooks, {
     arrange(isWide) {
       // Only wide screens have room for the list of what the runes give.
-      shelf.active = isWide;
+      attributePanel.active = isWide;
     },
   });
   return attach(root, RuneMainView, {

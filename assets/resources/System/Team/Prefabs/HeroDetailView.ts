@@ -14,7 +14,7 @@ import { view } from '#resources/Common/view';
 import { halo, heroPager, sparkle } from '#resources/System/Team/pieces';
 import { StageHalf } from '#ui/views/Half';
 
-const FIGURE = 330;
+const FIGURE_SIZE = 330;
 
 /** A round sign with a word below it. */
 function sign(picture: Picture | null = null, text = '', bg: Picture = 'disc') {
@@ -38,7 +38,7 @@ export default () => {
   const skillAwakening = levelButton('icon/spell-book/purple', '技能觉醒');
   const elementAwakening = levelButton('icon/magic-swirl/blue', '元素觉醒');
   const power = powerBand({ pin: { bottom: 0 } });
-  const body = figure(0, FIGURE, { name: 'figure', pin: { bottom: 76 } });
+  const body = figure(0, FIGURE_SIZE, { name: 'figure', pin: { bottom: 76 } });
   const info = {
     pedestal: sprite(null, 380, 130, { pin: { bottom: 18 } }),
     portrait: sprite(null, 400, 500, { opacity: 26, tint: 'night', pin: { right: -50, bottom: 0 } }),
@@ -77,7 +77,7 @@ export default () => {
     frontView,
   ]);
   const panel = free({ pin: edges });
-  const ways = tabs(
+  const pageTabs = tabs(
     [1, 2, 3, 4, 5].map(n => languages[`hero_tab_title_${n}`]),
     { make: (text, box) => tab(text, { ...box, w: 80, h: 70 }), gap: 4, pin: footBar },
   );
@@ -85,7 +85,7 @@ export default () => {
   for (const half of [stage, arrows]) attach(half, StageHalf, {});
   const frame = fullScreen('', { theme: 'heroes', topBar: true, double: true, untitled: true, pad: [8, 14, 94, 14] }, [
     free({ grow: 1 }, [stage, panel, arrows]),
-    ways,
+    pageTabs,
   ]);
 
   const heroInfoView = attach(stage, HeroInfoView, {
@@ -108,8 +108,8 @@ export default () => {
     heroInfoView,
     pager,
     panel,
-    tabGroup: ways.group,
-    exclusiveRedDot: ways.tabs[0].dot,
+    tabGroup: pageTabs.group,
+    exclusiveRedDot: pageTabs.tabs[0].dot,
     awakeingInfoBtn: awakening.button,
     awakeingInfoTxt: awakening.level,
     skillAwakeInfoBtn: skillAwakening.button,

@@ -11,7 +11,7 @@ import { stageMiddle } from '#ui/views/Half';
 import { WindowSize, windowScale } from '#ui/views/WindowSize';
 
 /** Pixels from the upper edge to the toast on a phone's page: below the title, above the head of the hero who grows. */
-const TOP = topBarHeight + 127;
+const PAGE_TOP = topBarHeight + 127;
 /** Pixels from the upper edge to the toast on a wide page, in the left half, above the hero who grows. */
 const WIDE_TOP = topBarHeight + 79;
 /** Pixels from the upper edge to the toast over a phone's window, so that it doesn't cover the window's rows. */
@@ -19,7 +19,7 @@ const WINDOW_TOP = topBarHeight + 8;
 /** Pixels from the middle to the toast on a wide screen with a window, which leaves only the sides free. */
 const BESIDE_WINDOW = 680;
 /** Pixels above the middle at which `ToastPopupView` places these toasts: between a celebration's crest and card. */
-const PLACE = 128;
+const TOAST_RISE = 128;
 
 /** What lies behind the toast. */
 function groundOf(): 'window' | 'triumph' | 'page' | 'map' {
@@ -30,14 +30,14 @@ function groundOf(): 'window' | 'triumph' | 'page' | 'map' {
   return frames?.some(({ isPopup }) => isPopup) ? 'window' : 'triumph';
 }
 
-const below = (top: number): number => screen.height / 2 - top - PLACE;
+const below = (top: number): number => screen.height / 2 - top - TOAST_RISE;
 /** Scale of a celebration on a wide screen, which the toast follows. */
 const triumphScale = (): number => windowScale(triumphHeight);
 const places: Readonly<Record<ReturnType<typeof groundOf>, (isWide: boolean) => [x: number, y: number]>> = {
   window: isWide => (isWide ? [-BESIDE_WINDOW, 0] : [0, below(WINDOW_TOP)]),
-  triumph: () => [0, (PLACE - triumphDrop) * triumphScale() - PLACE],
-  page: isWide => (isWide ? [-stageMiddle(), below(WIDE_TOP)] : [0, below(TOP)]),
-  map: () => [0, below(TOP)],
+  triumph: () => [0, (TOAST_RISE - triumphDrop) * triumphScale() - TOAST_RISE],
+  page: isWide => (isWide ? [-stageMiddle(), below(WIDE_TOP)] : [0, below(PAGE_TOP)]),
+  map: () => [0, below(PAGE_TOP)],
 };
 
 export default () => {

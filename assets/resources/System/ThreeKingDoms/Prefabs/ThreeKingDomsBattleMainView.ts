@@ -18,23 +18,23 @@ import { appearClip, pulse } from '#resources/Common/shows/entrance';
 import { BothLooks } from '#ui/views/BothLooks';
 import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 
-const SLOT = 76;
-const SLOTS = 5;
-const BAR = 440;
-const ROUNDS = 660;
-const DIGIT = 150;
+const SLOT_SIZE = 76;
+const SLOT_COUNT = 5;
+const BAR_WIDTH = 440;
+const ROUND_ROW_WIDTH = 660;
+const ROUND_NUMBER_SIZE = 150;
 
 function buffItem(): Node {
   const levelText = label('', { look: 'rim', size: 20, pin: { bottom: -14 } });
   const effect = burst(150, 'gold')();
   effect.node.active = false;
-  const { root, parts } = attrDisc(SLOT, [levelText, effect]);
+  const { root, parts } = attrDisc(SLOT_SIZE, [levelText, effect]);
   return attach(root, ThreeKingDomsBattleBuffItem, { ...parts, levelText, effect, clickBtn: overMap(clickable(root)) }).node;
 }
 
 /** The slots for buffs, along the foot of the screen, clear of the fight. Empty slots are invisible, since enemies also come from there. */
 function buffSlots(): BuffSlots {
-  const buffParents = Array.from({ length: SLOTS }, () => free({ w: SLOT, h: SLOT }));
+  const buffParents = Array.from({ length: SLOT_COUNT }, () => free({ w: SLOT_SIZE, h: SLOT_SIZE }));
   return attach(row({ pin: { right: 20, bottom: 54 }, gap: gap.m, reverse: true }, buffParents), BuffSlots, {
     buffParents,
     selfBuffPrefab: buffItem,
@@ -42,8 +42,8 @@ function buffSlots(): BuffSlots {
 }
 
 function waveCountdown(): WaveCountdown {
-  const roundNum = label('', { look: 'critical', size: DIGIT });
-  const roundNumAni = label('', { look: 'flare', colour: 'gold', size: DIGIT, opacity: 0 });
+  const roundNum = label('', { look: 'critical', size: ROUND_NUMBER_SIZE });
+  const roundNumAni = label('', { look: 'flare', colour: 'gold', size: ROUND_NUMBER_SIZE, opacity: 0 });
   const boss = row({ bg: 'bandRed', h: 72, pad: [0, 110], gap: gap.m }, [
     sprite('icon/daemon-skull/red', 52),
     label('敌将来袭', { look: 'title', size: 40 }),
@@ -51,25 +51,25 @@ function waveCountdown(): WaveCountdown {
   const root = column({ gap: 6, hidden: true }, [
     boss,
     label('下一轮', { look: 'rim', size: 30 }),
-    stack({ w: DIGIT, h: DIGIT }, [roundNumAni, roundNum]),
+    stack({ w: ROUND_NUMBER_SIZE, h: ROUND_NUMBER_SIZE }, [roundNumAni, roundNum]),
   ]);
   // On a wide screen heroes stand below the rounds, so the countdown stands beside them.
-  const beside = (): number => (screen.width + ROUNDS) / 2 + 2 * gap.l;
+  const beside = (): number => (screen.width + ROUND_ROW_WIDTH) / 2 + 2 * gap.l;
   attach(root, BothLooks, { arrange: isWide => pin(root, isWide ? { top: 90, left: beside() } : { top: 266, left: undefined }) });
   return attach(root, WaveCountdown, { roundNum, roundNumAni, bossHintAnimation: pulse(boss, 'bossHint') });
 }
 
 export default () => {
   const roundText = label('', { look: 'count', size: 30, colour: 'gold' });
-  const progress = bar(BAR, { h: 20, colour: 'gold' });
+  const progress = bar(BAR_WIDTH, { h: 20, colour: 'gold' });
   const monsterIcons = Array.from({ length: BLOCK_SIZE }, () => sprite(null, 36));
   // Each monster's sign stands where the bar ends when its round begins.
   const marks = monsterIcons.map((icon, i) =>
-    stack({ w: 52, h: 52, bg: 'disc', pin: { left: (BAR * (i + 1)) / BLOCK_SIZE - 26 } }, [icon]),
+    stack({ w: 52, h: 52, bg: 'disc', pin: { left: (BAR_WIDTH * (i + 1)) / BLOCK_SIZE - 26 } }, [icon]),
   );
-  const rounds = row({ w: ROUNDS, h: 76, bg: 'glass', pad: [0, 20], gap: gap.m }, [
+  const rounds = row({ w: ROUND_ROW_WIDTH, h: 76, bg: 'glass', pad: [0, 20], gap: gap.m }, [
     column({ w: 130 }, [label('轮次', { look: 'rim', size: 20, colour: 'sky' }), roundText]),
-    stack({ w: BAR, h: 52 }, [progress, ...marks]),
+    stack({ w: BAR_WIDTH, h: 52 }, [progress, ...marks]),
   ]);
   const aliveMonsterCount = label('', { look: 'bold', size: 28 });
   const limitMonsterCount = label('', { look: 'bold', size: 24 });

@@ -2,7 +2,7 @@ import { heroes, monsters } from '#content/world';
 import { languages } from '#framework/text/languages';
 import { helpButton } from '#kit/buttons';
 import { menuIcon } from '#kit/cells';
-import { lobby, standing } from '#kit/lobby';
+import { lobby, standingFigure } from '#kit/lobby';
 import { type Child, column, free, row, stack } from '#kit/node';
 import { prop } from '#kit/scenes';
 import { label } from '#kit/show';
@@ -29,18 +29,18 @@ export default () => {
   const testTagNode = stack({ bg: 'tagRed', pad: [2, 12], hidden: true }, [label('测试', { look: 'rim', size: 20 })]);
   const armies = free({ w: 0, h: 0, pin: { bottom: 70 } }, [
     at(-20, 140, prop('flag', 220)),
-    standing(heroes.archer.id, -215, 34, 140, true),
-    standing(heroes.dragonKing.id, -115, 0, 180, true),
-    standing(monsters.skeleton.resId, 205, 44, 130),
-    standing(monsters.chief.resId, 110, 6, 150),
-    standing(monsters.goblin.resId, 215, -6, 130),
+    standingFigure(heroes.archer.id, -215, 34, 140, true),
+    standingFigure(heroes.dragonKing.id, -115, 0, 180, true),
+    standingFigure(monsters.skeleton.resId, 205, 44, 130),
+    standingFigure(monsters.chief.resId, 110, 6, 150),
+    standingFigure(monsters.goblin.resId, 215, -6, 130),
   ]);
   const { root, parts, fightRedDotItem } = lobby({
     title: languages.three_kingdoms_level_name,
     theme: 'threeKingdoms',
     enemyTip: languages.three_kingdoms_enemy_attr_tip,
     stage: [armies, row({ pin: { bottom: -4 } }, [level])],
-    desk: [
+    bottomPanel: [
       row({ gap: 10 }, [
         figure(currentLevelScoreTitle, scoreNode),
         figure(caption('最高积分'), currentHistoryScoreText),

@@ -1,6 +1,6 @@
 import { languages } from '#framework/text/languages';
 import { heading, headingText } from '#kit/frames';
-import { plated, resultButton, resultPanel, rewardGrid, runResult } from '#kit/modes';
+import { onPill, resultButton, resultPanel, rewardGrid, runResult } from '#kit/modes';
 import { attach, column, row } from '#kit/node';
 import { label } from '#kit/show';
 import { gap } from '#kit/theme';
@@ -14,7 +14,7 @@ export default () => {
   const enterNextBtn = resultButton('main', '下一层');
   const openBoxBtn = resultButton('main', languages.trial_tower_open_box_name);
   const nextFloorTip = label('', { look: 'rim', size: 22, colour: 'cream' });
-  const countdown = plated(nextFloorTip);
+  const countdown = onPill(nextFloorTip);
   const result = runResult('TrialTowerBattleWinView_appear', { win: '挑战成功', crest: 'tower' }, [
     resultPanel([heading(currentFloorNum), rewards, battleTime]),
     column({ gap: gap.m }, [row({ gap: 40 }, [confirmBtn, enterNextBtn, openBoxBtn]), countdown]),

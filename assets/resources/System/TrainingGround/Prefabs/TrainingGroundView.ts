@@ -18,9 +18,9 @@ import { view } from '#resources/Common/view';
 import { halo, sparkle } from '#resources/System/Team/pieces';
 import { BubbleOpenCloseNode } from '#tasks/core/BubbleOpenCloseNode';
 
-const ROW = 170;
-const STEP = 150;
-const ROAD = 18;
+const ROW_HEIGHT = 170;
+const NODE_DISTANCE = 150;
+const ROAD_WIDTH = 18;
 /** The middle of the plain nodes' lane. */
 const LANE_X = -44;
 /** The middle of the advanced nodes' road. */
@@ -51,22 +51,26 @@ function trainingNode(across: number, ground: Picture, segment: Sprite): Trainin
 
 function level(): TrainingItemView {
   // Roads end on the row above or at its edge, so that no row paints over another's nodes.
-  const roads = [sprite(null, STEP, ROAD), sprite(null, STEP, ROAD), sprite(null, ROAD, ROW - 44)];
-  at(-STEP / 2, -22, roads[0]);
-  at(STEP / 2, -22, roads[1]);
-  at(STEP, -22 + (ROW - 44) / 2, roads[2]);
+  const roads = [
+    sprite(null, NODE_DISTANCE, ROAD_WIDTH),
+    sprite(null, NODE_DISTANCE, ROAD_WIDTH),
+    sprite(null, ROAD_WIDTH, ROW_HEIGHT - 44),
+  ];
+  at(-NODE_DISTANCE / 2, -22, roads[0]);
+  at(NODE_DISTANCE / 2, -22, roads[1]);
+  at(NODE_DISTANCE, -22 + (ROW_HEIGHT - 44) / 2, roads[2]);
   const attrNodes = roads.map(road => trainingNode(88, heroPicture('heroDetail/juexing_bgshu_1'), road));
-  const lane = free({ w: 1, h: 1 }, [...roads, ...attrNodes.map((one, i) => at((i - 1) * STEP, -22, one))]);
-  const greatRoad = sprite(null, ROAD + 4, ROW + 8);
+  const lane = free({ w: 1, h: 1 }, [...roads, ...attrNodes.map((one, i) => at((i - 1) * NODE_DISTANCE, -22, one))]);
+  const greatRoad = sprite(null, ROAD_WIDTH + 4, ROW_HEIGHT + 8);
   const funcNode = trainingNode(116, heroPicture('heroDetail/juexing_bgshu_3'), greatRoad);
   const parts = {
     levelLine: sprite(null, 62),
     levelTxt: label('', { look: 'count', size: 26 }),
     valueStrip: sprite(null, 40, 16, { pin: { bottom: -18 } }),
-    bg: at(0, -ROW / 2, node({ w: 692, h: ROW, bg: 'plain', tint: 'gold', opacity: 34 }), [0.5, 0]),
-    topLine: at(0, ROW / 2 - 22, sprite('lineLight', 660, 6)),
+    bg: at(0, -ROW_HEIGHT / 2, node({ w: 692, h: ROW_HEIGHT, bg: 'plain', tint: 'gold', opacity: 34 }), [0.5, 0]),
+    topLine: at(0, ROW_HEIGHT / 2 - 22, sprite('lineLight', 660, 6)),
     startMark: at(
-      LANE_X - STEP,
+      LANE_X - NODE_DISTANCE,
       42,
       stack({ bg: 'tagGreen', pad: [0, 12], hidden: true }, () => [label('起点', { look: 'rim', size: 20 })]),
     ),
@@ -76,7 +80,7 @@ function level(): TrainingItemView {
       stack({ bg: 'tagGold', pad: [1, 10], hidden: true }, () => [label(languages.training_member_count, { look: 'rim', size: 20 })]),
     ),
   };
-  const root = free({ h: ROW }, [
+  const root = free({ h: ROW_HEIGHT }, [
     parts.bg,
     parts.topLine,
     at(-296, -22, stack({ w: 62, h: 62 }, [parts.levelLine, parts.levelTxt, parts.valueStrip])),
@@ -89,7 +93,7 @@ function level(): TrainingItemView {
   root.on(NodeEvent.SizeChanged, () => {
     parts.bg.width = root.width;
   });
-  return attach(root, TrainingItemView, { ...parts, lane, attrNodes, funcNode, containerHeight: ROW - 22 });
+  return attach(root, TrainingItemView, { ...parts, lane, attrNodes, funcNode, containerHeight: ROW_HEIGHT - 22 });
 }
 
 function count(sign: Picture, name: string) {

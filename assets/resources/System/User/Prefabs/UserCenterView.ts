@@ -15,11 +15,11 @@ import { SettingHeroItemView } from '#social/profile/SettingHeroItemView';
 import { UserCenterBindTelephone } from '#social/profile/UserCenterBindTelephone';
 import { UserCenterView } from '#social/profile/UserCenterView';
 
-const SLOT = 104;
+const SLOT_SIZE = 104;
 
 function heroSlot() {
-  const whole = { w: SLOT, h: SLOT };
-  const qualityBg = sprite(null, SLOT);
+  const whole = { w: SLOT_SIZE, h: SLOT_SIZE };
+  const qualityBg = sprite(null, SLOT_SIZE);
   const face = sprite(null, 90);
   const heroTypeIcon = sprite(null, 32, 32, { pin: { left: -4, top: -4 } });
   const levelLabel = label('', { look: 'rim', size: 'small' });

@@ -21,7 +21,7 @@ import { extraHeight } from '#ui/views/extraHeight';
 /** Height of the title and the podium, in pixels. */
 const TOP_HEIGHT = 342;
 /** Most pixels by which the podium's area grows on larger screens. */
-const MOST_GROWTH = 150;
+const MAX_GROWTH = 150;
 
 function target(): ArenaMainItem {
   const head = headIcon({ w: 76 });
@@ -75,15 +75,19 @@ export default () => {
   const paid = costButton('other', languages.common_refresh);
   const peakTipText = label('巅峰竞技场赛季进行中', { look: 'rim', size: 22, colour: 'gold', hidden: true }).node;
   const foot = row({ h: 80, pad: [0, 4, 0, 14] }, [peakTipText, space(), freeRefreshBtn, paid]);
-  const desk = column({ grow: 1, bg: 'popup', pad: [12, 16, 14, 16], gap: gap.s, align: 'stretch' }, [standing, targetListView, foot]);
+  const bottomPanel = column({ grow: 1, bg: 'popup', pad: [12, 16, 14, 16], gap: gap.s, align: 'stretch' }, [
+    standing,
+    targetListView,
+    foot,
+  ]);
 
   const stage = column({ grow: 1, justify: 'end' }, [best]);
   const top = column({ h: TOP_HEIGHT, gap: gap.xs, align: 'stretch' }, [head, stage]);
-  const root = column({ pin: edges, pad: [6, 14, 0, 14], gap: gap.xs, align: 'stretch' }, halves(top, desk, { isTall: true }));
+  const root = column({ pin: edges, pad: [6, 14, 0, 14], gap: gap.xs, align: 'stretch' }, halves(top, bottomPanel, { isTall: true }));
   // The list of rivals has a fixed length, so the podium gets the extra height of a long phone.
   attach(top, BothLooks, {
     arrange(isWide) {
-      const more = isWide ? MOST_GROWTH : Math.min(MOST_GROWTH, extraHeight());
+      const more = isWide ? MAX_GROWTH : Math.min(MAX_GROWTH, extraHeight());
       if (!isWide) fixSize(top, undefined, TOP_HEIGHT + more);
       best.grow(0.6 * more);
     },
@@ -99,7 +103,7 @@ export default () => {
     targetListView,
     freeRefreshBtn,
     peakTipText,
-    content: appearClip(root, 'NormalArenaMainView_appear', [head, stage, desk], { step: 0.06 }),
+    content: appearClip(root, 'NormalArenaMainView_appear', [head, stage, bottomPanel], { step: 0.06 }),
     topHeroItems: best.places,
     refreshBtn: paid.button,
     refreshCostItem: paid.cost,

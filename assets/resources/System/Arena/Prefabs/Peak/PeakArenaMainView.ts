@@ -45,11 +45,14 @@ export default () => {
   ]);
   const nextRankTip = label('', { look: 'rim', size: 22, colour: 'cream' });
   const nextRankTipNode = row({ gap: gap.s, hidden: true }, [sprite('rise', 24), nextRankTip]);
-  const desk = column({ bg: 'popup', pad: [16, 20, 32, 20], gap: gap.m }, [nextRankTipNode, row({ gap: 70 }, Object.values(buttons))]);
+  const bottomPanel = column({ bg: 'popup', pad: [16, 20, 32, 20], gap: gap.m }, [
+    nextRankTipNode,
+    row({ gap: 70 }, Object.values(buttons)),
+  ]);
   const noticeBarParent = free({ w: 500, h: 36, pin: { top: 96 } });
   // On a wide screen head, picture and desk stand beside the ladder, and need a little more height than a stage has.
   const above = column({ align: 'stretch' }, [head]);
-  const below = column({ align: 'stretch' }, [desk]);
+  const below = column({ align: 'stretch' }, [bottomPanel]);
   attach(above, StageHalf, { top: -60, height: 76 });
   attach(below, StageHalf, { top: 408, height: 156 });
   const [picture, panel] = besidePicture(banner('peakArena'), column({ grow: 1, gap: gap.s, align: 'stretch' }, [ladder, tipNode]), {
@@ -66,6 +69,6 @@ export default () => {
     noticeBarParent,
     nextRankTipNode,
     nextRankTip,
-    content: appearClip(root, 'PeakArenaMainView_appear', [head, ladder, tipNode, desk], { step: 0.04 }),
+    content: appearClip(root, 'PeakArenaMainView_appear', [head, ladder, tipNode, bottomPanel], { step: 0.04 }),
   }).node;
 };

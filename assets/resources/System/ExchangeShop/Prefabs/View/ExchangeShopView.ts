@@ -7,7 +7,7 @@ import { label, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { innerTabs } from '#kit/tabs';
 import { gap } from '#kit/theme';
-import { exchangeGrid, shelf } from '#resources/System/Shop/goodsCards';
+import { exchangeGrid, goodsPanel } from '#resources/System/Shop/goodsCards';
 import { ExchangeShopView } from '#shop/exchange/ExchangeShopView';
 
 export default () => {
@@ -18,7 +18,7 @@ export default () => {
   const itemCountLabel = label('', { look: 'rim', size: 24 });
   const itemIconBtn = clickable(row({ h: 46, bg: 'pill', pad: [0, 22, 0, 8], gap: gap.s }, [itemIconSp, itemCountLabel]));
   const head = banner('blackMarket', { h: 210 }, [itemIconBtn, leftTimeTxt]);
-  const goods = shelf(listView);
+  const goods = goodsPanel(listView);
   const skin = { title: head.title, bg2: head.picture, bg3: goods.need(Sprite) };
   return attach(hubPage([head, innerTab, goods], { gap: gap.s }, { isLong: true }), ExchangeShopView, {
     leftTimeTxt,

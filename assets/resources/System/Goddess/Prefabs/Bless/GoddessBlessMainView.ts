@@ -10,7 +10,7 @@ import { grid } from '#kit/lists';
 import { attach, column, edges, free, row, space, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
-import { attrSection, BORNE, COLLECTED, summonPanel } from '#resources/System/Goddess/blessings';
+import { attrSection, COLLECTED_TITLE, summonPanel, WORN_TITLE } from '#resources/System/Goddess/blessings';
 import { halo, sparkle } from '#resources/System/Team/pieces';
 
 function listItem(): GoddessBlessMainItemView {
@@ -56,8 +56,8 @@ export default () => {
     free({ w: 1, h: 1, pin: { bottom: 246 } }, [bobbing(slot)]),
   ]);
   const panel = { bg: 'glass', pad: [10, 6] } as const;
-  const lineUpAttrs = attrSection(BORNE, 'dark', { ...panel, h: 142 });
-  const collectAttrs = attrSection(COLLECTED, 'dark', { ...panel, h: 226 });
+  const lineUpAttrs = attrSection(WORN_TITLE, 'dark', { ...panel, h: 142 });
+  const collectAttrs = attrSection(COLLECTED_TITLE, 'dark', { ...panel, h: 226 });
   const collectEffects = [100, 150].map(top => sparkle(320, { pin: { top } }));
   for (const effect of collectEffects) collectAttrs.node.add(effect.node);
 
@@ -66,12 +66,12 @@ export default () => {
   const listView = grid<GoddessBlessItemData>(listItem, { grow: 1, gap: 6, cellGap: 8, padStart: 8 });
   const summons = summonPanel();
   const stage = row({ grow: 1, gap: gap.m }, [altar, column({ grow: 1, gap: gap.m, align: 'stretch' }, [lineUpAttrs, collectAttrs])]);
-  const shelf = column({ bg: 'popup', pad: [20, 20, 20, 20], gap: gap.m, align: 'stretch' }, [
+  const bottomPanel = column({ bg: 'popup', pad: [20, 20, 20, 20], gap: gap.m, align: 'stretch' }, [
     row({ gap: gap.s, pad: [0, 8] }, [sprite('icon/angel-wings/gold', 36), blessCollectCount, space(), attrBtn]),
     row({ h: 324, bg: 'well', pad: [2, 6], align: 'stretch' }, [listView]),
     summons,
   ]);
-  const root = column({ pin: edges, align: 'stretch', gap: gap.m }, halves(stage, shelf));
+  const root = column({ pin: edges, align: 'stretch', gap: gap.m }, halves(stage, bottomPanel));
   return attach(root, GoddessBlessMainView, {
     blessProp,
     blessPropBtn: clickable(slot),

@@ -16,7 +16,7 @@ import { GuildBossPlayMainView } from '#modes/guild/boss/entry/GuildBossPlayMain
 import { view } from '#resources/Common/view';
 import { HelpID } from '#ui/lists/HelpID';
 
-function heldBuff(): Node {
+function buffIcon(): Node {
   const levelText = label('', { look: 'rim', size: 20, pin: { bottom: -8 } });
   const { root, parts } = attrDisc(68, [levelText]);
   return attach(root, GuildBossBuffAttrItem, { ...parts, levelText, clickBtn: clickable(root) }).node;
@@ -29,7 +29,7 @@ const caption = (text: string) => label(text, { look: 'rim', size: 22, colour: '
 function buffs() {
   const parts = {
     heroBuffScrollView: scroll({ horizontal: true, w: 480, h: 88, gap: gap.m }, []),
-    heroBuffItemPrefab: heldBuff,
+    heroBuffItemPrefab: buffIcon,
     noHeroBuffNode: label('还没有加成，添加后全体英雄都会变强', { colour: 'dim', size: 22, pin: { left: 0 } }).node,
     buffTipText: label('', { colour: 'dim', size: 'small' }),
     addBuffBtn: button('other', '加成', { small: true, icon: 'plus' }),
@@ -87,12 +87,12 @@ export default () => {
   const rewards = rewardStrip({ size: 76, gap: 10, scrollAbove: 7 });
   const heroCountText = label('', { look: 'count', size: 24 });
   const selectTeamBtn = menuIcon('icon/three-friends/blue', '阵容', { w: 80 }).button;
-  const desk = column({ bg: 'popup', pad: [20, 22, 22, 22], gap: 10, align: 'stretch' }, [
+  const bottomPanel = column({ bg: 'popup', pad: [20, 22, 22, 22], gap: 10, align: 'stretch' }, [
     held,
     well([caption('挑战奖励')], [rewards]),
     row({ gap: gap.s, pad: [0, 0, 0, 10] }, [selectTeamBtn, heroCountText, start]),
   ]);
-  const frame = fullScreen('公会首领', { theme: 'guildBoss', topBar: true, double: true, gap: gap.s }, halves(stage, desk));
+  const frame = fullScreen('公会首领', { theme: 'guildBoss', topBar: true, double: true, gap: gap.s }, halves(stage, bottomPanel));
   return view(frame, GuildBossPlayMainView, {
     bossName,
     difficultyText,

@@ -20,9 +20,9 @@ import { view } from '#resources/Common/view';
 import { StageHalf } from '#ui/views/Half';
 import { detailButton, nameLabel, smallLabel, valueLabel } from './rows';
 
-const HEAD = 370;
+const BANNER_HEIGHT = 370;
 
-function rankLine(who: readonly Child[], value: Child) {
+function rankLine(details: readonly Child[], value: Child) {
   const rankSp = sprite(null, 52, 60);
   const rankLabel = label('', { look: 'place', size: 30 });
   const detailBtn = detailButton();
@@ -30,7 +30,7 @@ function rankLine(who: readonly Child[], value: Child) {
   const rankNotArriveText = label(languages.rank_not_onlist, { look: 'bold', colour: 'soft', size: 22 }).node;
   const root = row({ h: 96, bg: 'card', pad: [0, 16, 0, 8], gap: gap.m }, [
     stack({ w: 84 }, [normalRank, rankNotArriveText]),
-    ...who,
+    ...details,
     space(),
     value,
     detailBtn,
@@ -67,7 +67,7 @@ function board<Entry>(makeRow: () => GuildBossRankRow<Entry>, ornament?: Paramet
   selfRankItemView.node.active = false;
   const notArriveNode = label('本赛季还没有人挑战首领', { colour: 'soft', size: 'big', pin: {}, hidden: true }).node;
   const table = sheet({}, [rankListView, selfRankItemView, notArriveNode]);
-  const root = hubPage(tallHalves(node({ h: HEAD }, [steps]), table), { hidden: true });
+  const root = hubPage(tallHalves(node({ h: BANNER_HEIGHT }, [steps]), table), { hidden: true });
   return { root, parts: { rankShowItems, rankListView, selfRankItemView, notArriveNode } };
 }
 
@@ -78,7 +78,7 @@ export default () => {
   const guildView = attach(guilds, GuildBossGuildRankView, guilds.parts);
   const titleImage = sprite(null, 300, 60, { pin: { top: 10 } });
   const cdTimerView = countdown('', { pin: { top: 72 } });
-  const head = node({ h: HEAD, bg: 'night', pin: { left: 0, right: 0, top: 0 } }, [titleImage, cdTimerView]);
+  const head = node({ h: BANNER_HEIGHT, bg: 'night', pin: { left: 0, right: 0, top: 0 } }, [titleImage, cdTimerView]);
   // The head lies behind the podium, wherever that stands.
   attach(head, StageHalf, { isTall: true });
   const choices = footTabs(['个人排行', '公会排行']);

@@ -12,7 +12,7 @@ import { prop } from '#kit/scenes';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 
-const SLOT = 120;
+const SLOT_SIZE = 120;
 const SLOT_GAP = 70;
 
 const captioned = (slot: Child, text: string) => column({ gap: gap.xs }, [slot, label(text, { look: 'rim', size: 22 })]);
@@ -22,8 +22,8 @@ function pieceSlot(): ExclusiveEquipmentButton {
   const lockNode = sprite('lock', 50).node;
   const grades = pieceGrades();
   const redDotItem = redDot();
-  const wornItem = pieceFace(SLOT, grades.marks, { hidden: true });
-  const root = stack({ name: 'exclusiveSlot', w: SLOT, h: SLOT, bg: 'slotNight' }, [addNode, lockNode, wornItem, redDotItem]);
+  const wornItem = pieceFace(SLOT_SIZE, grades.marks, { hidden: true });
+  const root = stack({ name: 'exclusiveSlot', w: SLOT_SIZE, h: SLOT_SIZE, bg: 'slotNight' }, [addNode, lockNode, wornItem, redDotItem]);
   return attach(root, ExclusiveEquipmentButton, {
     clickBtn: clickable(root),
     addNode,
@@ -37,8 +37,8 @@ function pieceSlot(): ExclusiveEquipmentButton {
 
 export default () => {
   const atkHpView = atkHp();
-  const daemonBtn = daemonButton(SLOT);
-  const assistBtn = assistSlot(SLOT);
+  const daemonBtn = daemonButton(SLOT_SIZE);
+  const assistBtn = assistSlot(SLOT_SIZE);
   const exclusiveEquipBtn = pieceSlot();
   const functionBtnNode = row({ gap: SLOT_GAP }, [
     daemonBtn,
@@ -49,7 +49,9 @@ export default () => {
   const attrListView = list<AttrRow>(() => heroAttrRow(), { grow: 1 });
   const emptyTips = label('', { colour: 'dim', size: 22, pin: { bottom: 28 }, hidden: true });
   // Each example stands above the slot that it is for.
-  const examples = [prop('egg', 116), prop('flag', 136), prop('anvil', 104)].map(example => row({ w: SLOT, justify: 'center' }, [example]));
+  const examples = [prop('egg', 116), prop('flag', 136), prop('anvil', 104)].map(example =>
+    row({ w: SLOT_SIZE, justify: 'center' }, [example]),
+  );
   emptyTips.node.add(row({ gap: SLOT_GAP, align: 'end', pin: { bottom: 44 } }, examples));
   const root = heroPage([
     atkHpView,

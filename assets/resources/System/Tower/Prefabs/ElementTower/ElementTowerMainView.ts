@@ -13,6 +13,6 @@ export default () => {
   const limitFightDesc = label('', { look: 'rim', size: 22, colour: 'gold' });
   const limitFightTipBtn = iconButton('question', { w: 44, disc: 'blue' });
   const limitFightNode = row({ bg: 'band', h: 54, pad: [0, 70], gap: gap.m, hidden: true }, [limitFightDesc, limitFightTipBtn]);
-  const { root, parts } = towerPage([recommandBtn], { atTop: statusTimerView, aboveDesk: limitFightNode });
+  const { root, parts } = towerPage([recommandBtn], { atTop: statusTimerView, aboveBottomPanel: limitFightNode });
   return attach(root, ElementTowerMainView, { ...parts, recommandBtn, statusTimerView, limitFightDesc, limitFightTipBtn, limitFightNode });
 };
