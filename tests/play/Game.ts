@@ -15,47 +15,47 @@ import { drawFrom } from '../network/chance';
 import { type Client, frame, Visitor } from './Visitor';
 import { watchPeer } from './watch/watchPeer';
 
-const day = Date.UTC(2025, 2, 3, 4);
-/** Ends the watch over the running game, and gives its faults. */
+const defaultNow = Date.UTC(2025, 2, 3, 4);
+/** Ends the watch over all running games and returns its faults. */
 let endWatch: (() => Promise<string[]>) | undefined;
 
 export interface Start {
-  /** The same peer as in an earlier start: it knows its players. */
+  /** The peer of an earlier start, which knows its players. */
   peer?: Peer;
   /**
-   * A game that goes on beside this one, as on another device: both play on its peer, and time passes for both. Later imports are the new
-   * one's.
+   * A running game that continues next to the new one, as on another device. Both share the peer and the clock. Later imports get the new
+   * game's modules.
    */
   beside?: Game;
-  /** What the device remembers of earlier starts. */
+  /** The device's storage after an earlier start. */
   storage?: MemoryStorage;
-  /** The time, in milliseconds, for a start that follows an earlier one. */
+  /** Unix time of the start, in milliseconds. */
   now?: number;
   build?: Partial<BuildSettings>;
-  /** A part of the path of a data asset that can't be read. */
+  /** Part of a data file's path. Files whose path contains it can't be read. */
   lost?: string;
   /** Called before anything of the client runs. */
   prepare?(client: Client): void | Promise<void>;
 }
 export interface Entry extends Start {
-  /** The kind of player: settled unless said. */
+  /** The kind of player; `settled` by default. */
   as?: PlayerKind;
   /** What is typed into the id box. */
   id?: string;
   /** Changes the role on the peer before it logs in. */
   before?(player: Player, peer: Peer): void;
-  /** A new player wakes on the island and is taught. Otherwise he stands on the quay, and no script starts. */
+  /** True to begin a new player's game in the tutorial on the island. By default, it begins on the quay, without lessons. */
   tutorial?: boolean;
   /** True if the player has not seen today's pop-ups yet. */
   popups?: boolean;
 }
 
 /**
- * The real client without a window, joined with the peer through memory. Nothing moves but by `run` and what calls it, so minutes of play
- * pass in a moment, and always in the same way.
+ * The real client without a window, joined with the peer through memory. Time passes only in `run` and the methods that call it. So minutes
+ * of play take a moment, and each run of a test is the same.
  *
- * Every start loads all modules anew: what a test file imports at its top is not the running game's. That is in `client.services`, or comes
- * by `await import('#social/mail/MailModule')` after the start.
+ * Every start loads all modules anew, so the modules that a test file imports at its top aren't the running game's. Take those from
+ * `client.services`, or by `await import('#social/mail/MailModule')` after the start.
  */
 export class Game extends Visitor {
   readonly peer: Peer;
@@ -63,7 +63,7 @@ export class Game extends Visitor {
   /** The steps that the launch has reported, in their order. */
   readonly beacons: number[] = [];
   restarts = 0;
-  /** All clients that run, this one among them. */
+  /** The clients of all running games, including this one. */
   private running: Client[] = [];
 
   private constructor(client: Client, peer: Peer, storage: MemoryStorage) {
@@ -77,7 +77,7 @@ export class Game extends Visitor {
     beside,
     peer = beside?.peer,
     storage = new MemoryStorage(),
-    now = day,
+    now = defaultNow,
     build,
     lost,
     prepare,
@@ -88,7 +88,7 @@ export class Game extends Visitor {
       stopTime(now);
     }
     peer ??= await Peer.open({ trafficKey: thisBuild.trafficKey });
-    // As when a page loads: all modules are fresh.
+    // All modules are fresh, as when a page loads.
     vi.resetModules();
     Object.assign((await import('#settings/thisBuild')).thisBuild, build);
     const client = await import('./client');
@@ -132,7 +132,7 @@ export class Game extends Visitor {
       lessons.startNovice = lessons.ensureNoviceNewMapMistyUnlocked = async () => {};
     }
     const hasLeftIsland = as === 'new' && !tutorial;
-    // Makes the role now if something is changed on it. Otherwise the login does, and hears who has invited the player.
+    // The role is created here if the test changes it. Otherwise the login creates it, and learns who has invited the player.
     if (before || hasLeftIsland) {
       const player = game.peer.enter(id, serverFor[as].id);
       if (hasLeftIsland) player.did(pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP);
@@ -142,7 +142,7 @@ export class Game extends Visitor {
     return game;
   }
 
-  /** The peer's record of the role that is logged in. */
+  /** The peer's record of the role that has logged in last. */
   get player(): Player {
     const player = [...this.peer.sessions].findLast(({ ticket }) => ticket.player)?.ticket.player;
     if (!player) throw new Error('nobody is logged in');
@@ -153,12 +153,12 @@ export class Game extends Visitor {
     vi.advanceTimersByTime(frame * 1000);
     for (const { director } of this.running) director.tick(frame);
     await setImmediate();
-    // Parts of the client that are loaded late take real time, which the game doesn't see.
+    // Modules that are imported on demand take real time, in which the game's clock stands still.
     if (isImporting()) await vi.dynamicImportSettled();
   }
 }
 
-/** Loads all bundles of the client that was started last. After another's start they would be made of that one's modules. */
+/** Loads all bundles of the game that was started last. If they loaded after the next start, they would get the next game's modules. */
 async function loadEverything(): Promise<void> {
   const { assets } = await import('#engine/assets/assets');
   const files = readdirSync(join(import.meta.dirname, '../../assets/resources'), { recursive: true, encoding: 'utf8' });
@@ -167,7 +167,9 @@ async function loadEverything(): Promise<void> {
 
 declare const __vitest_worker__: WorkerGlobalState;
 
-/** Whether modules are on their way. To wait for them takes a millisecond even when there are none: many times a frame's own cost. */
+/**
+ * True while modules are being imported. Vitest's own wait takes a millisecond even if there are none, which is many times a frame's cost.
+ */
 function isImporting(): boolean {
   const { resolvingModules, evaluatedModules } = __vitest_worker__;
   if (resolvingModules.size) return true;
@@ -184,7 +186,7 @@ function stopTime(now: number): void {
   // Not a spy, which would keep every call.
   Math.random = () => draw(0, 2 ** 31 - 1) / 2 ** 31;
 }
-/** To be called after each test. Fails it with what the watch has noted. */
+/** Ends all running games. Throws if the watch has noted faults. Call it after each test. */
 export async function endGame(): Promise<void> {
   const end = endWatch;
   endWatch = undefined;
@@ -196,5 +198,5 @@ export async function endGame(): Promise<void> {
   Object.assign(console, { log, info, warn, error, debug });
   if (faults.length) throw new Error(['the watch noted (on purpose? game.expectFault):', ...faults].join('\n  '));
 }
-// Judges the last game of a file, too.
+// Ends the last game of a file that doesn't do so itself.
 afterAll(endGame);

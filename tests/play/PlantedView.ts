@@ -33,7 +33,7 @@ class PlantedModule extends BaseModule<PlantedModule>() {
   }
 }
 
-/** Holds one mistake at a time, for the watch to find. To be imported after a game has started. */
+/** A view with one deliberate mistake, which the watch has to find. Import this file after a game has started. */
 class PlantedView extends BaseUIComponent {
   body!: Node;
 

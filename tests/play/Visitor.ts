@@ -10,28 +10,31 @@ import type { Watch } from './watch/Watch';
 export type Client = typeof import('./client');
 
 /**
- * Something on screen: the whole text of a label, the name of a node, or the name of a component's part ("btnOK"). "MailView/领取" looks
- * for the second inside the first.
+ * Something on screen: a label's whole text, a node's name, or the name of a component's part ("btnOK"). "MailView/领取" finds "领取" inside
+ * "MailView".
  */
 export type Target = string | Node | Component;
 
 /** Seconds between two frames. */
 export const frame = 0.05;
-/** Seconds between two taps: nobody is faster than the buttons' rest. */
+/** Seconds between two taps. Buttons ignore a second tap that comes sooner. */
 const handRests = 0.6;
-/** Seconds to wait for what is to be tapped. */
+/** Seconds to wait for a tap's target to appear. */
 const patience = 2;
+/** The touch that drags and steers: its id, and the design units by which it moves the joystick. */
 const thumb = { id: 1001, reach: 80 };
 
-/** Eyes and hands of a player, the same without a window and in a page. Nothing moves but by `advance`. */
+/**
+ * Plays the client as a player does: looks at the screen and touches it. Works with and without a browser. Time passes only in `advance`.
+ */
 export abstract class Visitor {
   readonly client: Client;
   readonly watch: Watch;
-  /** Unless this is set before the login, the player has seen today's pop-ups already. */
+  /** True to get today's pop-ups. Set it before the login. By default, the player has already seen them. */
   wantsPopups = false;
-  /** What each view was last opened with. */
+  /** The arguments with which each view was last opened, by the name of its form. */
   readonly openings = new Map<string, readonly unknown[]>();
-  /** Called on every frame. What one throws ends whatever the visitor is doing. */
+  /** Callbacks that run after every frame. An error that one of them throws ends the visitor's current action. */
   readonly onFrame: (() => void)[] = [];
 
   constructor(client: Client) {
@@ -58,7 +61,7 @@ export abstract class Visitor {
   private async step(): Promise<void> {
     await this.advance();
     this.watch.afterFrame();
-    for (const hear of this.onFrame) hear();
+    for (const callback of this.onFrame) callback();
   }
   async run(seconds: number): Promise<void> {
     this.watch.attend();
@@ -69,7 +72,7 @@ export abstract class Visitor {
     for (let t = 0; t < limit && !isTrue(); t += frame) await this.step();
     if (!isTrue()) throw new Error(`waited ${limit} s for ${what}; ${this.describe()}`);
   }
-  /** Lets time pass until the promise settles. A bare `await` of a request would wait for ever. */
+  /** Lets time pass until the promise settles. No time passes during a bare `await`, so a request would never return. */
   async finish<T>(work: Promise<T> | T, limit?: number): Promise<T> {
     let isSettled = false;
     const note = (): boolean => (isSettled = true);
@@ -83,7 +86,7 @@ export abstract class Visitor {
 
   // --- what the player sees
 
-  /** All that can be read, from back to front. */
+  /** All texts on screen, from back to front. */
   texts(within?: Target): string[] {
     return this.shown(this.client.TextWidget, within === undefined ? undefined : this.need(within))
       .map(({ string }) => string)
@@ -107,7 +110,7 @@ export abstract class Visitor {
   shown<C extends Component>(type: abstract new () => C, within = this.client.director.scene!): C[] {
     return within.getComponentsInChildren(type).filter(c => c.isRunning && this.client.player.sees(c.node));
   }
-  /** All on screen that goes by the name, from back to front. */
+  /** All nodes on screen that match a name, from back to front. See `Target`. */
   all(name: string): Node[] {
     const scene = this.client.director.scene!;
     const whole = this.called(name, scene);
@@ -138,7 +141,7 @@ export abstract class Visitor {
     const named = this.all(target);
     return named.length ? named : this.painted(target);
   }
-  /** Finds words that are a picture, as on the tabs of hubs. */
+  /** Finds words that are painted as a picture, as on the tabs of hubs. */
   protected painted(words: string): Node[] {
     const pictures = this.shown(this.client.Sprite).filter(({ frame }) => frame?.drawing?.letters === words);
     return pictures.map(({ node }) => node);
@@ -151,7 +154,7 @@ export abstract class Visitor {
 
   // --- what the player does
 
-  /** Taps the foremost of those that a finger can reach, which in a list is the last. `nth` counts from the first. */
+  /** Taps a match that a finger can reach: the one with the index `nth`, or else the foremost, which in a list is the last. */
   async tap(target: Target, nth = -1): Promise<void> {
     await this.press(target, nth);
     await this.run(handRests);
@@ -161,13 +164,13 @@ export abstract class Visitor {
     const { player } = this.client;
     const find = () => this.candidates(target).filter(player.reaches).at(nth);
     for (let t = 0; t < patience && !find(); t += frame) await this.step();
-    // Where nothing can be reached, the tap says what is in the way.
+    // If no match can be reached, `player.tap` throws an error that names what is in the way.
     const node = find() ?? this.candidates(target).at(nth);
     if (!node) throw new Error(`waited ${patience} s for "${target}"; ${this.describe()}`);
     await bringTab(this, node);
     player.tap(node);
   }
-  /** Taps where no window reaches. */
+  /** Taps the corner of the screen, where no window reaches. */
   async tapBeside(): Promise<void> {
     this.client.player.tapAt(5, 5);
     await this.run(handRests);
@@ -179,7 +182,7 @@ export abstract class Visitor {
     this.client.player.tap(box.node);
     box.type(text);
   }
-  /** Draws a finger from the middle of something; y is up. */
+  /** Drags a finger from the middle of the target. The distances are in design units, and positive `dy` is up. */
   async drag(target: Target, dx: number, dy: number): Promise<void> {
     const node = this.need(target);
     const { x, y } = this.client.nodeToScreen(node, node.left + node.width / 2, node.bottom + node.height / 2);
@@ -188,7 +191,7 @@ export abstract class Visitor {
     this.lift();
     await this.run(handRests);
   }
-  /** Holds the joystick towards a direction on screen, y up, until `lift`. Called again, it turns. */
+  /** Holds the joystick in a direction until `lift` is called. Positive `dy` is up. Another call changes the direction. */
   async steer(dx: number, dy: number): Promise<void> {
     const { screen, touchInput } = this.client;
     const [x, y] = [screen.width / 2, screen.height * 0.3];
@@ -202,7 +205,7 @@ export abstract class Visitor {
     if (touch) touchInput.end(touch.id, touch.x, touch.y);
     else touchInput.cancel(thumb.id);
   }
-  /** Steers for so many seconds, or until something is true. */
+  /** Steers for a number of seconds, or until a condition is true. */
   async walk(dx: number, dy: number, until: number | (() => unknown)): Promise<void> {
     await this.steer(dx, dy);
     await (typeof until === 'number' ? this.run(until) : this.until(until));
@@ -220,7 +223,7 @@ export abstract class Visitor {
 
   // --- short cuts
 
-  /** Opens a view as the facade would, and waits until it has come in. */
+  /** Opens a view as the facade does, and waits until it has moved in. */
   async open<F extends ViewFormName>(form: F, ...args: ShowArgs<F>): Promise<Opened<F>> {
     const { GameUIManager, ViewForms } = this.client.services;
     const view = await this.finish(GameUIManager.showView(ViewForms[form], ...args));
@@ -245,15 +248,15 @@ export abstract class Visitor {
     await this.read('点击换区');
     await this.chooseServer(serverFor[kind].id);
     if (!this.all('Checkmark').length) await this.tap('我已经详细阅读并同意');
-    if (!this.wantsPopups) this.client.EventManager.Instance.on(this.client.EventEnum.ACTIVITY_INFO_INIT, this.seePopups, this);
+    if (!this.wantsPopups) this.client.EventManager.Instance.on(this.client.EventEnum.ACTIVITY_INFO_INIT, this.markPopupsSeen, this);
     await this.press('登录');
     await this.until(() => !this.node('GameLaunch'), 'the main screen');
     await this.run(handRests);
   }
-  private seePopups(): void {
+  private markPopupsSeen(): void {
     for (const type of Object.values(pb.AUTO_POPUP_TYPE)) this.client.setDailyCount(type, 99);
   }
-  /** Chooses a server as a tap in the list does, but without starting. */
+  /** Selects a server as a tap in the list does, but without starting the game. */
   async chooseServer(id: number): Promise<void> {
     const servers = this.client.services.ServerListModule;
     const regions = servers.Data.RegionList.map(({ RegionID }) => RegionID).filter(region => region > 0);

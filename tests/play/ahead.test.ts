@@ -10,57 +10,57 @@ import { onMainScreen, pressStart, typeID } from './steps';
 vi.setConfig({ testTimeout: patience(2) });
 afterEach(endGame);
 
-/** Goes to the login screen. From then on, `asked` collects the names of all files that the client asks a server for. */
-async function onLoginScreen(prepare?: (peer: Peer) => void): Promise<{ game: Game; asked: string[] }> {
+/** Starts the game and goes to the login screen. `requested` collects the file names of all HTTP requests. */
+async function onLoginScreen(prepare?: (peer: Peer) => void): Promise<{ game: Game; requested: string[] }> {
   const game = await Game.start();
   const { peer } = game;
   prepare?.(peer);
-  const asked: string[] = [];
+  const requested: string[] = [];
   const { http } = peer;
   peer.http = (method, path, body) => {
-    asked.push(path.replace(/^.*\/|\?.*|_[0-9a-f]{32}/g, ''));
+    requested.push(path.replace(/^.*\/|\?.*|_[0-9a-f]{32}/g, ''));
     return http.call(peer, method, path, body);
   };
   peer.recommended = serverFor.settled.id;
   await typeID(game);
   await game.until(() => game.beacons.at(-1) === 10);
-  return { game, asked };
+  return { game, requested };
 }
-const tables = (asked: readonly string[]): string[] => asked.filter(name => name.endsWith('.bytes'));
+const tables = (requested: readonly string[]): string[] => requested.filter(name => name.endsWith('.bytes'));
 
-it('whoever reads the login screen for a while then waits for two small files', async () => {
-  const { game, asked } = await onLoginScreen();
+it('a player who stays on the login screen for a while then waits for only two small requests', async () => {
+  const { game, requested } = await onLoginScreen();
   await game.run(10);
-  expect(tables(asked).length).toBeGreaterThan(200);
-  asked.length = 0;
+  expect(tables(requested).length).toBeGreaterThan(200);
+  requested.length = 0;
   await pressStart(game);
   await onMainScreen(game);
-  expect(asked).toEqual(['NewNotice.json', 'report']);
+  expect(requested).toEqual(['NewNotice.json', 'report']);
 });
 
-it('whoever presses at once waits for what is still missing', async () => {
-  const { game, asked } = await onLoginScreen();
-  await game.until(() => tables(asked).length > 50);
+it('a player who starts at once waits only for the tables that are still missing', async () => {
+  const { game, requested } = await onLoginScreen();
+  await game.until(() => tables(requested).length > 50);
   await pressStart(game);
   await onMainScreen(game);
-  const again = tables(asked).length - new Set(tables(asked)).size;
-  expect(again).toBeLessThanOrEqual(4);
+  const repeated = tables(requested).length - new Set(tables(requested)).size;
+  expect(repeated).toBeLessThanOrEqual(4);
 });
 
-it('a line that dies on the login screen, and is back at the press, is asked anew', async () => {
-  const { game, asked } = await onLoginScreen();
+it('tables that got stuck on a dead connection are requested anew when the player starts', async () => {
+  const { game, requested } = await onLoginScreen();
   const { controls } = game.peer;
-  await game.until(() => tables(asked).length > 50);
+  await game.until(() => tables(requested).length > 50);
   controls.latency = 1e8;
   await game.run(60);
-  const before = tables(asked).length;
+  const before = tables(requested).length;
   controls.latency = 1;
   await pressStart(game);
   await onMainScreen(game);
-  expect(new Set(tables(asked)).size).toBeGreaterThan(before);
+  expect(new Set(tables(requested)).size).toBeGreaterThan(before);
 });
 
-it('what fails meanwhile is told to nobody', async () => {
+it('failed requests on the login screen show no error, and are made up for at the start', async () => {
   const { game } = await onLoginScreen();
   game.peer.controls.refusedRequests = 40;
   await game.run(30);
@@ -69,9 +69,9 @@ it('what fails meanwhile is told to nobody', async () => {
   expect(game.client.services.ConfigModule.getConfigAry('PropList')?.length).toBeGreaterThan(100);
 });
 
-it('testers get their variant of a table that was read already', async () => {
+it('testers get their variant of a table, even if the common one has been read ahead', async () => {
   const variant = pb.TTFeedGameScene.encode({ Ary: [{ Scene: 77 }] }).finish();
-  const { game, asked } = await onLoginScreen(({ content }) => {
+  const { game, requested } = await onLoginScreen(({ content }) => {
     const { get } = content;
     content.get = path => (path.endsWith('mine.bytes') ? { status: 200, type: '', body: variant } : get.call(content, path));
     content.tamper = (name, bytes) =>
@@ -79,10 +79,10 @@ it('testers get their variant of a table that was read already', async () => {
   });
   await game.run(10);
   game.peer.controls.on(pb.GameLoginReq, { reply: { TagList: [{ BytesName: 'TTFeedGameScene', TargetName: 'mine' }] } });
-  asked.length = 0;
+  requested.length = 0;
   await pressStart(game);
   await onMainScreen(game);
-  expect(tables(asked)).toEqual(['mine.bytes']);
+  expect(tables(requested)).toEqual(['mine.bytes']);
   expect(game.client.services.ConfigModule.getConfigObj('TTFeedGameScene')?.Scene).toBe(77);
 });
 
@@ -99,7 +99,7 @@ it('the pages behind the main buttons have their scripts when they are first ope
       };
     },
   });
-  await game.until(() => fetched.includes('System/Illustrated'), 'the last of them');
+  await game.until(() => fetched.includes('System/Illustrated'), 'the last feature folder');
   fetched.length = 0;
   const pages = [
     'HeroManagementView',

@@ -2,7 +2,8 @@ import type { Rule } from '#peer/Controls';
 import type { Game } from './Game';
 
 /**
- * Breaks the line when the server has acted, and lets nothing connect for so many seconds. The player presses what he is asked to press.
+ * Breaks the connection once the server has carried out the request, and refuses new connections for some seconds. Then confirms the
+ * dialogue that offers to reconnect, if it is open.
  */
 const away =
   (seconds: number) =>
@@ -19,7 +20,7 @@ const away =
     return { drop: true, loseReply: true };
   };
 
-/** What can happen to a line when a request has just arrived. */
+/** Network faults that begin when a request arrives. */
 export const badLines = {
   'away for 8 s': away(8),
   'away for 40 s': away(40),
@@ -36,7 +37,8 @@ export const badLines = {
 export type BadLine = keyof typeof badLines;
 
 /**
- * Lets the first request of each class meet a bad line. Returns those that the server has carried out, and which of them more than once.
+ * Causes the network fault at the first request of each type. Returns the types that the server has carried out, and those that it has
+ * carried out twice.
  */
 export function spoilLine(game: Game, line: BadLine, kinds: readonly string[]): { done: Set<string>; twice: string[] } {
   const done = new Set<string>();

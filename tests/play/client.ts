@@ -1,6 +1,6 @@
 /**
- * What the fixture needs of the client. Imported anew for every start, as a page that loads has all modules fresh. Features add nothing
- * here: their tests import what they need after the start.
+ * The parts of the client that `Game` and `Visitor` use. They are imported anew for every start. Tests of features import their own modules
+ * after the start, so none are listed here.
  */
 export { setDailyCount } from '#activities/popups/dailyCounts';
 export { addGameManager, openLaunchScene } from '#app/launchScene';

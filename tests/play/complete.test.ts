@@ -6,7 +6,7 @@ import { rows } from '#peer/tables';
 import { gameProtocol } from '#protocol/pb';
 import { endGame, Game } from './Game';
 
-// These tests find what is entered by name, and would be missed only when a player gets there.
+// Much is looked up by its name. These tests find missing entries, which otherwise only a player would notice who gets there.
 let game: Game;
 beforeAll(async () => {
   game = await Game.enter();
@@ -19,7 +19,7 @@ const sourcesIn = (folder: string) =>
     .map(file => ({ file, code: readFileSync(`${folder}/${file}`, 'utf8') }));
 const sources = sourcesIn('src');
 
-it('every service that is used without asking whether it is there is loaded once the player is in', () => {
+it('every service that the code takes from `services` has been loaded when the player is in the game', () => {
   const isMissing = (name: string): boolean =>
     !Object.hasOwn(game.client.services, name) && sources.some(({ code }) => code.includes(`services.${name}`));
   const missing = sources.flatMap(({ file, code }) =>
@@ -28,7 +28,7 @@ it('every service that is used without asking whether it is there is loaded once
   expect(missing, 'import the file in src/app/unlistedServices.ts').toEqual([]);
 });
 
-it('every view that takes arguments is entered in `Views`, so that its callers are checked', async () => {
+it('every view that takes arguments is entered in `Views`, so that the compiler checks its callers', async () => {
   const { services, BaseUIComponent } = game.client;
   const entered = sources.flatMap(({ code }) => [...code.matchAll(/interface Views \{(.*?)\n {2}\}/gs)].map(([, body]) => body)).join();
   const missing: string[] = [];
@@ -40,7 +40,7 @@ it('every view that takes arguments is entered in `Views`, so that its callers a
   expect(missing).toEqual([]);
 });
 
-it('the peer answers every request of the protocol, and sends every push', () => {
+it('the peer handles every request of the protocol, and sends every broadcast', () => {
   const { byType, byPath } = game.peer.handlers;
   const answered = [...byType.keys(), ...[...byPath.values()].map(({ type }) => type.typeName)];
   const peerCode = sourcesIn('peer')
@@ -51,7 +51,7 @@ it('the peer answers every request of the protocol, and sends every push', () =>
   expect(names.filter(name => name.startsWith('Broadcast') && !peerCode.includes(`pb.${name},`))).toEqual([]);
 });
 
-it('every table has rows, but that of corrections to released texts', () => {
+it('every table has rows, except the one for corrections to released texts', () => {
   expect(Object.values(ConfigTables).filter(key => !rows(key).length)).toEqual(['LangUpdateList']);
 });
 

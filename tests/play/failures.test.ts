@@ -30,27 +30,27 @@ const without =
     };
   };
 
-/** One game meets all failures: each waits for the player, whose next try meets the next one. */
-describe('what goes wrong on the way is told, and can be tried again', () => {
+/** All failures happen in one game, one after another. After each, the player tries again and meets the next one. */
+describe('a failed login tells the player, who can try again', () => {
   let game: Game;
   beforeAll(async () => {
     game = await Game.start();
-    // Reads nothing ahead: otherwise most files would be there before they can fail.
+    // Nothing is read ahead, or most files would be there before they can fail.
     game.client.services.ResManager.readAhead = () => {};
     game.expectFault(/^logged: .*(status (0|404)|HTTP 404|Http Rsp error|\[LoginModule\])/);
   });
   afterAll(endGame);
 
   it.each<[string, Spoil, number]>([
-    // The notice before the login is refused at the same moment, and missed by nobody.
+    // Two requests, since the notice is fetched at the same time. The login goes on without it.
     ['the account service is down', peer => (peer.controls.refusedRequests = 2), 1],
-    ['it refuses', account({ Head: { Code: 5 } }), 1],
-    ['it answers with a head only', peer => peer.controls.on(pb.GetWechatGameInfoReq, { headOnly: true }), 1],
-    ['it forgets the session', account({ SessionKey: '' }), 1],
-    ['it forgets the servers', account({ GameServerInfo: null }), 1],
-    ['it forgets the account', account({ AccountInfo: null }), 1],
-    ['it forgets the addresses', account({ GameAddressInfo: null }), 1],
-    ['it forgets the content', account({ GameResourceInfo: null }), 1],
+    ['the account service refuses the login', account({ Head: { Code: 5 } }), 1],
+    ['the account service replies with a head only', peer => peer.controls.on(pb.GetWechatGameInfoReq, { headOnly: true }), 1],
+    ['the account service sends no session key', account({ SessionKey: '' }), 1],
+    ['the account service sends no servers', account({ GameServerInfo: null }), 1],
+    ['the account service sends no account', account({ AccountInfo: null }), 1],
+    ['the account service sends no server addresses', account({ GameAddressInfo: null }), 1],
+    ['the account service sends no resource versions', account({ GameResourceInfo: null }), 1],
   ])('%s', async (_, spoil, reason) => {
     spoil(game.peer);
     if (game.beacons.includes(8)) await game.tap('确认');
@@ -64,9 +64,9 @@ describe('what goes wrong on the way is told, and can be tried again', () => {
     ['the socket is refused', peer => (peer.controls.refusedConnects = 1), failed(5)],
     ['the socket hangs', peer => (peer.controls.hangingConnects = 1), failed(5)],
     ['the login gets no reply', peer => peer.controls.on(pb.GameLoginReq, { mute: true }), failed(6)],
-    ['its reply is a head only', peer => peer.controls.on(pb.GameLoginReq, { headOnly: true }), failed(6)],
+    ['the login gets a head only', peer => peer.controls.on(pb.GameLoginReq, { headOnly: true }), failed(6)],
     ['the login is refused', login({ Head: { Code: ERR_CODE_SERVER_AUTH }, Msg: '服务器已满，请稍后再来' }), '服务器已满，请稍后再来'],
-    ['it is refused without a word', login({ Head: { Code: ERR_CODE_LOGIN_FAILED_WHITE_NOTICE } }), failed(6)],
+    ['the login is refused without a message', login({ Head: { Code: ERR_CODE_LOGIN_FAILED_WHITE_NOTICE } }), failed(6)],
     ['a table is missing', without(/^PropList/), failed(4)],
   ])('%s', async (_, spoil, told) => {
     if (!game.beacons.includes(10)) {
@@ -81,7 +81,7 @@ describe('what goes wrong on the way is told, and can be tried again', () => {
     await game.read(told);
   });
 
-  it('the server lets nobody in and says why: who has read it gets another try', async () => {
+  it('the server is closed and shows a notice, and the next try begins when the player closes it', async () => {
     const notice = { GameNoticeTitle: '停机维护', GameNoticeMsg: '今晚八点开放' };
     login({ Head: { Code: ERR_CODE_LOGIN_FAILED_WHITE_NOTICE }, Msg: '维护', NoticeInfos: [notice] })(game.peer);
     await game.tap('确认');
@@ -90,13 +90,13 @@ describe('what goes wrong on the way is told, and can be tried again', () => {
     await onMainScreen(game);
   });
 
-  it('every try began anew', () => {
+  it('every try repeated its stage of the launch from the beginning', () => {
     const count = (beacon: number): number => game.beacons.filter(b => b === beacon).length;
     expect([8, 10, 11, 13, 14, 15, 16].map(count)).toEqual([9, 1, 11, 9, 7, 2, 1]);
   });
 });
 
-it('an account service that never answers is given up', async () => {
+it('a login fails after a while if the account service never replies', async () => {
   const game = await Game.start();
   const { controls } = game.peer;
   controls.latency = 1e6;
@@ -114,7 +114,7 @@ const until = '2023年11月15日 06:13:20';
 it.each([
   ['account', { BanAccType: BAN_ACC_REASON_TYPE_BANNED, BanLoginTime }, '您的账号因违反游戏规定已被封禁', '登录'],
   ['role', { BanAccType: BAN_ACC_REASON_TYPE_BANNED_ROLE, BanLoginTime }, '该角色因违反游戏规定已被封禁', '选择服务器'],
-])('a banned %s is told until when; the next start gets in', async (_, BanAccountInfo, told, next) => {
+])('a banned %s sees when the ban ends, and can enter after it', async (_, BanAccountInfo, told, next) => {
   const game = await Game.start();
   game.peer.controls.on(pb.GameLoginReq, { reply: { UserGameInfo: { RichUserInfo: { BanAccountInfo } } } });
   await logIn(game);
@@ -139,7 +139,7 @@ it.each([
   await endGame();
 });
 
-it.each([['ViewForms'], ['zh_cn']])('a start without %s offers another one', async lost => {
+it.each([['ViewForms'], ['zh_cn']])('a start without the file %s offers a restart', async lost => {
   const game = await Game.start({ lost });
   game.expectFault(/start failed/);
   await game.read('资源加载失败，请检查网络后重试');
@@ -167,7 +167,7 @@ it.each<[string, () => Promise<void>]>([
       });
     },
   ],
-])('a game that fails to build is begun anew, its modules being half started: %s', async (_, prepare) => {
+])('a game that fails while its modules start offers a restart: %s', async (_, prepare) => {
   const game = await Game.start({ prepare });
   game.expectFault(/game failed to start|Error: lost|Failed to load UI/);
   await logIn(game);

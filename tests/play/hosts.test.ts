@@ -7,7 +7,7 @@ import { typeID } from './steps';
 
 vi.setConfig({ testTimeout: patience(2) });
 beforeEach(() =>
-  // The publisher's SDK, as far as it matters. What it lacks the client answers itself.
+  // The parts of the publisher's SDK that a start needs. The client does without the others.
   vi.stubGlobal('CorvelSDK', {
     allowDebug() {},
     getAdjustId() {},
@@ -21,16 +21,16 @@ afterEach(async () => {
   await endGame();
 });
 
-const withoutLogin: readonly P[] = [P.MOBILE_BROWSER, P.WECHAT_GAME_GS, P.TT_MINI_GAME_GS];
-const developers: readonly P[] = [P.DESKTOP_BROWSER, P.NATIVE_ANDROID_GOOGLE_PLAY_DEVELOP];
+const platformsWithoutLogin: readonly P[] = [P.MOBILE_BROWSER, P.WECHAT_GAME_GS, P.TT_MINI_GAME_GS];
+const developerPlatforms: readonly P[] = [P.DESKTOP_BROWSER, P.NATIVE_ANDROID_GOOGLE_PLAY_DEVELOP];
 
 it.each(Object.entries(P))('a build for %s starts', async (_, platform) => {
   const game = await Game.start({ build: { platform } });
-  if (developers.includes(platform)) await typeID(game);
-  await game.read(withoutLogin.includes(platform) ? '登录失败，请重试\n(Error Code:0)' : '新芽渡');
+  if (developerPlatforms.includes(platform)) await typeID(game);
+  await game.read(platformsWithoutLogin.includes(platform) ? '登录失败，请重试\n(Error Code:0)' : '新芽渡');
 });
 
-it('a public build asks for consent before anything else, once', async () => {
+it('a public build asks for consent before anything else, and only at the first start', async () => {
   const build = { platform: P.BYTEDANCE_MINI_GAME, env: APP_ENV.RELEASE };
   const game = await Game.start({ build });
   await game.read('同意并开始');

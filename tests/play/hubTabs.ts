@@ -1,8 +1,10 @@
 import type { Node } from '#engine/node';
 import type { Visitor } from './Visitor';
 
-/** Tells whether a node is in sight: its middle lies within every list that holds it. */
-export async function sightOf(game: Visitor): Promise<(node: Node) => boolean> {
+/**
+ * Returns a function that tells whether a node can be tapped: its middle lies within every scroll view around it, and nothing covers it.
+ */
+export async function reachTest(game: Visitor): Promise<(node: Node) => boolean> {
   const [{ ScrollView }, { areaOf }] = await Promise.all([import('#engine/widgets/scrollView'), import('#ui/helpers/areaOf')]);
   return node => {
     const own = areaOf(node);
@@ -16,7 +18,7 @@ export async function sightOf(game: Visitor): Promise<(node: Node) => boolean> {
   };
 }
 
-/** The buttons in the strip of the open hub, from the left. */
+/** The tabs of the open hub, from left to right. */
 export async function hubTabs(game: Visitor): Promise<Node[]> {
   const { HubButton } = await import('#ui/widgets/hub/HubButton');
   return game
@@ -24,15 +26,15 @@ export async function hubTabs(game: Visitor): Promise<Node[]> {
     .map(({ node }) => node)
     .sort((a, b) => a.x - b.x);
 }
-/** Draws the strip of tabs along until the node is in reach, if it is a tab or on one. */
+/** Drags the strip of tabs until the node's tab can be tapped. Does nothing for a node that isn't part of a tab. */
 export async function bringTab(game: Visitor, node: Node): Promise<void> {
   const { HubButton } = await import('#ui/widgets/hub/HubButton');
   const tab = [node, node.parent].find(one => one?.getComponent(HubButton));
   if (!tab) return;
   const tabs = await hubTabs(game);
-  const isInReach = await sightOf(game);
+  const isInReach = await reachTest(game);
   for (let drags = 0; drags < 8 && !isInReach(tab); drags++) {
-    const near = tabs.filter(isInReach)[1];
-    await game.drag(near, tabs.indexOf(near) < tabs.indexOf(tab) ? -200 : 200, 0);
+    const handle = tabs.filter(isInReach)[1];
+    await game.drag(handle, tabs.indexOf(handle) < tabs.indexOf(tab) ? -200 : 200, 0);
   }
 }

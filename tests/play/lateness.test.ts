@@ -7,20 +7,20 @@ import { logIn, onMainScreen } from './steps';
 vi.setConfig({ testTimeout: patience(2) });
 afterEach(endGame);
 
-/** What can be read on the main screen when every asset and every answer is as late as `late` says (ms). */
-async function launch(late: () => number): Promise<string[]> {
+/** Starts the game and returns the texts of the main screen. Each asset and each message is delayed by `delay()` milliseconds. */
+async function launch(delay: () => number): Promise<string[]> {
   const game = await Game.start({
     async prepare() {
       const { assets } = await import('#engine/assets/assets');
       const load = assets.loadById.bind(assets);
       vi.spyOn(assets, 'loadById').mockImplementation(async (id: string) => {
-        await new Promise(done => setTimeout(done, late()));
+        await new Promise(done => setTimeout(done, delay()));
         return load(id) as never;
       });
     },
   });
   await game.until(() => game.beacons.at(-1) === 7);
-  Object.defineProperty(game.peer.controls, 'latency', { get: late });
+  Object.defineProperty(game.peer.controls, 'latency', { get: delay });
   await logIn(game);
   await onMainScreen(game);
   await game.run(20);

@@ -11,7 +11,7 @@ import { logIn, onMainScreen, pressStart, typeID } from './steps';
 vi.setConfig({ testTimeout: patience(2) });
 afterEach(endGame);
 
-it('type an id, agree, start, arrive on the main screen', async () => {
+it('a player types an id, agrees, starts and arrives on the main screen', async () => {
   const game = await Game.start();
   await logIn(game);
   await game.until(() => game.sees('更多'));
@@ -19,10 +19,11 @@ it('type an id, agree, start, arrive on the main screen', async () => {
   await onMainScreen(game);
   expect(game.beacons).toEqual(Array.from({ length: 22 }, (_, i) => i + 1));
   await game.run(3);
-  expect([game.node('GameLaunch'), game.sees('300'), game.isOpen('NoviceView')]).toEqual([undefined, true, true]);
+  expect(game.node('GameLaunch')).toBeUndefined();
+  expect({ showsCoins: game.sees('300'), isTutorialOpen: game.isOpen('NoviceView') }).toEqual({ showsCoins: true, isTutorialOpen: true });
 });
 
-it('without an id nobody is logged in, until one is typed', async () => {
+it('a login without an id fails, and works once one is typed', async () => {
   const game = await Game.start();
   await game.tap('保存');
   await game.read('登录失败，请重试');
@@ -32,7 +33,7 @@ it('without an id nobody is logged in, until one is typed', async () => {
   await game.read('新芽渡');
 });
 
-it('start may be pressed before the account service has answered', async () => {
+it('start may be pressed before the account service has replied', async () => {
   const game = await Game.start();
   game.peer.controls.latency = 2000;
   await typeID(game);
@@ -42,7 +43,7 @@ it('start may be pressed before the account service has answered', async () => {
   await game.until(() => game.beacons.includes(11), 'the road to the server');
 });
 
-/** Makes a folder's scripts come seconds late, as on a slow line. */
+/** Delays the loading of a folder's scripts, as on a slow connection. */
 async function delay(folder: string, seconds: number): Promise<void> {
   const { Bundle } = await import('#engine/assets/bundle');
   for (const way of ['load', 'preload'] as const) {
@@ -54,7 +55,7 @@ async function delay(folder: string, seconds: number): Promise<void> {
   }
 }
 
-it('on a slow line the servers are there before the game has its layers', async () => {
+it('on a slow connection, the login screen shows the server before the layers of the game have loaded', async () => {
   const game = await Game.start({ prepare: () => delay('Common', 10) });
   await typeID(game);
   await game.run(1);
@@ -63,7 +64,7 @@ it('on a slow line the servers are there before the game has its layers', async 
   await onMainScreen(game);
 });
 
-it('a list of servers that is long in coming takes nothing away, and start goes before it', async () => {
+it('the login screen stays usable while the list of servers loads, and start cancels the list', async () => {
   const game = await Game.start();
   await typeID(game);
   await game.read('新芽渡');
@@ -84,7 +85,7 @@ it('a list of servers that is long in coming takes nothing away, and start goes 
   expect(game.isOpen('ServerListView')).toBe(false);
 });
 
-it('a list of servers that is lost on the way says so, and may be asked for again', async () => {
+it('a list of servers that fails to load tells the player, and can be opened again', async () => {
   const game = await Game.start();
   await typeID(game);
   await game.read('新芽渡');
@@ -97,29 +98,29 @@ it('a list of servers that is lost on the way says so, and may be asked for agai
   await game.read('选择服务器');
 });
 
-it('a region whose servers are lost on the way stays empty until it is chosen again, and may be left while they come', async () => {
+it('a region whose servers fail to load stays empty until it is chosen again, and can be left while they load', async () => {
   const game = await Game.start();
   await typeID(game);
   await game.read('新芽渡');
   await game.tap('我已经详细阅读并同意');
   await game.tap('新芽渡');
   await game.read('选择服务器');
-  const shows = () => [game.sees('加载中'), game.sees('丰穗原')];
+  const shown = () => ({ isLoading: game.sees('加载中'), hasServers: game.sees('丰穗原') });
   const { GameNetService } = await import('#net/GameNetService');
   vi.spyOn(GameNetService.Instance, 'sendHttpReq').mockResolvedValueOnce(null);
   await game.tap('晨曦大陆');
   await game.run(5);
-  expect(shows()).toEqual([false, false]);
+  expect(shown()).toEqual({ isLoading: false, hasServers: false });
 
   await game.tap('推荐服务器');
   game.peer.controls.latency = 2000;
   for (const region of ['晨曦大陆', '推荐服务器', '晨曦大陆']) await game.tap(region);
-  expect(shows()).toEqual([true, false]);
+  expect(shown()).toEqual({ isLoading: true, hasServers: false });
   await game.run(4);
-  expect(shows()).toEqual([false, true]);
+  expect(shown()).toEqual({ isLoading: false, hasServers: true });
 });
 
-it('who closes the list of servers without a choice can press start', async () => {
+it('start works after the list of servers is closed without a choice', async () => {
   const game = await Game.start();
   await typeID(game);
   await game.read('新芽渡');
@@ -133,7 +134,7 @@ it('who closes the list of servers without a choice can press start', async () =
   await onMainScreen(game);
 });
 
-it('a list that opened by itself, and is closed without a choice, leaves the server that suits best', async () => {
+it('the recommended server stays selected if the list opens by itself and is closed without a choice', async () => {
   const storage = new MemoryStorage();
   storage.setItem('ShowServerListOnLaunch', String(Date.UTC(2025, 2, 3, 4, 4)));
   const game = await Game.start({ storage });
@@ -145,7 +146,7 @@ it('a list that opened by itself, and is closed without a choice, leaves the ser
   expect(game.sees('新芽渡')).toBe(true);
 });
 
-it('where no server can be recommended, start leads to the list', async () => {
+it('without a recommended server, start opens the list of servers', async () => {
   const game = await Game.start();
   game.peer.controls.on(pb.GetWechatGameInfoReq, { reply: { GameServerInfo: { RegionList: [{ RegionID: 1, RegionName: '晨曦大陆' }] } } });
   await typeID(game);
@@ -181,7 +182,7 @@ it('shows the notice of the day, and the roles of an earlier visit', async () =>
   await second.read('今晚八点开启新服');
 });
 
-it('a game that was away for long goes on by the right time', async () => {
+it('a game that returns from the background has the right time', async () => {
   const game = await Game.start();
   const { application, GameTime, EventManager, EventEnum } = game.client;
   const resumed = vi.fn();
@@ -195,7 +196,7 @@ it('a game that was away for long goes on by the right time', async () => {
   expect([GameTime.getGameTime() - before >= 100, resumed.mock.calls.length]).toEqual([true, 1]);
 });
 
-it('a connection that breaks while the tables load is there again when the features ask', async () => {
+it('a connection that breaks while the tables load is restored before the features send requests', async () => {
   const game = await Game.start();
   const { peer } = game;
   peer.recommended = 2;
@@ -210,7 +211,7 @@ it('a connection that breaks while the tables load is there again when the featu
   await game.read('签到');
 });
 
-it('who enters again elsewhere leaves the first place', async () => {
+it('a login on another device ends the game on the first one', async () => {
   const game = await Game.start();
   await logIn(game);
   await onMainScreen(game);
@@ -224,7 +225,7 @@ it('who enters again elsewhere leaves the first place', async () => {
   expect(game.restarts).toBe(1);
 });
 
-it('a forced update holds up no host that has no files to update', async () => {
+it('a forced update is ignored on a host that has no files to update', async () => {
   const game = await Game.start({ build: { platform: GAME_PLATFORM.NATIVE_ANDROID_GOOGLE_PLAY_DEVELOP } });
   game.expectFault(/sdkInterfaceCheck/);
   game.peer.controls.on(pb.GetWechatGameInfoReq, { reply: { ClientHotInfo: { IsForce: true, MainifestMD5: 'new' } } });

@@ -6,8 +6,11 @@ import { logIn, onMainScreen } from './steps';
 vi.setConfig({ testTimeout: patience(2) });
 afterEach(endGame);
 
-/** The steps of a start. Plain numbers are beacons, [n] the steps that the player sees; what holds a "/" is an asset. */
-const road = `
+/**
+ * The steps of a launch, in order. Plain numbers are beacons, numbers in brackets steps of the progress bar, names with a "/" assets, and
+ * all others method calls.
+ */
+const plan = `
   GameTime.init GameSetting.init 1 EventManager.setEventEnum MapGameTime.init ResManager.setSupportFileSystem
 
   2 CorvelSDK.setDebug 3 GameNetService.onStart BroadcastService.init AnalyticsService.init
@@ -38,21 +41,22 @@ const road = `
 type Wrapped = Record<string, (...args: unknown[]) => unknown>;
 const sources = import.meta.glob(['../../src/**/*.ts', '!../../src/**/*.test.ts', '!../../src/**/*.testing.ts', '!../../src/app/main.ts']);
 
-/** Imports a fresh module by its name, and gives its one object or its class. */
+/** Imports the running game's module of this name, and returns the object or class that has the same name. */
 async function find(name: string): Promise<object> {
   const path = Object.keys(sources).find(p => p.endsWith(`/${name}.ts`))!;
   return ((await sources[path]()) as Record<string, object>)[name];
 }
 
-/** True during a step. The steps within it aren't noted. */
+/** True while a watched method runs. The watched methods that it calls aren't recorded. */
 let isInStep = false;
-function watch(owner: object, method: string, hear: (...args: unknown[]) => void): void {
+/** Calls `onCall` at each call of a method of a class or object. */
+function watch(owner: object, method: string, onCall: (...args: unknown[]) => void): void {
   const { prototype = {} } = owner as { prototype?: object };
   const target = (method in prototype ? prototype : method in owner ? owner : (owner as { Instance: object }).Instance) as Wrapped;
   const original = target[method];
   target[method] = function (this: unknown, ...args: unknown[]) {
     if (isInStep) return original.apply(this, args);
-    hear(...args);
+    onCall(...args);
     isInStep = true;
     try {
       return original.apply(this, args);
@@ -62,7 +66,7 @@ function watch(owner: object, method: string, hear: (...args: unknown[]) => void
   };
 }
 
-it('takes every step in its order', async () => {
+it('the launch takes every step in its order', async () => {
   const taken: string[] = [];
   let modules: string[] = [];
   const prepare = async (): Promise<void> => {
@@ -73,7 +77,7 @@ it('takes every step in its order', async () => {
     modules = hooks.flatMap(hook =>
       Object.entries(gameModules).flatMap(([name, type]) => (hook in type.Instance ? [`${name}.${hook}`] : [])),
     );
-    for (const step of new Set(road.filter(s => /^\w+\.\w+$/.test(s) && !s.startsWith('modules.')))) {
+    for (const step of new Set(plan.filter(s => /^\w+\.\w+$/.test(s) && !s.startsWith('modules.')))) {
       const [owner, method] = step.split('.');
       watch(await find(owner), method, () => void taken.push(step));
     }
@@ -81,7 +85,7 @@ it('takes every step in its order', async () => {
     watch(AnalyticsService.Instance, 'onEnterGameReport', beacon => void taken.push(String(beacon)));
     watch(await find('LaunchView'), 'setStepProgress', step => void taken.push(`[${step}]`));
     const { assets } = await import('#engine/assets/assets');
-    watch(assets, 'load', path => void (road.includes(path as string) && taken.push(path as string)));
+    watch(assets, 'load', path => void (plan.includes(path as string) && taken.push(path as string)));
   };
   const game = await Game.start({ prepare });
   await game.run(1);
@@ -89,16 +93,16 @@ it('takes every step in its order', async () => {
   await onMainScreen(game);
   await game.run(1);
   const hooksOf = (hook: string): string[] => modules.filter(m => m.endsWith(hook));
-  const stated = road.flatMap(step => (step.startsWith('modules.') ? hooksOf(step.slice(8)) : [step]));
-  // The screen is there before the root component and has steps of its own.
+  const expected = plan.flatMap(step => (step.startsWith('modules.') ? hooksOf(step.slice(8)) : [step]));
   const loading = taken.splice(
     taken.indexOf('GameMapManager.onInitGame') + 1,
     taken.indexOf('20') - taken.indexOf('GameMapManager.onInitGame') - 1,
   );
-  // The map asks the tutorial too, while it loads.
+  // The map also calls `checkIsNovice` while it loads.
   expect(loading.filter(step => step !== 'NoviceModule.checkIsNovice')).toEqual([]);
-  const steps = taken.slice(taken.indexOf(road[0]));
-  // Others ask the tutorial, too, once everything stands.
-  while (steps.length > stated.length && steps.at(-1) === 'NoviceModule.checkIsNovice') steps.pop();
-  expect(steps).toEqual(stated);
+  // The launch screen opens earlier, and calls `setEventEnum` on its own.
+  const steps = taken.slice(taken.indexOf(plan[0]));
+  // Other features also call `checkIsNovice` after the launch.
+  while (steps.length > expected.length && steps.at(-1) === 'NoviceModule.checkIsNovice') steps.pop();
+  expect(steps).toEqual(expected);
 });

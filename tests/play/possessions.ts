@@ -6,10 +6,10 @@ import { rows } from '#peer/tables';
 import type { Game } from './Game';
 
 const owned = (counts: Iterable<readonly [number, number]>) => Object.fromEntries([...counts].filter(([, count]) => count));
-/** The count of each item. Cards and daemons are counted apart, and only while their views are open. */
+/** The count of each item. Monster cards and daemons are left out, since the client requests them only for their views. */
 const stock = (countOf: (id: number) => number) => owned(rows('PropList').map(({ PropID }) => [PropID, countOf(PropID)]));
 
-/** What the player owns, as the client has it. Drops that the server hasn't heard of count, too, unless `withDrops` is false. */
+/** The player's possessions as the client knows them. With `withDrops`, they include drops that the server hasn't heard of. */
 export async function asClientHasIt(game: Game, withDrops = true) {
   const { PropModule, TeamModule, EquipmentModule, MainTaskModule } = game.client.services;
   const pieces = await game.finish(EquipmentModule.getEquipmentMap());

@@ -5,20 +5,20 @@ import type { Visitor } from './Visitor';
 import { pathOf } from './watch/places';
 
 export const windowLayers: readonly ViewLayer[] = [ViewLayer.Content, ViewLayer.Popup];
-/** Seconds in which a window settles before each look. */
-const settles = 2;
-/** Texts that run on by themselves. */
+/** Seconds that a window gets to settle before it is compared. */
+const settlingTime = 2;
+/** Texts that change by themselves: countdowns, and news of other players' prizes. */
 const passing = /\d:\d\d|\d[天时分秒S]|^恭喜</;
 
 /**
- * Closes the foremost window, opens it again as it was opened, on the same tabs, and gives what differs: texts, red dots and grey buttons.
- * After a test's last step nothing may, or the player has seen an old state: `expect(await reopened(game)).toEqual([])`. Close a display of
- * rewards before, or that is the foremost window.
+ * Closes the foremost window, opens it again with the same arguments and tabs, and returns what differs in texts, red dots and grey
+ * buttons. A difference means that the player has seen an outdated state, so tests end with `expect(await reopened(game)).toEqual([])`.
+ * Close displays of rewards first, since they lie in front of the window.
  */
 export async function reopened(game: Visitor): Promise<string[]> {
   const form = foremost(game);
   if (!form) throw new Error('no window is open');
-  await game.run(settles);
+  await game.run(settlingTime);
   const before = await look(game, form);
   const comeBack = await leave(game, form);
   await game.run(0.5);
@@ -33,18 +33,18 @@ export async function reopened(game: Visitor): Promise<string[]> {
 const foremost = (game: Visitor): ViewForm | undefined =>
   [...game.client.services.GameUIManager.showingViews.values()].findLast(({ layer }) => windowLayers.includes(layer));
 
-/** Closes a window. Returns what opens it again, as it was opened and on the same tabs. */
+/** Closes a window. Returns a function that opens it again with the same arguments and tabs. */
 export async function leave(game: Visitor, form: ViewForm): Promise<() => Promise<void>> {
   const { GameUIManager } = game.client.services;
   const pages = await pagesOf(game, form);
   await game.finish(GameUIManager.closeView(form));
   return async () => {
     await game.finish(GameUIManager.showView(form, ...(game.openings.get(form.name) ?? [])));
-    await game.run(settles);
+    await game.run(settlingTime);
     await choose(game, form, pages);
   };
 }
-/** Closes all windows, also those that come back when another goes. */
+/** Closes all windows, including those that reappear when another one closes. */
 export async function leaveAll(game: Visitor): Promise<void> {
   for (let form = foremost(game); form; form = foremost(game)) await game.finish(game.client.services.GameUIManager.closeView(form));
 }
@@ -55,7 +55,7 @@ async function choose(game: Visitor, form: ViewForm, pages: ReadonlyMap<string, 
     const chosen = pages.get(path)?.chosen;
     if (page?.chosen === chosen) continue;
     page?.choose(chosen);
-    await game.run(settles);
+    await game.run(settlingTime);
   }
 }
 

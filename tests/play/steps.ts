@@ -1,7 +1,7 @@
 import { type PlayerKind, serverFor } from '#peer/servers';
 import type { Game } from './Game';
 
-/** Types an id, for which the account service then names the servers. */
+/** Types an id and saves it. The account service then replies with the servers. */
 export async function typeID(game: Game, id = 'Ann'): Promise<void> {
   await game.read('保存');
   await game.run(0.1);

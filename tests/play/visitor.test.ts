@@ -9,7 +9,7 @@ beforeAll(async () => {
 });
 afterAll(endGame);
 
-it('enters the server of the kind of player', () => {
+it('enters the server that has this kind of player', () => {
   expect([game.player.serverID, game.beacons.at(-1)]).toEqual([2, 22]);
 });
 
@@ -23,7 +23,7 @@ it('taps by text, by the name of a part, and inside a view', async () => {
   await expect(game.tap('MenuView/btnOK')).rejects.toThrow('waited 2 s for "MenuView/btnOK"');
 });
 
-it("closes by the cross, and beside a view whose form says so; a form's flags hold where the prefab is silent", async () => {
+it('closes a window by its cross, or by a tap beside it if its form allows that', async () => {
   await game.open('CommonHelpView', HelpID.GUILD);
   await game.close();
   await game.open('CommonTipView', { desc: '点' });
@@ -31,7 +31,7 @@ it("closes by the cross, and beside a view whose form says so; a form's flags ho
   expect([game.isOpen('CommonHelpView'), game.isOpen('CommonTipView')]).toEqual([false, false]);
 });
 
-it('lets no question inherit the tap beside it from the one before', async () => {
+it('a tap beside a question closes it only if this question allows it, whatever the previous one did', async () => {
   for (const clickEmptyEnabled of [true, false]) {
     await game.open('ConfirmPopupView', { content: '？', clickEmptyEnabled });
     await game.tapBeside();
@@ -40,7 +40,7 @@ it('lets no question inherit the tap beside it from the one before', async () =>
   await game.tap('取消');
 });
 
-it('opens the further entries with one tap and closes them with the next', async () => {
+it('opens the further menu entries with one tap and closes them with the next', async () => {
   for (const isOpen of [true, false]) {
     await game.tap('更多');
     expect(game.isOpen('MoreMenuIconPanelView')).toBe(isOpen);
@@ -53,7 +53,7 @@ it('walks by the joystick', async () => {
   await game.walk(1, 0, () => camera.x > x + 100);
 });
 
-it('lets rewards fly to the top bar that is there now', async () => {
+it('rewards fly to the current top bar, also after another one was closed', async () => {
   const { CommonAnimationHelper } = await import('#ui/widgets/motion/CommonAnimationHelper');
   const { GameUIManager, ViewForms } = game.client.services;
   for (let i = 0; i < 2; i++) {

@@ -46,7 +46,7 @@ async function play(mistake: Mistake): Promise<Game> {
   game.peer.handlers.byType.delete(pb.GetActivityInfoListReq.typeName);
   await game.finish((await import('./PlantedView')).plant(mistake));
   await game.run(1);
-  // What a plain handler throws comes straight out of the tap.
+  // The tap itself throws the error of a synchronous handler.
   if (game.sees('按')) await game.tap('按').catch(game.client.director.report);
   await game.close();
   return game;
@@ -65,7 +65,7 @@ it('notes nothing in a sound view', async () => {
 it('notes a price that never reaches the stock, also when the test is over at once', async () => {
   const game = await Game.enter();
   const { pb } = await import('#protocol/pb');
-  // Nobody books what this reply has cost.
+  // Sent without its module, so that nobody books the costs in the reply.
   await game.finish(game.client.services.GameNetService.sendReq(new pb.RespawnTeamReq()));
   await expect(endGame()).rejects.toThrow(/not booked: -\d+ x 88 of RespawnTeamRsp/);
 });

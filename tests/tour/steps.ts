@@ -8,7 +8,7 @@ import { tapIcon } from '#tests/cards/play';
 import { tapInCarousel } from '#tests/festivals/play';
 import { inRowOf } from '#tests/guild/play';
 import { widgets } from '#tests/items/play';
-import { hubTabs, sightOf } from '#tests/play/hubTabs';
+import { hubTabs, reachTest } from '#tests/play/hubTabs';
 import type { Visitor } from '#tests/play/Visitor';
 import { jumpTo, tapUnit, visit, worldOf } from '#tests/world/tour';
 import type { ViewFormName } from '#ui/lists/ViewForms';
@@ -55,9 +55,9 @@ async function dragList(game: Visitor): Promise<void> {
 }
 /** Drags the foremost list until what is looked for can be tapped. */
 async function scrollAndTap(game: Visitor, find: () => Promise<Node[]>, what: string): Promise<void> {
-  const isInSight = await sightOf(game);
+  const isInReach = await reachTest(game);
   for (let drags = 0; drags < 12; drags++) {
-    const found = (await find()).find(isInSight);
+    const found = (await find()).find(isInReach);
     if (found) return game.tap(found);
     await dragList(game);
   }

@@ -6,7 +6,7 @@ import { GameNetService } from '#net/GameNetService';
 import { pb } from '#protocol/pb';
 import type { Note } from './places';
 
-/** Milliseconds of play that a show may take before what it shows is booked. */
+/** Milliseconds of play within which gains and costs must reach the stock. Animations may delay them. */
 const PATIENCE = 30_000;
 
 interface Entry {
@@ -16,50 +16,50 @@ interface Entry {
 }
 type Receiver = Record<'onReceive', (packet: unknown, body: object | null, opt: unknown) => void>;
 
-/** Finds gains and prices that a reply told, and that never reached the player's stock. */
+/** Finds gains and costs that a reply reports but the client never books in the player's stock. */
 export class Bookings {
-  private readonly open = new Set<Entry>();
+  private readonly pending = new Set<Entry>();
   private readonly note: Note;
   private readonly undo: () => void;
 
   constructor(note: Note) {
     this.note = note;
-    const hear = this.hear.bind(this);
-    const road = GameNetService.prototype as unknown as Receiver;
-    const { onReceive } = road;
-    road.onReceive = function (packet, body, opt) {
-      if (body) hear(body);
+    const expectBookings = this.expectBookings.bind(this);
+    const service = GameNetService.prototype as unknown as Receiver;
+    const { onReceive } = service;
+    service.onReceive = function (packet, body, opt) {
+      if (body) expectBookings(body);
       onReceive.call(this, packet, body, opt);
     };
-    this.undo = () => Object.assign(road, { onReceive });
+    this.undo = () => Object.assign(service, { onReceive });
   }
   end(): void {
     this.undo();
   }
-  /** Whether something is still to be booked. */
+  /** True while a reported gain or cost isn't booked yet. */
   get isWaiting(): boolean {
     this.look();
-    return this.open.size > 0;
+    return this.pending.size > 0;
   }
 
   look(): void {
-    for (const entry of this.open) {
-      if (entry.isBooked()) this.open.delete(entry);
+    for (const entry of this.pending) {
+      if (entry.isBooked()) this.pending.delete(entry);
       else if (Date.now() > entry.since + PATIENCE) {
-        this.open.delete(entry);
+        this.pending.delete(entry);
         this.note(`not booked: ${entry.what}`);
       }
     }
   }
 
-  private hear(body: object): void {
-    const reply = messageName(body);
+  private expectBookings(reply: object): void {
+    const replyName = messageName(reply);
     const expect = (what: string, isBooked: () => boolean): void =>
-      void this.open.add({ what: `${what} of ${reply}`, since: Date.now(), isBooked });
-    for (const { PropInfos, EquipmentPropInfos, RunePropInfos, UpdateTimeMS } of rewardsIn(body)) {
+      void this.pending.add({ what: `${what} of ${replyName}`, since: Date.now(), isBooked });
+    for (const { PropInfos, EquipmentPropInfos, RunePropInfos, UpdateTimeMS } of rewardsIn(reply)) {
       // A reward without a time is only a preview.
       if (!UpdateTimeMS) continue;
-      // An entry without an id only tells how much had no room in the bag.
+      // An entry without an id only reports what had no room in the bag.
       for (const { PropID, DeltaCount } of PropInfos) if (PropID) expect(`${DeltaCount} x ${PropID}`, () => timeOf(PropID) >= UpdateTimeMS);
       for (const { PID } of EquipmentPropInfos) expect('a piece of gear', () => !!pieceInventories.equipment?.records.has(PID));
       for (const { PID } of RunePropInfos) expect('a rune', () => !!pieceInventories.runes?.records.has(PID));
@@ -67,7 +67,7 @@ export class Bookings {
   }
 }
 
-/** The time of an item's last change that the client believed. */
+/** The server's time, in milliseconds, of the newest change to an item that the client has booked. */
 function timeOf(id: number): number {
   const record = PropModule.Instance.getConsumePropData(id) ?? MonsterModule.Instance.getMonsterPropData(id);
   return record?.['_lastUpdateTime'] ?? 0;

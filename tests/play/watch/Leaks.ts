@@ -5,16 +5,16 @@ import { callingFile, type Note } from './places';
 
 interface Held {
   readonly what: string;
-  /** A component, or the name of the file that made the call and of the class in it. */
+  /** A component. For a call without one, the name of the calling file, which is usually also the name of its class. */
   readonly owner: Component | string;
   isLive(): boolean;
 }
 
-/** Finds listeners and repeating timers that outlive their component. */
+/** Finds listeners, timers and delayed calls that outlive their component. */
 export class Leaks {
   private readonly held = new Set<Held>();
-  /** Living components by the names of their classes, bases too. */
-  private readonly living = new Map<string, number>();
+  /** The number of live components by class name. Each component also counts for its base classes. */
+  private readonly liveCounts = new Map<string, number>();
   private readonly note: Note;
   private readonly undo: (() => void)[] = [];
 
@@ -27,7 +27,7 @@ export class Leaks {
   end(): void {
     for (const step of this.undo) step();
   }
-  /** Gives the members as they are, to be replaced by the watch. They are put back at the end. */
+  /** Returns an object's current members, so that the watch can replace them. `end` restores them. */
   private borrow<T extends object, K extends keyof T>(owner: T, ...names: K[]): Pick<T, K> {
     const own = Object.fromEntries(names.map(name => [name, owner[name]])) as Pick<T, K>;
     this.undo.push(() => Object.assign(owner, own));
@@ -37,7 +37,7 @@ export class Leaks {
   look(): void {
     for (const held of this.held) {
       const { what, owner } = held;
-      const isGone = typeof owner === 'string' ? this.living.get(owner) === 0 : !owner.isValid;
+      const isGone = typeof owner === 'string' ? this.liveCounts.get(owner) === 0 : !owner.isValid;
       if (!held.isLive()) this.held.delete(held);
       else if (isGone) this.note(`left behind: ${what} of ${typeof owner === 'string' ? owner : owner.constructor.name}`);
     }
@@ -52,7 +52,7 @@ export class Leaks {
     const counted = new WeakSet<Component>();
     const count = (component: Component, by: number): void => {
       for (let type = component.constructor; type !== Component; type = Object.getPrototypeOf(type))
-        this.living.set(type.name, (this.living.get(type.name) ?? 0) + by);
+        this.liveCounts.set(type.name, (this.liveCounts.get(type.name) ?? 0) + by);
     };
     const { beforeLoad, release } = this.borrow(Component.prototype, 'beforeLoad', 'release');
     Component.prototype.beforeLoad = function () {

@@ -18,23 +18,27 @@ interface Box {
 }
 
 const rubbish = /undefined|NaN|Infinity|\bnull\b|\[object |\{\d+\}|(?<![\d级])-\d+[天次级秒]/;
-/** The scene of the map. What stands there may be anywhere, and on any ground. */
+/** The root node of the map. Texts on the map may stand anywhere, so only their content is checked. */
 const mapScene = 'GameScene';
-/** Design units that a text may jut out. */
-const slack = 2;
-const smallestShare = 0.6;
-/** Design units of the smallest words that can be read on a phone. Numbers may be smaller. */
+/** Design units by which a text may stick out of its background. */
+const tolerance = 2;
+/** The smallest factor by which a text may be scaled down to fit its box. */
+const smallestScale = 0.6;
+/** The smallest font size, in design units, at which words can be read on a phone. Numbers may be smaller. */
 const smallestWords = 20;
-/** The least contrast of letters to what is around them: 4.5 when rounded. */
+/** The lowest accepted contrast ratio of letters to their background: 4.5 when rounded. */
 const leastContrast = 4.45;
 const words = /\p{Script=Han}{2}/u;
 
-/** Looks at the screen for what a player would frown at. */
+/** Finds texts that are garbled, too small, cut off or hard to read, and buttons without a click handler. */
 export class Sight {
-  /** Whether contrasts are judged, too. It's slow, and meant for the tour, which sees every view. */
+  /** True to check contrasts as well. That is slow, so only the tour does it, which sees every view. */
   judgesContrast = false;
   private readonly note: Note;
-  /** How things were at the last look. What is on its way in, or just being filled, is judged when it has stayed the same. */
+  /**
+   * The state of each text and button at the previous check. A state counts only if it is the same in two checks, since views move in and
+   * fill.
+   */
   private seenBefore = new WeakMap<object, string>();
   private seen = new WeakMap<object, string>();
 
@@ -50,23 +54,23 @@ export class Sight {
     if (!node.active || !node.visible || !node.opacity || !node.scaleX) return;
     for (const component of node.components) {
       if (!component.isRunning) continue;
-      if (component instanceof TextWidget && component.string) this.read(component, isOnMap);
-      else if (component instanceof Button) this.try(component);
+      if (component instanceof TextWidget && component.string) this.checkText(component, isOnMap);
+      else if (component instanceof Button) this.checkButton(component);
     }
     for (const child of node.children) this.lookInto(child, isOnMap || child.name === mapScene);
   }
 
-  private read(text: TextWidget, isOnMap: boolean): void {
+  private checkText(text: TextWidget, isOnMap: boolean): void {
     const say = (fault: string): void => this.note(`${fault}: "${text.string.slice(0, 30)}" in ${pathOf(text.node)}`);
     if (rubbish.test(text.string)) say('rubbish');
     if (isOnMap) return;
     if (text.fontSize < smallestWords && words.test(text.string)) say('too small');
     const letters = lettersOf(text);
     if (!this.stays(text, `${text.string} ${letters.left} ${letters.right} ${letters.top}`)) return;
-    if (text.shownFontSize < text.fontSize * smallestShare) say('shrunk');
+    if (text.shownFontSize < text.fontSize * smallestScale) say('shrunk');
     if (this.judgesContrast && contrastOf(text) < leastContrast) say('hard to read');
     const ground = groundOf(text.node);
-    // The box of a single line is higher than its letters.
+    // The box of a single line is higher than its letters, so its height isn't checked.
     const isBlock = text.textHeight > text.lineHeight * 1.5;
     if (ground && !holds(boxOf(ground, ground.left, ground.bottom, ground.width, ground.height), letters, isBlock)) say('overflows');
     const middle = (letters.top + letters.bottom) / 2;
@@ -74,8 +78,8 @@ export class Sight {
     if (!isClipped(text.node) && !holds(window, isBlock ? letters : { ...letters, top: middle, bottom: middle }, true)) say('off screen');
   }
 
-  /** Notes a button that does nothing. One that doesn't show a press, such as a mask, promises nothing. */
-  private try(button: Button): void {
+  /** Notes a button without a click handler. A button that shows no press, such as a mask, needs none. */
+  private checkButton(button: Button): void {
     const { node } = button;
     const hasOwnWay = button.click !== Button.prototype.click;
     const isDead = button.interactable && button.transition !== 'none' && !hasOwnWay && !node.hasListener(NodeEvent.Click);
@@ -103,11 +107,14 @@ function lettersOf({ node, textWidth, textHeight, align, verticalAlign }: TextWi
 }
 
 const holds = (outer: Box, inner: Box, inHeight: boolean): boolean =>
-  inner.left >= outer.left - slack &&
-  inner.right <= outer.right + slack &&
-  (!inHeight || (inner.bottom >= outer.bottom - slack && inner.top <= outer.top + slack));
+  inner.left >= outer.left - tolerance &&
+  inner.right <= outer.right + tolerance &&
+  (!inHeight || (inner.bottom >= outer.bottom - tolerance && inner.top <= outer.top + tolerance));
 
-/** The nearest picture that the node lies on. What is pinned may jut out, and what is clipped may scroll. */
+/**
+ * The nearest ancestor with a picture, which has to contain the text. Null for pinned texts, which may stick out, and clipped ones, which
+ * may scroll.
+ */
 function groundOf(node: Node): Node | null {
   const { parent } = node;
   if (!parent || clippingNodes.has(parent) || flexOf(node).pin) return null;

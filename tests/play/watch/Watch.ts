@@ -8,12 +8,18 @@ import { Leaks } from './Leaks';
 import { placeOf } from './places';
 import { Sight } from './Sight';
 
-/** Frames between two looks: for a while after the player has done something, and while time only passes. */
+/**
+ * How often the screen is checked. Each wait begins with a check every `attentive` frames, and after `attentiveFor` frames goes on with one
+ * every `idle` frames.
+ */
 const pace = { attentive: 4, attentiveFor: 60, idle: 20 };
-/** The head of a logged line: the number of the frame, and the time of day. */
+/** The beginning of a logged line: the frame's number or the time of day. */
 const lineHead = /^(\[\d+\] |[\d:. ]+(?=\[))/;
 
-/** Notes what no player should meet. The client silences its console and survives every failure, so nothing else would tell. */
+/**
+ * Collects faults of the running client, such as logged errors and missing texts. Tests wouldn't notice them, since the client silences its
+ * console and survives its failures.
+ */
 export class Watch {
   private readonly noted = new Set<string>();
   private readonly expected: RegExp[] = [];
@@ -40,11 +46,11 @@ export class Watch {
     for (const step of this.undo) step();
   }
 
-  /** All faults but those that a test expects. */
+  /** The faults so far, without those that the test expects. */
   get faults(): string[] {
     return [...this.noted].filter(fault => !this.expected.some(pattern => pattern.test(fault)));
   }
-  /** Gives the faults and forgets them. */
+  /** Returns the faults and clears them. */
   take(): string[] {
     const { faults } = this;
     this.noted.clear();
@@ -54,7 +60,7 @@ export class Watch {
     this.expected.push(fault);
   }
 
-  /** True while what a last tap has won or cost may be on its way to the stock. */
+  /** True while something that the player has gained or paid may still be on its way to the stock. */
   get isWaiting(): boolean {
     return this.bookings.isWaiting;
   }
@@ -74,7 +80,7 @@ export class Watch {
   }
   private noteLine(args: unknown[]): void {
     const line = args.map(String).join(' ').replace(lineHead, '').replace(/\s+/g, ' ');
-    // This is the client's own word on a rejection, which the watch notes by itself.
+    // The client logs every unhandled rejection. The watch has already noted it.
     if (line.startsWith('[ERROR] unhandled failure')) return;
     this.note(`logged: ${line.slice(0, 200)}${placeOf(args.find(arg => arg instanceof Error))}`);
   }

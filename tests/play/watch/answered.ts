@@ -3,12 +3,12 @@ import { join } from 'node:path';
 import type { WorkerGlobalState } from 'vitest';
 
 /**
- * A folder with a file for each kind of request. It lists the played tests in which the kind got a good answer, a line each. All workers
- * share it.
+ * The folder with a file for each type of request. The file lists the played tests in which such a request succeeded, one per line. All
+ * workers append to it.
  */
 const folder = join(import.meta.dirname, '../../../.cache/answered');
 
-/** Undefined where the client is played by a script. */
+/** Vitest's state of this worker. Undefined if a script plays the client, not a test. */
 const worker = (): WorkerGlobalState | undefined => (globalThis as { __vitest_worker__?: WorkerGlobalState }).__vitest_worker__;
 
 export function noteAnswered(kind: string): void {

@@ -7,7 +7,7 @@ import { Sprite } from '#engine/widgets/sprite';
 import { TextWidget } from '#engine/widgets/textWidget';
 import { type Shade, shade } from '#kit/theme';
 
-/** The shades of pictures on which words stand. Nobody can say how light all other pictures are. */
+/** The shades of the pictures on which most words stand. How light other pictures are isn't known. */
 const shades: Partial<Record<UiPicture, Shade>> = {
   window: 'navy',
   popup: 'navy',
@@ -26,7 +26,7 @@ const grounds = new Map<Drawing | undefined, string>(
   Object.entries(shades).map(([name, body]) => [ui[name as UiPicture], middle(shade[body])]),
 );
 
-/** The game's red for what is at stake and its green for what is on: within dark words they stand out by being lighter. */
+/** Red for a lack or a loss, and green for what is active or safe. They may have a low contrast, since they stand out among dark words. */
 const marks = new Set([0xec4c48, 0x349147, 0x009900]);
 
 const linear = (channel: number): number => (channel <= 0.04045 ? channel / 12.92 : ((channel + 0.055) / 1.055) ** 2.4);
@@ -40,7 +40,7 @@ function contrast(one: number, other: number): number {
 }
 const rgbOf = (hex: string): number => Number.parseInt(hex.slice(1, 7), 16);
 
-/** Whether a node covers what lies below it. A thin picture only tints it. */
+/** True if a node's picture hides what lies below it. A more transparent one only tints it. */
 const isPicture = (node: Node): boolean => node.opacity > 180 && !!node.getComponent(Sprite)?.frame;
 
 /** The uppermost picture below the text's middle. */
@@ -58,11 +58,11 @@ function groundOf(text: Node): Sprite | null {
   return null;
 }
 
-/** Whether a text is only the shadow of another: a copy behind its letters. */
+/** True for a text that is the shadow of another one: a copy behind its letters. */
 const isShadow = ({ node, string }: TextWidget): boolean =>
   !!node.parent?.children.some(other => other !== node && other.getComponent(TextWidget)?.string === string);
 
-/** How far the letters stand out from what is around them; Infinity where that can't be said. */
+/** The contrast ratio of the text's least readable part to its outline or background. Infinity if the background's shade isn't known. */
 export function contrastOf(text: TextWidget): number {
   if (text.grey || isShadow(text)) return Number.POSITIVE_INFINITY;
   const ground = groundOf(text.node);

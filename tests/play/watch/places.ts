@@ -1,6 +1,6 @@
 import type { Node } from '#engine/node';
 
-/** Says what is wrong, and where. */
+/** Records a fault. The text says what is wrong, and where. */
 export type Note = (fault: string) => void;
 
 /** Files that only pass a call on. */
@@ -25,7 +25,7 @@ export function callingFile(): string | undefined {
 
 const layer = /^(Launch|Root|UIScene|UICanvas|Menu|Content|Popup|Novice|Transition|Top|Dev)$/;
 
-/** The names of a node and of what holds it, from the view down. A nameless node goes by its name as some component's part. */
+/** The path of a node's names, beginning with its view. A nameless node is called by the field in which a component holds it. */
 export function pathOf(node: Node): string {
   const names: string[] = [];
   for (let at: Node | null = node; at; at = at.parent) names.unshift(at.name || partName(at));

@@ -4,7 +4,8 @@ import { noteAnswered } from './answered';
 import type { Note } from './places';
 
 /**
- * Notes requests that nobody handles: the peer refuses them, and the client keeps its defaults without a word. Returns what ends the watch.
+ * Notes requests without a handler: the peer refuses them, and the client silently keeps its defaults. Also records which types of request
+ * succeed. Returns a function that ends the watch.
  */
 export function watchPeer(peer: Peer, note: Note): () => void {
   const { answer } = peer;
