@@ -1,8 +1,8 @@
 import { Container, type Renderer, Sprite, Texture } from 'pixi.js';
-import type { Way } from './inTurn';
+import type { Implementation } from './inTurn';
 
 /** The measure for our frames: PixiJS by itself, moving and drawing `number` sprites. */
-export function bareSprites(renderer: Renderer, number: number): Way {
+export function bareSprites(renderer: Renderer, number: number): Implementation {
   const root = new Container();
   const sprites = Array.from({ length: number }, () => root.addChild(new Sprite(Texture.WHITE)));
   return {

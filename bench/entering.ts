@@ -10,7 +10,7 @@ const rounds = 5;
 const launchScreenTime = 2000;
 
 /** The factor by which slower devices, such as cheap phones, are slowed down. */
-const slowedBy = 4;
+const slowdown = 4;
 const slowRounds = 3;
 /** Milliseconds without a request after which the login screen counts as loaded. */
 const idleTime = 2000;
@@ -164,7 +164,7 @@ async function compare() {
   const usual: Visit[] = [];
   const slow: Visit[] = [];
   for (let round = 0; round < rounds; round++) usual.push(await visit(browser, 1, page => page.waitForTimeout(launchScreenTime)));
-  for (let round = 0; round < slowRounds; round++) slow.push(await visit(browser, slowedBy, untilQuiet, openPages));
+  for (let round = 0; round < slowRounds; round++) slow.push(await visit(browser, slowdown, untilQuiet, openPages));
   await browser.close();
   const ratios = {
     waiting: usual.map(({ marks }) => entry(marks, 'ts', `beacon ${beacons.id}`)),

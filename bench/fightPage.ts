@@ -8,7 +8,7 @@ import { joinInMemory } from '#peer/memory';
 import { ask, remotePeer } from '#scripts/picture/remotePeer';
 import { SteppedClock } from '#scripts/picture/SteppedClock';
 import { bareSprites } from './bareSpritesPage';
-import { frameRatio, type Way } from './inTurn';
+import { frameRatio, type Implementation } from './inTurn';
 import { bytesOf, median } from './measure';
 
 declare const gc: () => void;
@@ -89,7 +89,7 @@ async function openBrawl(kind: Kind = 'brawl') {
 }
 
 /** The draw calls and quads of some frames. */
-async function count(fight: Way): Promise<{ calls: number; quads: number }> {
+async function count(fight: Implementation): Promise<{ calls: number; quads: number }> {
   const { drawElements } = gl;
   const frames: { calls: number; quads: number }[] = [];
   gl.drawElements = (mode, indices, type, offset) => {

@@ -1,7 +1,7 @@
 import { median } from './measure';
 
 /** One of two implementations to compare. `step` changes the scene and draws it once. */
-export interface Way {
+export interface Implementation {
   step(frame: number): unknown;
 }
 
@@ -14,12 +14,18 @@ const pixel = new Uint8Array(4);
  * Main-thread time of `ours` as a multiple of `theirs`. They run in turn, so that a busy machine slows both alike. Returns the median of
  * the rounds' ratios.
  */
-export async function frameRatio(gl: WebGLRenderingContext, ours: Way, theirs: Way, rounds: number, frames: number): Promise<number> {
+export async function frameRatio(
+  gl: WebGLRenderingContext,
+  ours: Implementation,
+  theirs: Implementation,
+  rounds: number,
+  frames: number,
+): Promise<number> {
   // Waits until the graphics device has drawn, so that its work isn't counted in the next turn.
   const finish = (): void => gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
   const ratios: number[] = [];
   let frame = 0;
-  const time = async (way: Way): Promise<number> => {
+  const time = async (way: Implementation): Promise<number> => {
     finish();
     let sum = 0;
     for (let i = 0; i < frames; i++) {

@@ -11,7 +11,7 @@ import { type Measure, median } from './measure';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const rounds = 7;
-const slowedBy = 4;
+const slowdown = 4;
 /** Where to tap: the field for the developer's id. The only thing on the smallest page lies there, too. */
 const field = { x: 200, y: 22 };
 
@@ -63,7 +63,7 @@ async function load(browser: Browser, address: string): Promise<Load> {
     if (!reacted) bytes += encodedDataLength;
   });
   await devTools.send('Network.enable');
-  await devTools.send('Emulation.setCPUThrottlingRate', { rate: slowedBy });
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
   await page.exposeFunction('reacted', (at: number) => {
     reacted ||= at;
   });

@@ -38,9 +38,10 @@ async function compare(): Promise<Ratios> {
 }
 
 let compared: Promise<Ratios> | undefined;
-const dearest = (occasion: Occasion) => async () => Math.max(...Object.values(await (compared ??= compare())).map(view => view[occasion]));
+const highestRatio = (occasion: Occasion) => async () =>
+  Math.max(...Object.values(await (compared ??= compare())).map(view => view[occasion]));
 
 export const openingMeasures: Measure[] = [
-  { name: "first opening of the dearest view, to the kit's sample window", goal: 3.2, better: 'lower', run: dearest('first') },
-  { name: "later opening of the dearest view, to the kit's sample window", goal: 3.2, better: 'lower', run: dearest('again') },
+  { name: "first opening of the dearest view, to the kit's sample window", goal: 3.2, better: 'lower', run: highestRatio('first') },
+  { name: "later opening of the dearest view, to the kit's sample window", goal: 3.2, better: 'lower', run: highestRatio('again') },
 ];

@@ -13,12 +13,12 @@ const rounds = 5;
 const repeats = 2;
 const viewsBetweenSamples = 8;
 /** Seconds of game time in which a view gets its reply and its rows. */
-const filling = 0.5;
+const fillingTime = 0.5;
 /** Milliseconds that the main thread has worked. Waiting for the peer or the processor isn't counted. */
 declare const threadTime: () => Promise<number>;
 
 /** Views that can't be opened alone, since they need data from another view. */
-const notAlone: readonly ViewFormName[] = [
+const dependentViews: readonly ViewFormName[] = [
   'ActivityRankMainView',
   'BaseSelectTeamView',
   'DaemonCultivateView',
@@ -36,7 +36,7 @@ const largePopups: readonly ViewFormName[] = ['ChatPopupView', 'MailView', 'User
 export type Occasion = 'first' | 'again';
 type Times = Record<Occasion, number>;
 
-interface Taken {
+interface Measurement {
   readonly occasion: Occasion;
   readonly time: number;
   /** The number of calls to the peer's process. */
@@ -63,18 +63,18 @@ export default async function compare(game: Photographer, only?: ViewFormName[] 
   await game.run(4);
   GameMapManager.pauseMapView();
 
-  async function take({ open, close }: Opening, occasion: Occasion): Promise<Taken> {
+  async function measure({ open, close }: Opening, occasion: Occasion): Promise<Measurement> {
     // Stops drawing the map from the start. Otherwise a view that covers the screen would seem cheaper than it is.
     GameUIManager.setFullScreenUI(true);
     if (occasion === 'first') game.backend.sheets.eraseAll();
     const start = await threadTime();
     const askedBefore = asked;
     open();
-    await game.run(filling);
+    await game.run(fillingTime);
     game.draw();
     const taken = { occasion, time: (await threadTime()) - start, calls: asked - askedBefore };
     // Twice, since some views reopen the view that led to them.
-    for (let i = 0; i < 2; i++) await game.finish(close()).then(() => game.run(filling));
+    for (let i = 0; i < 2; i++) await game.finish(close()).then(() => game.run(fillingTime));
     return taken;
   }
   const nothing: Opening = { open() {}, close() {} };
@@ -87,25 +87,25 @@ export default async function compare(game: Photographer, only?: ViewFormName[] 
     open: () => GameUIManager.showView(ViewForms[name], ...(args[name] ?? [])),
     close: () => GameUIManager.closeAllView(ViewLayer.Popup),
   });
-  const pages = Object.values(ViewForms).flatMap(({ name, isFullScreen }) => (isFullScreen && !notAlone.includes(name) ? name : []));
+  const pages = Object.values(ViewForms).flatMap(({ name, isFullScreen }) => (isFullScreen && !dependentViews.includes(name) ? name : []));
   const views = new Map((only ?? [...pages, ...largePopups]).map(name => [name, viewOf(name)]));
 
   // The first round checks for faults, since a view that fails half-way would seem cheap. The typefaces load meanwhile.
-  for (const view of views.values()) await take(view, 'first');
+  for (const view of views.values()) await measure(view, 'first');
   if (game.watch.faults.length) throw new Error(game.watch.faults.join('\n'));
   game.watch.end();
   game.watch.afterFrame = () => {};
 
-  const taken = new Map([nothing, calling, sample, ...views.values()].map(opening => [opening, [] as Taken[]]));
+  const taken = new Map([nothing, calling, sample, ...views.values()].map(opening => [opening, [] as Measurement[]]));
   const occasions: Occasion[] = ['first', ...Array<Occasion>(repeats).fill('again')];
   for (let round = 0; round < rounds; round++)
     for (const [i, view] of [...views.values()].entries())
       for (const opening of i % viewsBetweenSamples ? [view] : [nothing, calling, sample, view])
-        for (const occasion of occasions) taken.get(opening)!.push(await take(opening, occasion));
+        for (const occasion of occasions) taken.get(opening)!.push(await measure(opening, occasion));
 
-  const usual = (opening: Opening, occasion: Occasion, value: (one: Taken) => number): number =>
+  const usual = (opening: Opening, occasion: Occasion, value: (one: Measurement) => number): number =>
     median(taken.get(opening)!.flatMap(one => (one.occasion === occasion ? value(one) : [])));
-  const beyondNothing = (opening: Opening, occasion: Occasion, value: (one: Taken) => number): number =>
+  const beyondNothing = (opening: Opening, occasion: Occasion, value: (one: Measurement) => number): number =>
     usual(opening, occasion, value) - usual(nothing, occasion, value);
   // Here a request blocks the main thread for a whole HTTP exchange, while the game only writes to a socket. So the time of an empty
   // exchange is subtracted.

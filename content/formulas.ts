@@ -11,8 +11,8 @@ export interface Strength {
 
 // --- heroes
 
-const ofQuality: Record<WorldHero['quality'], number> = { 2: 1, 3: 1.2, 4: 1.5, 5: 1.9, 6: 2.4 };
-const ofRole: Record<Role, Strength> = {
+const qualityFactors: Record<WorldHero['quality'], number> = { 2: 1, 3: 1.2, 4: 1.5, 5: 1.9, 6: 2.4 };
+const roleFactors: Record<Role, Strength> = {
   tank: { attack: 0.8, hp: 1.6 },
   fighter: { attack: 1.1, hp: 1.2 },
   assassin: { attack: 1.3, hp: 0.8 },
@@ -23,8 +23,8 @@ const ofRole: Record<Role, Strength> = {
 
 /** A hero's strength without equipment and training. */
 export function heroStrength({ quality, role }: Pick<WorldHero, 'quality' | 'role'>, level = 1, stars = 0): Strength {
-  const factor = ofQuality[quality] * growth(level) * (1 + 0.1 * stars);
-  return { attack: Math.round(20 * ofRole[role].attack * factor), hp: Math.round(200 * ofRole[role].hp * factor) };
+  const factor = qualityFactors[quality] * growth(level) * (1 + 0.1 * stars);
+  return { attack: Math.round(20 * roleFactors[role].attack * factor), hp: Math.round(200 * roleFactors[role].hp * factor) };
 }
 export const powerOf = ({ attack, hp }: Strength): number => Math.round(5 * attack + hp / 2);
 
@@ -77,7 +77,7 @@ export const equipmentRate = (quality: number): number => 200 * quality;
 
 // --- monsters
 
-const ofRank: Record<Rank, Strength & { loot: number; respawn: number }> = {
+const rankFactors: Record<Rank, Strength & { loot: number; respawn: number }> = {
   normal: { attack: 1, hp: 1, loot: 1, respawn: 30 },
   elite: { attack: 3, hp: 8, loot: 8, respawn: 180 },
   boss: { attack: 4, hp: 22, loot: 22, respawn: 600 },
@@ -88,7 +88,10 @@ const ofRank: Record<Rank, Strength & { loot: number; respawn: number }> = {
 const equalAttackLevel = 9;
 
 export function monsterStrength(level: number, rank: Rank = 'normal'): Strength {
-  return { attack: Math.round(8 * growth(level) * ofRank[rank].attack), hp: Math.round(200 * growth(level) ** 2 * ofRank[rank].hp) };
+  return {
+    attack: Math.round(8 * growth(level) * rankFactors[rank].attack),
+    hp: Math.round(200 * growth(level) ** 2 * rankFactors[rank].hp),
+  };
 }
 /**
  * The strength of a guard in towers and dungeons. Attack grows with the health of the teams that come there, so that a fight can be lost on
@@ -110,12 +113,12 @@ export const monsterSkills = {
  * Seconds until a monster returns. A famed one returns early, so that a beaten team can try again soon. The time still suffices for the
  * winner to heal and to open the chest.
  */
-export const respawnSeconds = (rank: Rank, isFamed = false): number => Math.min(ofRank[rank].respawn, isFamed ? 180 : Infinity);
+export const respawnSeconds = (rank: Rank, isFamed = false): number => Math.min(rankFactors[rank].respawn, isFamed ? 180 : Infinity);
 
 // --- loot
 
 export function killLoot(level: number, rank: Rank = 'normal'): { meat: number; coin: number; exp: number } {
-  const share = level * ofRank[rank].loot;
+  const share = level * rankFactors[rank].loot;
   return { meat: share, coin: 2 * share, exp: 10 * share };
 }
 /** The blows that a tree, an ore or an animal takes, and the pieces that it gives. */

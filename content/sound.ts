@@ -119,9 +119,9 @@ export function medley(...tunes: readonly Tune[]): Tune {
 /** A tune that loops. Shorter parts repeat until the longest ends. */
 export function tune(beatsPerMinute: number, parts: readonly Part[]): Tune {
   const beat = 60 / beatsPerMinute;
-  const lines = parts.map(part => ({ ...part, list: part.notes.trim().split(/\s+/) }));
-  const beats = Math.max(...lines.map(({ list, beats: length }) => list.length * length));
-  const notes = lines.flatMap(({ list, voice, beats: length }) =>
+  const voices = parts.map(part => ({ ...part, list: part.notes.trim().split(/\s+/) }));
+  const beats = Math.max(...voices.map(({ list, beats: length }) => list.length * length));
+  const notes = voices.flatMap(({ list, voice, beats: length }) =>
     Array.from({ length: Math.round(beats / length) }, (_, index) => ({
       at: round(index * length * beat),
       note: list[index % list.length]!,

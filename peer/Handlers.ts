@@ -94,8 +94,8 @@ export class Handlers {
     this.activities.set(ScheduleID, { ...plan, ActivityType, ActivityID, ScheduleID });
   }
   /** Registers a listener for players' actions. It runs after tasks have counted the action. */
-  onDeed(hear: (deed: Deed, player: Player) => void): void {
-    this.deedListeners.push(hear);
+  onDeed(listener: (deed: Deed, player: Player) => void): void {
+    this.deedListeners.push(listener);
   }
   /** Registers how to measure tasks about the player's state, such as a level, instead of counted actions. */
   measure(type: pb.TASK_TYPE, measure: Measure): void {

@@ -3,13 +3,13 @@ import type { MessageClass, Plain } from '#protocol/message';
 import { gameProtocol, pb } from '#protocol/pb';
 import { Controls, type Rule } from './Controls';
 import { midnight } from './calendar';
-import { ChatLine } from './chat/ChatLine';
+import { ChatConnection } from './chat/ChatConnection';
 import { CHAT_PATH, ChatService } from './chat/ChatService';
+import { claimFreeRewards } from './claimFreeRewards';
 import { ContentFiles } from './content/ContentFiles';
 import { GameServer } from './GameServer';
 import { Handlers } from './Handlers';
 import { handlerFiles } from './handlerFiles';
-import { claimFreeRewards } from './morning';
 import { isLockedOut } from './operator/bans';
 import type { Player } from './Player';
 import { Refusal, refuse } from './refuse';
@@ -39,11 +39,11 @@ export interface PeerOptions {
 /** What an accepted socket connects to: the game, by a ticket, or the chat. */
 export type Admission = Ticket | ChatService;
 /** The server's end of an open socket. */
-export type Connection = Session | ChatLine;
+export type Connection = Session | ChatConnection;
 
 const accountRoot = '/accsrv/api/';
 const contentRoot = '/content/';
-const openToAll: readonly MessageClass[] = [pb.GameLoginReq, pb.HeartBeatReq];
+const allowedBeforeLogin: readonly MessageClass[] = [pb.GameLoginReq, pb.HeartBeatReq];
 const missing: HttpReply = { status: 404, type: 'text/plain', body: new Uint8Array() };
 const json = (value: unknown): HttpReply => ({
   status: 200,
@@ -142,7 +142,7 @@ export class Peer {
       return { ...missing, status: 400 };
     }
     const rule = this.controls.take(entry.type.typeName);
-    const answer = rule?.code ?? change(entry.handle(request, this), rule);
+    const answer = rule?.code ?? applyRule(entry.handle(request, this), rule);
     const reply = encodeReply(entry.type, answer);
     return { status: 200, type: 'application/x-protobuf', body: CryptoUtils.encrypt(reply, this.key) };
   }
@@ -183,8 +183,8 @@ export class Peer {
    * Decides whether a socket may open, and what it connects to. Call it once for each socket, since it counts down the refusals that a test
    * has set.
    */
-  knock(url: string): Admission | 'refused' | 'unanswered' {
-    if (url.endsWith(CHAT_PATH)) return this.chat.knock();
+  requestAdmission(url: string): Admission | 'refused' | 'unanswered' {
+    if (url.endsWith(CHAT_PATH)) return this.chat.requestAdmission();
     const { controls } = this;
     if (controls.refusedConnects > 0) {
       controls.refusedConnects--;
@@ -208,7 +208,7 @@ export class Peer {
     return session;
   }
   disconnect(connection: Connection): void {
-    if (connection instanceof ChatLine) this.chat.lines.delete(connection);
+    if (connection instanceof ChatConnection) this.chat.connections.delete(connection);
     else this.sessions.delete(connection);
   }
   /** Breaks all connections. */
@@ -233,7 +233,7 @@ export class Peer {
     const { player } = session.ticket;
     if (rule?.code !== undefined) return encodeReply(type, rule.code);
     if (!this.handlers.byType.has(type.typeName)) return encodeReply(type, pb.ERR_CODE.ERR_CODE_SERVER_SERVICE_NOT_EXISTS);
-    if (!openToAll.includes(type)) {
+    if (!allowedBeforeLogin.includes(type)) {
       if (!player) return encodeReply(type, pb.ERR_CODE.ERR_CODE_SERVER_AUTH);
       if (isLockedOut(player)) return encodeReply(type, pb.ERR_CODE.ERR_CODE_USER_BANNED);
     }
@@ -244,12 +244,12 @@ export class Peer {
       return encodeReply(type, pb.ERR_CODE.ERR_CODE_SERVER_DECODE);
     }
     // A transaction of its own, so that a refused request doesn't undo it.
-    if (player && player.caughtUpOn !== player.day) this.book(() => player.catchUp());
+    if (player && player.caughtUpOn !== player.day) this.transact(() => player.catchUp());
     let answer = this.handle(request, session);
     // The claimed rewards change the player's record, so the login reply is created again.
     if (type === pb.GameLoginReq && this.claimsDailyRewards && this.claimForFirstLogin(session)) answer = this.handle(request, session);
     this.save();
-    return encodeReply(type, asReadBy(session.ticket.player, change(answer, rule)));
+    return encodeReply(type, asReadBy(session.ticket.player, applyRule(answer, rule)));
   }
 
   private handle(request: object, session: Session, check?: () => void): object | number {
@@ -266,9 +266,9 @@ export class Peer {
     const { player } = session.ticket;
     if (!player?.isSettled || player.counter('first morning').value) return false;
     const stock = [...player.part(Inventory).counts];
-    const book = (deed: () => void) => this.book(deed);
-    claimFreeRewards(player, (request, check) => this.handle(request, session, check), book);
-    book(() => {
+    const transact = (action: () => void) => this.transact(action);
+    claimFreeRewards(player, (request, check) => this.handle(request, session, check), transact);
+    transact(() => {
       player.counter('first morning').claim();
       // Restore the stock, so that all settled players start with the same items.
       const { counts } = player.part(Inventory);
@@ -279,15 +279,15 @@ export class Peer {
   }
 
   /** Makes changes that no request asks for, such as an operator's command. Returns false if they were refused. */
-  act(deed: () => void): boolean {
-    const isDone = this.book(deed);
+  act(action: () => void): boolean {
+    const isDone = this.transact(action);
     this.save();
     this.ledger.runPostponed();
     return isDone;
   }
-  private book(deed: () => void): boolean {
+  private transact(action: () => void): boolean {
     const answer = this.carryOut(() => {
-      deed();
+      action();
       return {};
     });
     return typeof answer !== 'number';
@@ -300,7 +300,7 @@ export class Peer {
   /** Runs a handler as a transaction. Returns the code if the request is refused. */
   private carryOut(handle: () => object | number): object | number {
     try {
-      return this.ledger.book(() => {
+      return this.ledger.transact(() => {
         const answer = handle();
         return typeof answer === 'number' ? refuse(answer as pb.ERR_CODE) : answer;
       });
@@ -311,7 +311,7 @@ export class Peer {
   }
 }
 
-function change(answer: object | number, rule: Rule | undefined): object | number {
+function applyRule(answer: object | number, rule: Rule | undefined): object | number {
   if (rule?.headOnly) return {};
   return rule?.reply ? { ...(typeof answer === 'number' ? { Head: { Code: answer } } : answer), ...rule.reply } : answer;
 }

@@ -9,7 +9,7 @@ export function midnight(time: number, days = 0): number {
 }
 
 /** The time at which the clock shows "HH:mm:ss" on the day that contains `time`. Daylight saving time is taken into account. */
-export function onTheClock(time: number, shown: string): number {
+export function atClockTime(time: number, shown: string): number {
   const [hours, minutes = 0, seconds = 0] = shown.split(':').map(Number);
   return new Date(time * 1000).setHours(hours, minutes, seconds) / 1000;
 }

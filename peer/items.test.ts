@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { goods } from '#content/items/items';
-import { cardOf } from '#content/items/monsterCards';
+import { cardIDOf } from '#content/items/monsterCards';
 import { monsters } from '#content/world';
 import { pb } from '#protocol/pb';
 import { thisBuild } from '#settings/thisBuild';
@@ -44,7 +44,7 @@ it('counts a potion’s share of the experience, and ends it at its limit', () =
 });
 
 it('lists monster cards apart from other items', () => {
-  const PropID = cardOf(Object.values(monsters)[0]);
+  const PropID = cardIDOf(Object.values(monsters)[0]);
   caller.player.give({ PropID, Value: 2 });
   const { PropInfos } = caller.ask(pb.GetPropInfoReq, { PropType: pb.PROP_TYPE.PROP_TYPE_CONSUME_MONSTER_CARD });
   expect(PropInfos).toMatchObject([{ PropID, Count: 2 }]);

@@ -11,7 +11,7 @@ interface Receiver {
 export interface Reachable<Ticket, Session extends Receiver> {
   readonly controls: Pick<Controls, 'latency' | 'refusedRequests'>;
   http(method: string, path: string, body: Uint8Array): HttpReply;
-  knock(url: string): Ticket | 'refused' | 'unanswered';
+  requestAdmission(url: string): Ticket | 'refused' | 'unanswered';
   connect(ticket: Ticket, link: Link): Session;
   disconnect(session: Session): void;
 }
@@ -51,7 +51,7 @@ export function joinInMemory<Ticket, Session extends Receiver>(
     constructor(url: string) {
       later(() => {
         if (this.readyState !== 0) return;
-        const ticket = peer.knock(url);
+        const ticket = peer.requestAdmission(url);
         if (ticket === 'unanswered') {
           setTimeout(() => this.fail(), hostPatience);
           return;

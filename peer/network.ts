@@ -47,7 +47,7 @@ export async function serveOnLoopback(peer: Peer, port: number): Promise<Server>
   await new Promise<void>((done, fail) => server.once('error', fail).listen(port, '127.0.0.1', done));
   const sockets = new WebSocketServer({ noServer: true, maxPayload: longest });
   server.on('upgrade', (request, connection, head) => {
-    const ticket = isLocal(request) ? peer.knock(request.url ?? '') : 'refused';
+    const ticket = isLocal(request) ? peer.requestAdmission(request.url ?? '') : 'refused';
     if (ticket === 'refused') connection.destroy();
     else if (ticket !== 'unanswered') sockets.handleUpgrade(request, connection, head, socket => accept(peer, socket, ticket));
   });

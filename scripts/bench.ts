@@ -26,7 +26,7 @@ else if (args.some(word => word.startsWith('-') && word !== '--json')) {
  * Node's options for the memory of new objects. With little of it, garbage collections hit one side of a comparison by chance. `content.ts`
  * keeps a browser's size: with a larger one, its longest block would be a collection.
  */
-function roomFor(file: string): string[] {
+function memoryOptions(file: string): string[] {
   return file === 'content.ts' ? [] : ['--max-semi-space-size=64'];
 }
 
@@ -37,7 +37,7 @@ function measureAll(): void {
   let failed = false;
   // Files that end in "Page" run in a browser, and hold no list of measures.
   for (const file of readdirSync(folder).filter(f => /(?<!Page)\.ts$/.test(f))) {
-    const command = [...roomFor(file), ...process.execArgv, fileURLToPath(import.meta.url), `file:${file}`, ...words];
+    const command = [...memoryOptions(file), ...process.execArgv, fileURLToPath(import.meta.url), `file:${file}`, ...words];
     const { stdout, status } = spawnSync(process.execPath, command, { encoding: 'utf8', stdio: ['ignore', 'pipe', 'inherit'] });
     failed ||= status !== 0;
     for (const line of stdout.split('\n').filter(l => l.startsWith('{'))) {

@@ -26,7 +26,7 @@ async function take(step: string, page: Page, peer: Peer): Promise<unknown> {
   if (step.endsWith('.ts')) return control(page, 'scene', step);
   if (!step.startsWith('peer:')) return control(page, 'code', codeOf(step));
   const player = [...peer.sessions].at(-1)?.ticket.player;
-  const told = await AsyncFunction(
+  const result = await AsyncFunction(
     'peer',
     'player',
     'pb',
@@ -34,7 +34,7 @@ async function take(step: string, page: Page, peer: Peer): Promise<unknown> {
     step.slice('peer:'.length),
   )(peer, player, pb, (id: string) => import(id));
   await control(page, 'code', 'await game.run(0.2)');
-  return told;
+  return result;
 }
 
 async function play(steps: string[]): Promise<void> {
@@ -51,12 +51,12 @@ async function play(steps: string[]): Promise<void> {
     launchChromium(),
   ]);
   const page = await openStudio(browser, files, new Studio(peer), shape);
-  const ofPeer: string[] = [];
-  watchPeer(peer, fault => ofPeer.push(fault));
+  const peerFaults: string[] = [];
+  watchPeer(peer, fault => peerFaults.push(fault));
   for (const step of steps) {
     try {
-      const told = await take(step, page, peer);
-      if (told !== undefined) console.log(told);
+      const result = await take(step, page, peer);
+      if (result !== undefined) console.log(result);
     } catch (error) {
       console.error(`the step "${step}" failed: ${(error as Error).message}`);
       await take('failed.png', page, peer).catch(() => {});
@@ -64,7 +64,7 @@ async function play(steps: string[]): Promise<void> {
       break;
     }
   }
-  const faults = await control(page, 'faults', ofPeer);
+  const faults = await control(page, 'faults', peerFaults);
   if (faults.length) {
     console.error(['the watch noted:', ...faults].join('\n  '));
     process.exitCode = 1;

@@ -29,7 +29,7 @@ const looks = {
 type Look = keyof typeof looks;
 
 /** The share of sheet area that a second round may add. Numbers, loot and moments of a fight differ by chance. */
-const byChance = 0.05;
+const tolerance = 0.05;
 
 const megabytes = (bytes: number): string => `${(bytes / 2 ** 20).toFixed(1)} MB`;
 
@@ -38,15 +38,15 @@ async function walk(browser: Browser, files: Files, look: Look, order: Order): P
   const folders = order.legs.map(leg => `${order.folder}/${leg}`);
   for (const folder of folders) clearSheets(folder);
   const peer = await Peer.open({ trafficKey: thisBuild.trafficKey, claimsDailyRewards: true });
-  const ofPeer: string[] = [];
-  watchPeer(peer, fault => ofPeer.push(fault));
+  const peerFaults: string[] = [];
+  watchPeer(peer, fault => peerFaults.push(fault));
   const page = await openStudio(browser, files, new Studio(peer, () => {}), shapeOf(shape)!, locale);
   await control(page, 'setTime', tourDay);
   await control(page, 'code', '');
   packForTour(peer);
   await control(page, 'enter', 'settled');
   const { peak, left } = (await control(page, 'scene', scene, order)) as Report;
-  const faults = await control(page, 'faults', ofPeer);
+  const faults = await control(page, 'faults', peerFaults);
   await page.close();
 
   for (const folder of folders.filter(existsSync)) console.log((await contactSheets(browser, folder, layout)).join('\n'));
@@ -54,7 +54,7 @@ async function walk(browser: Browser, files: Files, look: Look, order: Order): P
   if (left.length > 1) {
     console.table(left);
     const [first, second] = left.map(({ sheetArea }) => sheetArea);
-    if (second > first * (1 + byChance))
+    if (second > first * (1 + tolerance))
       faults.push(`sheet area: ${megabytes(first)} after the first round, ${megabytes(second)} after the second`);
   }
   if (faults.length) {

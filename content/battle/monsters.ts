@@ -11,7 +11,7 @@ type MonsterRow = Row<'MonsterAttribute'>;
 const { MONSTER_UNIT_TYPE_NORMAL, MONSTER_UNIT_TYPE_ELITE, MONSTER_UNIT_TYPE_BOSS } = pb.MONSTER_UNIT_TYPE;
 
 /** The columns that monsters of a rank share. Plain monsters see less far than heroes, so that the player picks the fights. */
-const ofRank: Record<Rank, MonsterRow> = {
+const rankColumns: Record<Rank, MonsterRow> = {
   normal: {
     UnitType: MONSTER_UNIT_TYPE_NORMAL,
     SearchRange: 260,
@@ -32,30 +32,30 @@ const ofRank: Record<Rank, MonsterRow> = {
   guildBoss: { UnitType: MONSTER_UNIT_TYPE_BOSS, SearchRange: 900, EnmityRange: 3000, ActiveRange: 3000, DisableMove: true },
 };
 
-const islander = (drops = {}): MonsterRow => ({ Loot: lootOf(drops) });
+const islandColumns = (drops = {}): MonsterRow => ({ Loot: lootOf(drops) });
 /**
  * The columns that famed monsters share. The server keeps the time of their return, which a countdown shows. Their bodies vanish soon, to
  * make room for the gravestone.
  */
-const famed = (rank: Rank): MonsterRow => ({
+const famedColumns = (rank: Rank): MonsterRow => ({
   IsSrvRefresh: true,
   IsShowReviveTime: true,
   RespawnCD: respawnSeconds(rank, true),
   DeathDisappearDelay: 900,
 });
 const chest = { PropType: goods.monsterChest.type, PropID: goods.monsterChest.id };
-const inLair = (AuraResID = 0): MonsterRow => ({ ...ofRank.guildBoss, RespawnCD: -1, Loot: [], AuraResID });
+const lairColumns = (AuraResID = 0): MonsterRow => ({ ...rankColumns.guildBoss, RespawnCD: -1, Loot: [], AuraResID });
 
 /**
  * Each monster's level in the open world, and its own columns. Monsters of the island give no experience, since team level 2 would end the
  * tutorial.
  */
 const kinds: Record<keyof typeof monsters, [level: number, own?: MonsterRow]> = {
-  islandSlime: [1, { ...islander({ meat: 1 }), Atk: islandSlimeStrength.attack, Hp: islandSlimeStrength.hp }],
-  chaser: [12, { ...islander(), Mspd: speeds.chaser, RespawnCD: -1 }],
-  villageSlime: [1, islander({ coin: 2 })],
-  villageWolf: [1, islander({ coin: 2 })],
-  villageGoblin: [1, islander({ coin: 2 })],
+  islandSlime: [1, { ...islandColumns({ meat: 1 }), Atk: islandSlimeStrength.attack, Hp: islandSlimeStrength.hp }],
+  chaser: [12, { ...islandColumns(), Mspd: speeds.chaser, RespawnCD: -1 }],
+  villageSlime: [1, islandColumns({ coin: 2 })],
+  villageWolf: [1, islandColumns({ coin: 2 })],
+  villageGoblin: [1, islandColumns({ coin: 2 })],
   slime: [2],
   wolf: [3],
   goblin: [5],
@@ -67,19 +67,19 @@ const kinds: Record<keyof typeof monsters, [level: number, own?: MonsterRow]> = 
   frostBat: [17],
   iceGolem: [18],
   wanderer: [5, { IsSrvRefresh: true, RefreshConditionGroupID: 1, RespawnCD: -1, Loot: lootOf({ coin: 60 }) }],
-  chief: [7, famed('elite')],
-  slimeKing: [9, famed('elite')],
-  captain: [13, { ...famed('elite'), AuraResID: effects.darkAura.id }],
+  chief: [7, famedColumns('elite')],
+  slimeKing: [9, famedColumns('elite')],
+  captain: [13, { ...famedColumns('elite'), AuraResID: effects.darkAura.id }],
   // Weak enough to be beaten by a team that was raised only as far as the story asks.
-  stoneKing: [6, { ...famed('boss'), AuraResID: effects.fireAura.id }],
-  wolfLord: [18, { ...famed('boss'), AuraResID: effects.frostAura.id }],
+  stoneKing: [6, { ...famedColumns('boss'), AuraResID: effects.fireAura.id }],
+  wolfLord: [18, { ...famedColumns('boss'), AuraResID: effects.frostAura.id }],
   elderTree: [7],
   spiderQueen: [13],
   demonLord: [18, { AuraResID: effects.fireAura.id }],
-  fireDragon: [modeLevels.dragonNest, inLair()],
-  frostDragon: [modeLevels.dragonNest, inLair()],
-  venomDragon: [modeLevels.dragonNest, inLair()],
-  guildBoss: [modeLevels.guildBoss, inLair(effects.fireAura.id)],
+  fireDragon: [modeLevels.dragonNest, lairColumns()],
+  frostDragon: [modeLevels.dragonNest, lairColumns()],
+  venomDragon: [modeLevels.dragonNest, lairColumns()],
+  guildBoss: [modeLevels.guildBoss, lairColumns(effects.fireAura.id)],
 };
 const kindsByID = new Map(Object.entries(monsters).map(([name, { id }]) => [id as number, kinds[name as keyof typeof monsters]]));
 
@@ -98,7 +98,7 @@ export function monsterRow({ id, resId, rank }: WorldMonster, otherLevel?: numbe
     RespawnCD: respawnSeconds(rank),
     Loot: [...lootOf(killLoot(level, rank)), ...(own?.IsShowReviveTime && !otherLevel ? [chest] : [])],
     ...monsterSkills(id),
-    ...ofRank[rank],
+    ...rankColumns[rank],
     ...own,
   };
 }

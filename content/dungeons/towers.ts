@@ -38,7 +38,7 @@ export const levelOfFloor = (tower: number, floor: number): number => modeLevels
 export const powerOfFloor = (tower: number, floor: number): number => powerAgainst(levelOfFloor(tower, floor));
 
 /** The strength of all guards of a floor together, as a multiple of one plain monster. */
-const allGuards: Strength = { attack: 8, hp: 18 };
+const floorStrength: Strength = { attack: 8, hp: 18 };
 
 const packs: readonly WorldMonster[] = [
   monsters.slime,
@@ -74,7 +74,7 @@ export function strengthOfGuard(tower: number, floor: number, { rank }: WorldMon
   const plain = guardStrength(level);
   const own = guardStrength(level, rank);
   const chief = guardStrength(level, 'rank' in leader ? leader.rank : pack.rank);
-  const share = (of: keyof Strength): number => Math.round((allGuards[of] * plain[of] * own[of]) / (4 * plain[of] + chief[of]));
+  const share = (of: keyof Strength): number => Math.round((floorStrength[of] * plain[of] * own[of]) / (4 * plain[of] + chief[of]));
   return { attack: share('attack'), hp: share('hp') };
 }
 

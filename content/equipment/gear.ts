@@ -18,15 +18,15 @@ export interface Family {
   readonly qualities: readonly pb.PROP_QUALITY[];
   readonly setID?: number;
   /** The names of the family's pieces by position, separated by spaces. */
-  readonly nouns: string;
+  readonly pieceNames: string;
 }
 export const families: readonly Family[] = [
-  { id: 1, name: '旅人', isGoddess: false, qualities: [1, 2, 3], nouns: '短剑 圆盾 斗篷 铁盔 皮甲 皮靴 指环 护符 纹章' },
-  { id: 2, name: '近卫', isGoddess: false, qualities: [4], nouns: '长剑 鸢盾 披风 羽盔 板甲 钢靴 印戒 吊坠 勋章' },
-  { id: 3, name: '龙裔', isGoddess: false, qualities: [5, 6, 7], nouns: '战斧 鳞盾 战袍 角盔 鳞甲 战靴 血戒 心坠 战徽' },
-  { id: 4, name: '晨露', isGoddess: true, qualities: [1, 2, 3], nouns: '枝杖 诗集 轻纱 花冠 长裙 软靴 藤戒 叶坠 花徽' },
-  { id: 5, name: '月华', isGoddess: true, qualities: [4, 5, 6, 7], setID: 1, nouns: '法杖 宝珠 羽衣 银冠 圣袍 云履 银戒 泪坠 圣徽' },
-  { id: 6, name: '曜日', isGoddess: true, qualities: [4, 5, 6, 7], setID: 2, nouns: '权杖 圣典 霞帔 金冠 礼袍 金履 金戒 焰坠 日轮' },
+  { id: 1, name: '旅人', isGoddess: false, qualities: [1, 2, 3], pieceNames: '短剑 圆盾 斗篷 铁盔 皮甲 皮靴 指环 护符 纹章' },
+  { id: 2, name: '近卫', isGoddess: false, qualities: [4], pieceNames: '长剑 鸢盾 披风 羽盔 板甲 钢靴 印戒 吊坠 勋章' },
+  { id: 3, name: '龙裔', isGoddess: false, qualities: [5, 6, 7], pieceNames: '战斧 鳞盾 战袍 角盔 鳞甲 战靴 血戒 心坠 战徽' },
+  { id: 4, name: '晨露', isGoddess: true, qualities: [1, 2, 3], pieceNames: '枝杖 诗集 轻纱 花冠 长裙 软靴 藤戒 叶坠 花徽' },
+  { id: 5, name: '月华', isGoddess: true, qualities: [4, 5, 6, 7], setID: 1, pieceNames: '法杖 宝珠 羽衣 银冠 圣袍 云履 银戒 泪坠 圣徽' },
+  { id: 6, name: '曜日', isGoddess: true, qualities: [4, 5, 6, 7], setID: 2, pieceNames: '权杖 圣典 霞帔 金冠 礼袍 金履 金戒 焰坠 日轮' },
 ];
 
 /** A family's piece for one position. If loot names its `PropID`, the player gets exactly this piece. */
@@ -40,7 +40,7 @@ export interface Kind {
 export const kinds: readonly Kind[] = families.flatMap(family =>
   positions.map((position, i) => {
     const ResID = 1000 * family.id + 100 * position;
-    return { PropID: 600_000 + ResID, ResID, name: family.name + family.nouns.split(' ')[i], family, position };
+    return { PropID: 600_000 + ResID, ResID, name: family.name + family.pieceNames.split(' ')[i], family, position };
   }),
 );
 
@@ -52,7 +52,7 @@ export const teamLevelForTier = (tier: number): number => Math.max(1, 10 * (tier
 export const levelOf = (tier: number, isGoddess: boolean): number => (isGoddess ? 10 * (tier + 1) : tier);
 
 /** Factors for attack and HP by position, and the first affix of every piece there. */
-export const ofPosition: Readonly<Record<number, Strength & { firstAffix: pb.ATTR_TYPE }>> = {
+export const positionTraits: Readonly<Record<number, Strength & { firstAffix: pb.ATTR_TYPE }>> = {
   1: { attack: 1.5, hp: 0, firstAffix: A.ATTR_TYPE_ATK_PERCENT },
   2: { attack: 0.5, hp: 0.5, firstAffix: A.ATTR_TYPE_DMG_REDU_RATE },
   3: { attack: 0, hp: 1, firstAffix: A.ATTR_TYPE_EVA_RATE },
@@ -66,7 +66,7 @@ export const ofPosition: Readonly<Record<number, Strength & { firstAffix: pb.ATT
 /** The attack and HP that a piece adds, calculated for an average hero at the end of the tier. */
 export function pieceStrength(position: pb.EQUIPMENT_POS, quality: number, tier: number): Strength {
   const factor = (growth(10 * tier) * equipmentRate(quality)) / 10_000;
-  return { attack: 30 * factor * ofPosition[position].attack, hp: 300 * factor * ofPosition[position].hp };
+  return { attack: 30 * factor * positionTraits[position].attack, hp: 300 * factor * positionTraits[position].hp };
 }
 /** Limits of a rolled value, as multiples of its mean. */
 export const spread = { least: 0.85, most: 1.15 } as const;

@@ -9,17 +9,18 @@ export const GRADES = 3;
 export const LINES_A_GRADE = 5;
 
 /**
- * Each element's track. Its `gift` raises the damage over time of poison, blood and fire. Other elements deal no such damage without it.
+ * Each element's track. Its `elementAttribute` raises the damage over time of poison, blood and fire. Other elements deal no such damage
+ * without it.
  */
-export const elementTracks: Readonly<Record<Element, { name: string; stone: pb.PROP_ID; gift: Boon }>> = {
-  poison: { name: '剧毒', stone: PROP_ID.PROP_ID_HERO_FEATURE_POISON_STONE, gift: [A.ATTR_TYPE_POISON_DMG_INCR_RATE, 500] },
-  bleed: { name: '鲜血', stone: PROP_ID.PROP_ID_HERO_FEATURE_BLEED_STONE, gift: [A.ATTR_TYPE_BLOOD_DMG_INCR_RATE, 500] },
-  burn: { name: '烈焰', stone: PROP_ID.PROP_ID_HERO_FEATURE_BURN_STONE, gift: [A.ATTR_TYPE_FIRE_DMG_INCR_RATE, 500] },
-  frozen: { name: '寒冰', stone: PROP_ID.PROP_ID_HERO_FEATURE_FROZEN_STONE, gift: [A.ATTR_TYPE_FROZEN_ATK_VALUE, 30] },
-  dark: { name: '暗影', stone: PROP_ID.PROP_ID_HERO_FEATURE_DARK_STONE, gift: [A.ATTR_TYPE_DARK_ATK_VALUE, 30] },
-  paralysis: { name: '雷霆', stone: PROP_ID.PROP_ID_HERO_FEATURE_PARALYSIS_STONE, gift: [A.ATTR_TYPE_ELEC_ATK_VALUE, 30] },
-  physical: { name: '坚岩', stone: PROP_ID.PROP_ID_HERO_FEATURE_PHYSICAL_STONE, gift: [A.ATTR_TYPE_DMG_INCR_RATE, 300] },
-  holy: { name: '圣光', stone: PROP_ID.PROP_ID_HERO_FEATURE_HOLY_STONE, gift: [A.ATTR_TYPE_HEALING_EXTRA_RATE, 500] },
+export const elementTracks: Readonly<Record<Element, { name: string; stone: pb.PROP_ID; elementAttribute: GradeAttribute }>> = {
+  poison: { name: '剧毒', stone: PROP_ID.PROP_ID_HERO_FEATURE_POISON_STONE, elementAttribute: [A.ATTR_TYPE_POISON_DMG_INCR_RATE, 500] },
+  bleed: { name: '鲜血', stone: PROP_ID.PROP_ID_HERO_FEATURE_BLEED_STONE, elementAttribute: [A.ATTR_TYPE_BLOOD_DMG_INCR_RATE, 500] },
+  burn: { name: '烈焰', stone: PROP_ID.PROP_ID_HERO_FEATURE_BURN_STONE, elementAttribute: [A.ATTR_TYPE_FIRE_DMG_INCR_RATE, 500] },
+  frozen: { name: '寒冰', stone: PROP_ID.PROP_ID_HERO_FEATURE_FROZEN_STONE, elementAttribute: [A.ATTR_TYPE_FROZEN_ATK_VALUE, 30] },
+  dark: { name: '暗影', stone: PROP_ID.PROP_ID_HERO_FEATURE_DARK_STONE, elementAttribute: [A.ATTR_TYPE_DARK_ATK_VALUE, 30] },
+  paralysis: { name: '雷霆', stone: PROP_ID.PROP_ID_HERO_FEATURE_PARALYSIS_STONE, elementAttribute: [A.ATTR_TYPE_ELEC_ATK_VALUE, 30] },
+  physical: { name: '坚岩', stone: PROP_ID.PROP_ID_HERO_FEATURE_PHYSICAL_STONE, elementAttribute: [A.ATTR_TYPE_DMG_INCR_RATE, 300] },
+  holy: { name: '圣光', stone: PROP_ID.PROP_ID_HERO_FEATURE_HOLY_STONE, elementAttribute: [A.ATTR_TYPE_HEALING_EXTRA_RATE, 500] },
 };
 
 /** The names of nodes, by the number of their attribute. */
@@ -46,7 +47,7 @@ export const nodeNames: Readonly<Record<number, string>> = {
 };
 
 /** An attribute, and how much of it each grade brings. */
-type Boon = readonly [type: pb.ATTR_TYPE, perGrade: number];
+type GradeAttribute = readonly [type: pb.ATTR_TYPE, perGrade: number];
 
 export interface AwakeNode {
   readonly id: number;
@@ -64,7 +65,7 @@ export interface AwakeNode {
  * The nodes of a track. `lines` repeat in every grade; the last of them completes the grade. `needs` are the conditions of each grade's
  * first line.
  */
-function track(lines: readonly (readonly Boon[])[], needs: readonly number[]): AwakeNode[] {
+function track(lines: readonly (readonly GradeAttribute[])[], needs: readonly number[]): AwakeNode[] {
   return Array.from({ length: GRADES * LINES_A_GRADE }, (_, index) => {
     const grade = Math.floor(index / LINES_A_GRADE) + 1;
     const place = index % LINES_A_GRADE;
@@ -95,7 +96,7 @@ export const elementNodes = (element: Element): AwakeNode[] =>
         [A.ATTR_TYPE_CRIT_RATE, 150],
         [A.ATTR_TYPE_DMG_REDU_RATE, 150],
       ],
-      [elementTracks[element].gift],
+      [elementTracks[element].elementAttribute],
     ],
     [0, 2, 7],
   );

@@ -3,24 +3,30 @@ import { pb } from '#protocol/pb';
 const { ATTR_TYPE: A } = pb;
 
 /** An attribute, and how much of it each level brings. */
-type Boon = readonly [type: pb.ATTR_TYPE, perLevel: number];
+type LevelAttribute = readonly [type: pb.ATTR_TYPE, perLevel: number];
 
 export interface Blessing {
   id: number;
   name: string;
   quality: 3 | 4 | 5 | 6;
   /** Attributes while the goddess wears the blessing. */
-  borne: readonly Boon[];
+  wornAttributes: readonly LevelAttribute[];
   /** Attributes from the blessing's activation on. */
-  collected: readonly Boon[];
+  collectedAttributes: readonly LevelAttribute[];
 }
 
-const blessing = (id: number, quality: Blessing['quality'], name: string, collected: Boon, ...borne: Boon[]): Blessing => ({
+const blessing = (
+  id: number,
+  quality: Blessing['quality'],
+  name: string,
+  collectedAttributes: LevelAttribute,
+  ...wornAttributes: LevelAttribute[]
+): Blessing => ({
   id,
   quality,
   name,
-  borne,
-  collected: [collected],
+  wornAttributes,
+  collectedAttributes: [collectedAttributes],
 });
 
 export const blessings = {

@@ -9,15 +9,21 @@ export interface Daemon {
   desc: string;
   quality: 3 | 4 | 5 | 6;
   /** Attributes besides attack and HP: the first from the start, the second from three stars. */
-  gifts: readonly [pb.ATTR_TYPE, pb.ATTR_TYPE];
+  extraAttributes: readonly [pb.ATTR_TYPE, pb.ATTR_TYPE];
 }
 
-const daemon = (kind: number, quality: Daemon['quality'], name: string, desc: string, ...gifts: Daemon['gifts']): Daemon => ({
+const daemon = (
+  kind: number,
+  quality: Daemon['quality'],
+  name: string,
+  desc: string,
+  ...extraAttributes: Daemon['extraAttributes']
+): Daemon => ({
   kind,
   quality,
   name,
   desc,
-  gifts,
+  extraAttributes,
 });
 
 export const daemons = {

@@ -3,7 +3,7 @@ import { allRelics, clipOfRelic } from '#content/exclusive/relics';
 import { everyBlessing, fragmentOf } from '#content/growth/blessings';
 import { daemonID, everyDaemon } from '#content/growth/daemons';
 import { clipOf } from '#content/items/items';
-import { cardOf } from '#content/items/monsterCards';
+import { cardIDOf } from '#content/items/monsterCards';
 import { runeKinds } from '#content/runes/runes';
 import { heroes, maps, monsters, roles, type WorldHero, type WorldMonster } from '#content/world';
 import { pb } from '#protocol/pb';
@@ -55,7 +55,7 @@ const heroPage = (tag: pb.ILLUSTRATED_TAG, name: string, attribute: pb.HERO_ATTR
   ),
 });
 
-const monsterGroup = (name: string, ...members: WorldMonster[]): Group => ({ name, quality: 2, itemIDs: members.map(cardOf) });
+const monsterGroup = (name: string, ...members: WorldMonster[]): Group => ({ name, quality: 2, itemIDs: members.map(cardIDOf) });
 const monsterPage = (tag: pb.ILLUSTRATED_TAG, name: string, level: number, groups: Group[]): Page => ({
   tag,
   name,

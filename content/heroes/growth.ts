@@ -13,7 +13,7 @@ export const currency = (PropID: number, Value: number) => ({ PropType: PROP_TYP
 export const clips = (hero: WorldHero, Value: number) => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP, PropID: clipOf(hero), Value });
 
 /** The attributes that talents raise, with the text of each and the value of one talent, of 10000. */
-export const boons = {
+export const talentAttributes = {
   attack: { AttrType: ATTR_TYPE.ATTR_TYPE_ATK_PERCENT, name: '攻击', Value: 300 },
   hp: { AttrType: ATTR_TYPE.ATTR_TYPE_HP_PERCENT, name: '生命', Value: 300 },
   crit: { AttrType: ATTR_TYPE.ATTR_TYPE_CRIT_RATE, name: '暴击率', Value: 200 },
@@ -25,10 +25,10 @@ export const boons = {
   armour: { AttrType: ATTR_TYPE.ATTR_TYPE_DMG_REDU_RATE, name: '伤害减免', Value: 200 },
   healing: { AttrType: ATTR_TYPE.ATTR_TYPE_HEALING_EXTRA_RATE, name: '治疗效果', Value: 400 },
 } as const;
-type Boon = keyof typeof boons;
+type TalentName = keyof typeof talentAttributes;
 
 /** The order of a role's talents, which repeats. */
-const rounds: Record<Role, readonly Boon[]> = {
+const talentOrder: Record<Role, readonly TalentName[]> = {
   tank: ['hp', 'armour', 'attack', 'block'],
   fighter: ['attack', 'hp', 'damage', 'armour'],
   assassin: ['crit', 'attack', 'critDamage', 'dodge'],
@@ -37,14 +37,15 @@ const rounds: Record<Role, readonly Boon[]> = {
   support: ['healing', 'hp', 'attack', 'armour'],
 };
 
-export function boon(name: Boon, times = 1) {
-  return { AttrType: boons[name].AttrType, Value: boons[name].Value * times };
+export function talentAttribute(name: TalentName, times = 1) {
+  return { AttrType: talentAttributes[name].AttrType, Value: talentAttributes[name].Value * times };
 }
-export const nthBoon = ({ role }: WorldHero, n: number, times = 1) => boon(rounds[role][n % rounds[role].length], times);
+export const nthTalentAttribute = ({ role }: WorldHero, n: number, times = 1) =>
+  talentAttribute(talentOrder[role][n % talentOrder[role].length], times);
 
 /** The columns of a talent. Its text is chosen by the attribute. */
 export function talent(hero: WorldHero, n: number, times: number) {
-  const attribute = nthBoon(hero, n, times);
+  const attribute = nthTalentAttribute(hero, n, times);
   return { UnitID: hero.id, LanguageKey: attribute.AttrType, LanguageParams: [`${attribute.Value / 100}%`], AttrInfos: [attribute] };
 }
 

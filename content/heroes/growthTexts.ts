@@ -1,12 +1,12 @@
 import { pb } from '#protocol/pb';
 import type { Texts } from '../texts';
 import { breakTasks } from './breakTasks';
-import { boons } from './growth';
+import { talentAttributes } from './growth';
 
 const { ATTR_TYPE, ADVANCED_TRAINING_FUNC_TYPE } = pb;
 
 const raised = [
-  ...Object.values(boons),
+  ...Object.values(talentAttributes),
   { AttrType: ATTR_TYPE.ATTR_TYPE_ATK_VALUE, name: '基础攻击' },
   { AttrType: ATTR_TYPE.ATTR_TYPE_HP_VALUE, name: '基础生命' },
 ];
@@ -14,7 +14,7 @@ const place = ADVANCED_TRAINING_FUNC_TYPE.ADVANCED_TRAINING_FUNC_TYPE_TEAM_MEMBE
 
 /** The texts of talents, training and breaks, which follow from their rows. */
 export const growthTexts: Texts = Object.fromEntries([
-  ...Object.values(boons).flatMap(({ AttrType, name }) => [
+  ...Object.values(talentAttributes).flatMap(({ AttrType, name }) => [
     [`hero_level_desc_${AttrType}`, `${name} +{0}`],
     [`hero_star_desc_${AttrType}`, `${name} +{0}`],
     [`team_level_break_view_attr_extra_${AttrType}`, `全队${name}`],

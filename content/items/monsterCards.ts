@@ -1,4 +1,4 @@
 import type { WorldMonster } from '../world';
 
 /** A card's item id is its monster's id, since the handbook finds both by one number. */
-export const cardOf = (monster: WorldMonster) => monster.id;
+export const cardIDOf = (monster: WorldMonster) => monster.id;

@@ -2,7 +2,7 @@ import { pb } from '#protocol/pb';
 import { enumFamily, family, type Texts } from '../texts';
 import { monsters } from '../world';
 import { items } from './items';
-import { cardOf } from './monsterCards';
+import { cardIDOf } from './monsterCards';
 import { ways } from './ways';
 
 const ofItems = (prefix: string, text: 'name' | 'desc' | 'source') =>
@@ -20,7 +20,7 @@ export default {
   prop_desc_daemon: '陪伴英雄战斗的伙伴，可以升星。',
   prop_name_scroll: '副本卷轴',
   prop_desc_scroll: '使用后可以前往对应的副本。',
-  ...family('monster_prop_name_', Object.fromEntries(Object.values(monsters).map(monster => [cardOf(monster), `${monster.name}卡`]))),
+  ...family('monster_prop_name_', Object.fromEntries(Object.values(monsters).map(monster => [cardIDOf(monster), `${monster.name}卡`]))),
   monster_prop_desc: '记录着怪物习性的卡片，可以在图鉴中激活。',
   monster_prop_source: '击败对应的怪物有概率获得',
 

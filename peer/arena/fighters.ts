@@ -14,14 +14,14 @@ const { LINE_UP_HERO_TYPE_ATTACK: ATTACK, LINE_UP_HERO_TYPE_DEFEND: DEFEND } = p
 export type Fighter = Player | Stranger;
 export type FightingHero = ReturnType<typeof inventedHero>;
 
-export const roleOf = (fighter: Fighter): string => (fighter instanceof Player ? fighter.roleID : fighter.brief.RoleID);
-export const cardOf = (fighter: Fighter): Plain<pb.BriefUserInfo> => (fighter instanceof Player ? briefOf(fighter) : fighter.brief);
-export const powerOf = (heroes: readonly FightingHero[]): number => heroes.reduce((sum, hero) => sum + hero.BriefHeroInfo.Power, 0);
+export const roleIDOf = (fighter: Fighter): string => (fighter instanceof Player ? fighter.roleID : fighter.brief.RoleID);
+export const briefInfoOf = (fighter: Fighter): Plain<pb.BriefUserInfo> => (fighter instanceof Player ? briefOf(fighter) : fighter.brief);
+export const totalPower = (heroes: readonly FightingHero[]): number => heroes.reduce((sum, hero) => sum + hero.BriefHeroInfo.Power, 0);
 
 export const fightersOn = (servers: readonly GameServer[]): Fighter[] =>
   servers.flatMap(server => [...server.strangers, ...server.players]);
 export const fighterOf = (servers: readonly GameServer[], roleID: string): Fighter =>
-  fightersOn(servers).find(fighter => roleOf(fighter) === roleID) ?? refuse(pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
+  fightersOn(servers).find(fighter => roleIDOf(fighter) === roleID) ?? refuse(pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
 
 // --- a player's line-ups
 
@@ -63,14 +63,14 @@ export function defenders(fighter: Fighter, map: pb.MAP_TYPE, power?: number): F
     const attributes = [pb.ATTR_TYPE.ATTR_TYPE_ATK_PERCENT, pb.ATTR_TYPE.ATTR_TYPE_HP_PERCENT].map(AttrType => ({ AttrType, Value }));
     return team.map(({ hero, level, stars }) => inventedHero(hero.id, { level, star: stars }, [{ attributes }]));
   };
-  const bare = powerOf(withGear(0));
-  const doubled = powerOf(withGear(10_000));
+  const bare = totalPower(withGear(0));
+  const doubled = totalPower(withGear(10_000));
   return withGear(Math.round((10_000 * (wanted - bare)) / (doubled - bare)));
 }
 
 /** The strength that boards and ladders show. */
 export function strengthOf(fighter: Fighter, map: pb.MAP_TYPE) {
-  const BriefUserInfo = cardOf(fighter);
+  const BriefUserInfo = briefInfoOf(fighter);
   if (!(fighter instanceof Player)) {
     const Power = gearedPower(fighter);
     const DefendUnitIDs = fighter.team.map(({ hero }) => hero.id);
@@ -83,5 +83,5 @@ export function strengthOf(fighter: Fighter, map: pb.MAP_TYPE) {
 }
 
 /** The heroes' highest value of a rate, as a fraction: 1 is 100 %. */
-export const rateOf = (heroes: readonly FightingHero[], type: pb.ATTR_TYPE): number =>
+export const highestRate = (heroes: readonly FightingHero[], type: pb.ATTR_TYPE): number =>
   Math.max(0, ...heroes.map(hero => hero.AttrInfos?.find(({ AttrType }) => AttrType === type)?.Value ?? 0)) / 10_000;

@@ -2,10 +2,10 @@
 import { modeMaps } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
-import { reportLines, statisticsOf } from '../modes/reports';
+import { heroReports, statisticsOf } from '../modes/reports';
 import { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
-import { cardOf, type Fighter, type FightingHero, rateOf, roleOf } from './fighters';
+import { briefInfoOf, type Fighter, type FightingHero, highestRate, roleIDOf } from './fighters';
 
 const { ATTR_TYPE: A, ERR_CODE } = pb;
 const FIGHT_SECONDS = 60;
@@ -33,9 +33,10 @@ export function startFight(
   own: FightingHero[],
   theirs: FightingHero[],
 ) {
-  const rate = 1 + rateOf(own, A.ATTR_TYPE_AREMA_ATTACKER_TIME_ADD_RATE) - rateOf(theirs, A.ATTR_TYPE_ARENA_DEFENDER_TIME_REDU_RATE);
+  const rate =
+    1 + highestRate(own, A.ATTR_TYPE_AREMA_ATTACKER_TIME_ADD_RATE) - highestRate(theirs, A.ATTR_TYPE_ARENA_DEFENDER_TIME_REDU_RATE);
   const seconds = Math.round(FIGHT_SECONDS * Math.max(0.5, rate));
-  player.part(OpenArenaFight, arena).fight = { season, roleID: roleOf(target), own, theirs, seconds };
+  player.part(OpenArenaFight, arena).fight = { season, roleID: roleIDOf(target), own, theirs, seconds };
   return { MapID: modeMaps.arena.id, TotalBattleTime: seconds, SelfHeroInfos: own, TargetHeroInfos: theirs };
 }
 
@@ -54,8 +55,8 @@ export function endFight(player: Player, arena: pb.ARENA_TYPE, end: Completion) 
     IsWin: end.IsWin,
     ReportTime: player.now,
     BattleTime: Math.min(Math.max(0, end.BattleTime), fight.seconds),
-    SelfHeroInfos: reportLines(fight.own, SyncHeroBattleInfos),
-    TargetHeroInfos: reportLines(fight.theirs, SyncEnemyBattleInfos),
+    SelfHeroInfos: heroReports(fight.own, SyncHeroBattleInfos),
+    TargetHeroInfos: heroReports(fight.theirs, SyncEnemyBattleInfos),
   };
   return { fight, report };
 }
@@ -92,7 +93,7 @@ export function fileReports({ arena, season, report, attacker, defender }: Filin
     if (!(fighter instanceof Player)) continue;
     const reports = fighter.part(ArenaReports, arena);
     const { IsWin, ReportTime, BattleTime } = rich;
-    const brief = { ...effect, IsWin, ReportTime, BattleTime, ArenaReportID: ++reports.lastID, TargetBriefUserInfo: cardOf(opponent) };
+    const brief = { ...effect, IsWin, ReportTime, BattleTime, ArenaReportID: ++reports.lastID, TargetBriefUserInfo: briefInfoOf(opponent) };
     const dropped = reports.kept.filter(one => one.isAttacking === isAttacking)[REPORTS_KEPT - 1];
     reports.kept = [{ season, isAttacking, brief, rich }, ...reports.kept.filter(one => one !== dropped)];
   }

@@ -2,7 +2,7 @@
 import { pb } from '#protocol/pb';
 import type { GameServer } from '../GameServer';
 import { row } from '../tables';
-import { fightersOn, roleOf } from './fighters';
+import { fightersOn, roleIDOf } from './fighters';
 import { leagueOf, normalSeason, peakStatusEnd } from './seasons';
 import { rankedPoints } from './standings';
 
@@ -29,7 +29,7 @@ export function ladderOf(server: GameServer, season: number): PeakLadder {
   const candidates = league
     .flatMap(home => {
       const qualifying = normalSeason(home, closedAt - 1).id;
-      return fightersOn([home]).map(fighter => ({ roleID: roleOf(fighter), points: rankedPoints(home, qualifying, fighter) }));
+      return fightersOn([home]).map(fighter => ({ roleID: roleIDOf(fighter), points: rankedPoints(home, qualifying, fighter) }));
     })
     .sort((a, b) => b.points - a.points);
   for (const [place, { roleID, points }] of candidates.entries()) {

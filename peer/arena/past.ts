@@ -3,7 +3,7 @@
 import { heroes } from '#content/world';
 import type { pb } from '#protocol/pb';
 import { luckOf } from '../equipment/Armoury';
-import { reportLines } from '../modes/reports';
+import { heroReports } from '../modes/reports';
 import type { Player } from '../Player';
 import { Team } from '../rules/Team';
 import { attackers, defenders, type Fighter, type FightingHero, storeLineUps } from './fighters';
@@ -37,7 +37,7 @@ export function inventReport(
     const isHealer = healers.includes(UnitID);
     return { UnitID, TotalDamage: some(isHealer ? 0.3 : 1), TotalHealing: some(isHealer ? 0.7 : 0), TotalDamageTaken: some(0.9) };
   };
-  const sides = [attackers(player, map), defenders(opponent, map)].map(side => reportLines(side, side.map(figuresOf)));
+  const sides = [attackers(player, map), defenders(opponent, map)].map(side => heroReports(side, side.map(figuresOf)));
   const [SelfHeroInfos, TargetHeroInfos] = fight.isAttacking ? sides : sides.toReversed();
   const ReportTime = player.now - Math.round((fight.hoursAgo + luck() / 2) * HOUR);
   return { IsWin: fight.isWin === fight.isAttacking, ReportTime, BattleTime: 14 + Math.floor(20 * luck()), SelfHeroInfos, TargetHeroInfos };

@@ -2,7 +2,7 @@
 import type { GameServer } from '../GameServer';
 import { Player } from '../Player';
 import { gearedPower } from '../rules/strangers';
-import { type Fighter, fightersOn, roleOf } from './fighters';
+import { type Fighter, fightersOn, roleIDOf } from './fighters';
 import { normalSeason } from './seasons';
 
 export interface Standing {
@@ -11,9 +11,9 @@ export interface Standing {
   readonly losses: number;
 }
 
-const fresh: Standing = { points: 1000, wins: 0, losses: 0 };
+const initialStanding: Standing = { points: 1000, wins: 0, losses: 0 };
 /** A settled player's standing in the seasons up to the role's creation. */
-const seasoned: Standing = { points: 1480, wins: 26, losses: 9 };
+const settledStanding: Standing = { points: 1480, wins: 26, losses: 9 };
 
 /** Standings of a season by role. Only those that fights have changed are stored. */
 class ArenaStandings {
@@ -21,17 +21,18 @@ class ArenaStandings {
 }
 
 export function standingOf(server: GameServer, season: number, fighter: Fighter): Standing {
-  const known = server.part(ArenaStandings, season).byRole.get(roleOf(fighter));
+  const known = server.part(ArenaStandings, season).byRole.get(roleIDOf(fighter));
   if (known) return known;
-  if (fighter instanceof Player) return fighter.isSettled && season <= normalSeason(server, fighter.createdAt).id ? seasoned : fresh;
-  const points = fresh.points + Math.round(2.6 * Math.sqrt(gearedPower(fighter)));
+  if (fighter instanceof Player)
+    return fighter.isSettled && season <= normalSeason(server, fighter.createdAt).id ? settledStanding : initialStanding;
+  const points = initialStanding.points + Math.round(2.6 * Math.sqrt(gearedPower(fighter)));
   return { points, wins: fighter.level, losses: Math.ceil(fighter.level / 3) };
 }
 
 export function score(server: GameServer, season: number, fighter: Fighter, change: number, hasWon: boolean): void {
   const { points, wins, losses } = standingOf(server, season, fighter);
   const standing = { points: Math.max(1, points + change), wins: wins + Number(hasWon), losses: losses + Number(!hasWon) };
-  server.part(ArenaStandings, season).byRole.set(roleOf(fighter), standing);
+  server.part(ArenaStandings, season).byRole.set(roleIDOf(fighter), standing);
 }
 
 /** Returns the points that count for the ranking; 0 for players without a fight, who aren't ranked. */
@@ -49,7 +50,7 @@ export const ranking = (server: GameServer, season: number): Fighter[] =>
     .map(({ fighter }) => fighter);
 
 /** Points that the winner gains and the loser loses. An underdog's victory counts for more. */
-export function stakes(winner: number, loser: number): { gain: number; loss: number } {
+export function pointChanges(winner: number, loser: number): { gain: number; loss: number } {
   const gain = 25 + Math.max(-15, Math.min(15, Math.round((loser - winner) / 20)));
   return { gain, loss: Math.floor(gain / 2) };
 }

@@ -8,7 +8,7 @@ import type { Player } from '../Player';
 import { teamPower } from '../rules/heroInfos';
 import type { Stranger } from '../rules/strangers';
 import { freshHero, Team } from '../rules/Team';
-import { formOf, inventLines, type ReportLines } from './fights';
+import { formFactor, type HeroReports, inventHeroReports } from './fights';
 import { seasonOf } from './seasons';
 
 const { DRAGON_NEST_LEVEL_TYPE_ENDLESS, DRAGON_NEST_LEVEL_TYPE_INIT } = pb.DRAGON_NEST_LEVEL_TYPE;
@@ -21,7 +21,7 @@ export interface NestFight {
   damage: number;
   seconds: number;
   time: number;
-  lines: ReportLines;
+  lines: HeroReports;
 }
 
 /** A player's progress in one season. */
@@ -55,19 +55,19 @@ export const scoreOf = (fight: Pick<NestFight, 'level' | 'damage'> | undefined, 
   fight ? { value: fight.level * 1e11 + fight.damage, DragonNestRankParam: rankParam(fight, season) } : 0;
 
 /** Returns a simulated player's progress: up to the first dragon with more health than one fight's damage. */
-export function reachOf(stranger: Stranger, season: number): Pick<NestFight, 'level' | 'damage'> {
-  const damage = Math.round(stranger.power * 45 * formOf(stranger, season));
+export function simulatedProgress(stranger: Stranger, season: number): Pick<NestFight, 'level' | 'damage'> {
+  const damage = Math.round(stranger.power * 45 * formFactor(stranger, season));
   return { level: nestLevels.findIndex(({ hp }) => hp > damage), damage };
 }
 
 export function nestOf(player: Player, season = seasonOf(player.server).number): NestSeason {
   const nest = player.part(NestSeason, season);
-  if (player.isSettled && season === SETTLED.season && !nest.best.length) settleIn(player, nest);
+  if (player.isSettled && season === SETTLED.season && !nest.best.length) createHistory(player, nest);
   return nest;
 }
 
 /** Creates a settled player's history: three dragons defeated and the fourth wounded, with its first chest unopened. */
-function settleIn(player: Player, nest: NestSeason): void {
+function createHistory(player: Player, nest: NestSeason): void {
   nest.level = SETTLED.passed;
   for (const [level, { hp }] of nestLevels.slice(0, SETTLED.passed + 1).entries()) {
     const damage = level < SETTLED.passed ? hp : Math.ceil(hp * 0.45);
@@ -76,7 +76,7 @@ function settleIn(player: Player, nest: NestSeason): void {
       damage,
       seconds: 25 + 20 * level,
       time: player.now - 20 * 3600 + 600 * level,
-      lines: inventLines(teamOf(player), damage),
+      lines: inventHeroReports(teamOf(player), damage),
     });
   }
 }

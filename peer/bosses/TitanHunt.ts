@@ -2,11 +2,11 @@ import { titanLevels } from '#content/guildBoss/levels';
 import type { GameServer } from '../GameServer';
 import type { Guild } from '../guild/Guild';
 import { guildsOf } from '../guild/Guilds';
-import { formOf, type ReportLines } from './fights';
-import { dayOfSeason, daysFought, seasonOf } from './seasons';
+import { formFactor, type HeroReports } from './fights';
+import { daysFought, seasonOf, startOfDay } from './seasons';
 
 /** Seconds without a heartbeat after which a fight is abandoned. */
-const SILENCE = 60;
+const FIGHT_TIMEOUT = 60;
 const HOUR = 3600;
 
 export interface TitanFight {
@@ -20,7 +20,7 @@ export interface TitanFight {
   power: number;
   isKill: boolean;
   /** Statistics of each hero. For simulated members they are created on request. */
-  lines?: ReportLines;
+  lines?: HeroReports;
 }
 
 /** A guild's fight against the titan in one season. */
@@ -40,13 +40,13 @@ export const isCleared = (hunt: TitanHunt): boolean => hunt.kills.length >= tita
 export const levelOf = (hunt: TitanHunt): number => Math.min(hunt.kills.length, titanLevels.length - 1);
 export const healthOf = (hunt: TitanHunt): number => (isCleared(hunt) ? 0 : titanLevels[levelOf(hunt)].hp - hunt.wounds);
 export const fighterOf = (server: GameServer, { fighter }: TitanHunt): string | undefined =>
-  fighter && server.now - fighter.heardAt <= SILENCE ? fighter.roleID : undefined;
+  fighter && server.now - fighter.heardAt <= FIGHT_TIMEOUT ? fighter.roleID : undefined;
 
 /** Returns a guild's current hunt. The titan doesn't change while a member is fighting it. */
 export function huntOf(server: GameServer, guild: Guild, season = seasonOf(server).number): TitanHunt {
   const hunt = server.part(TitanHunt, `${season} ${guild.id}`);
   while (hunt.inventedDays < daysFought(server, season) && !fighterOf(server, hunt))
-    inventEvening(server, guild, hunt, dayOfSeason(server, season, hunt.inventedDays++) + 18 * HOUR);
+    inventEvening(server, guild, hunt, startOfDay(server, season, hunt.inventedDays++) + 18 * HOUR);
   return hunt;
 }
 
@@ -55,9 +55,9 @@ function inventEvening(server: GameServer, guild: Guild, hunt: TitanHunt, evenin
   for (const [place, { roleID }] of guild.seats.entries()) {
     const stranger = server.strangers.find(({ brief }) => brief.RoleID === roleID);
     if (!stranger || isCleared(hunt)) continue;
-    const form = formOf(stranger, hunt.inventedDays);
-    const damage = Math.round(stranger.power * 36 * form);
-    strike(guild, hunt, { roleID, damage, power: stranger.power, seconds: Math.round(50 * form), time: evening + place * 937 });
+    const factor = formFactor(stranger, hunt.inventedDays);
+    const damage = Math.round(stranger.power * 36 * factor);
+    strike(guild, hunt, { roleID, damage, power: stranger.power, seconds: Math.round(50 * factor), time: evening + place * 937 });
   }
 }
 

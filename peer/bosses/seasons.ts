@@ -7,7 +7,7 @@ import type { Player } from '../Player';
 import { sendMail } from '../rules/Mailbox';
 
 const FOUGHT_DAYS = 7;
-const DAYS = FOUGHT_DAYS + 2;
+const SEASON_DAYS = FOUGHT_DAYS + 2;
 
 export interface Season {
   /** Counted from 0. A season includes the days of results and of rest after its fights. */
@@ -18,17 +18,18 @@ export interface Season {
 }
 
 /** The time at which day `day` (from 0) of a season begins. */
-export const dayOfSeason = (server: GameServer, season: number, day: number): number => midnight(server.openedAt, season * DAYS + day);
-export const endOfFights = (server: GameServer, season: number): number => dayOfSeason(server, season, FOUGHT_DAYS);
+export const startOfDay = (server: GameServer, season: number, day: number): number =>
+  midnight(server.openedAt, season * SEASON_DAYS + day);
+export const endOfFights = (server: GameServer, season: number): number => startOfDay(server, season, FOUGHT_DAYS);
 /** Number of completed days of fighting. */
-export const daysFought = (server: GameServer, season: number): number => Math.min(FOUGHT_DAYS, server.day - 1 - season * DAYS);
+export const daysFought = (server: GameServer, season: number): number => Math.min(FOUGHT_DAYS, server.day - 1 - season * SEASON_DAYS);
 
 export function seasonOf(server: GameServer): Season {
-  const number = Math.floor((server.day - 1) / DAYS);
-  const day = (server.day - 1) % DAYS;
+  const number = Math.floor((server.day - 1) / SEASON_DAYS);
+  const day = (server.day - 1) % SEASON_DAYS;
   const isFighting = day < FOUGHT_DAYS;
   const phase = isFighting ? 'IN_PROGRESS' : day === FOUGHT_DAYS ? 'PUBLIC' : 'PREPARING';
-  return { number, phase, isFighting, phaseEndsAt: dayOfSeason(server, number, Math.max(FOUGHT_DAYS, day + 1)) };
+  return { number, phase, isFighting, phaseEndsAt: startOfDay(server, number, Math.max(FOUGHT_DAYS, day + 1)) };
 }
 
 /** The season whose reward the player hasn't received yet; null if there is none. One per mode. */

@@ -10,18 +10,18 @@ import type { Handlers } from '../Handlers';
 import { isLockedOut, isUnranked } from '../operator/bans';
 import type { Player } from '../Player';
 import { refuse } from '../refuse';
-import { inventLines } from './fights';
+import { inventHeroReports } from './fights';
 import { allFights, healthOf, huntOf, levelOf, rankedGuilds, rankedHunters, type TitanFight, type TitanHunt } from './TitanHunt';
 
 const { ERR_CODE_DATA_NOT_FOUND } = pb.ERR_CODE;
-const LISTED = 100;
+const BOARD_SIZE = 100;
 
 export function hunterBoard({ server, roleID: own }: Player): Plain<pb.GetRankInfoRsp> {
   const entries = rankedHunters(server).map(({ roleID, damage }, i) => {
     const { brief, heroID } = personOf(server, roleID);
     return { BriefUserInfo: brief, HeroUnitID: heroID, RankIndex: i + 1, RankValue: damage };
   });
-  return { RankInfos: entries.slice(0, LISTED), SelfRankInfo: entries.find(({ BriefUserInfo }) => BriefUserInfo.RoleID === own) ?? {} };
+  return { RankInfos: entries.slice(0, BOARD_SIZE), SelfRankInfo: entries.find(({ BriefUserInfo }) => BriefUserInfo.RoleID === own) ?? {} };
 }
 
 const huntByID = (server: GameServer, id: string): TitanHunt =>
@@ -42,7 +42,7 @@ export function answerTitanBoards(handlers: Handlers): void {
       return { Rank: i + 1, BriefGuildInfo: briefGuildInfo(guild), RankScore: damage, GuildBossRankParam };
     });
     const own = entries.find(({ BriefGuildInfo }) => BriefGuildInfo.GuildID === guildOf(player)?.id);
-    return { GuildRankItemInfos: entries.slice(0, LISTED), SelfGildRankIItemInfo: own ?? {} };
+    return { GuildRankItemInfos: entries.slice(0, BOARD_SIZE), SelfGildRankIItemInfo: own ?? {} };
   });
 
   handlers.on(pb.GetGuildBossGuildRankDifficultListReq, ({ GuildID }, { player }) => {
@@ -72,7 +72,7 @@ export function answerTitanBoards(handlers: Handlers): void {
   handlers.on(pb.GetGuildBossRichReportInfoReq, ({ ReportID, RoleID }, { player: { server } }) => {
     const fight = allFights(server).find(({ id, roleID }) => id === ReportID && roleID === RoleID) ?? refuse(ERR_CODE_DATA_NOT_FOUND);
     const { stranger } = personOf(server, RoleID);
-    const HeroInfos = stranger ? inventLines(stranger, fight.damage) : fight.lines;
+    const HeroInfos = stranger ? inventHeroReports(stranger, fight.damage) : fight.lines;
     return {
       ReportInfo: {
         DifficultInfo: titanLevels[fight.level].name,

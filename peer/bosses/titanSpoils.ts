@@ -9,7 +9,7 @@ import { sendMail } from '../rules/Mailbox';
 import { endOfFights, seasonOf } from './seasons';
 import { huntOf, isCleared, levelOf } from './TitanHunt';
 
-const { GUILD_BOSS_BUY_BUFF_STATUS_TYPE: Offer, GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_TYPE: Tier } = pb;
+const { GUILD_BOSS_BUY_BUFF_STATUS_TYPE: Offer, GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_TYPE: RewardStatus } = pb;
 
 /** A player's rewards and buffs in a season. Changing the guild doesn't allow a second claim. */
 class TitanSpoils {
@@ -31,21 +31,22 @@ function offersOf(player: Player) {
   const { DifficultyID } = titanLevels[levelOf(ownHunt(player))].name;
   return buffsOf(player).map((BuffInfo, i) => {
     const { from, price } = titanBuffs[i];
-    const ofOpen = BuffInfo.BuffLevel < TOP_BUFF_LEVEL ? Offer.GUILD_BOSS_BUY_BUFF_STATUS_CAN : Offer.GUILD_BOSS_BUY_BUFF_STATUS_MAX_LEVEL;
+    const statusIfOpen =
+      BuffInfo.BuffLevel < TOP_BUFF_LEVEL ? Offer.GUILD_BOSS_BUY_BUFF_STATUS_CAN : Offer.GUILD_BOSS_BUY_BUFF_STATUS_MAX_LEVEL;
     const Costs = [{ ...price, Value: price.Value * (BuffInfo.BuffLevel + 1) }];
-    return { BuffInfo, Costs, BuyStatus: DifficultyID < from ? Offer.GUILD_BOSS_BUY_BUFF_STATUS_NO : ofOpen };
+    return { BuffInfo, Costs, BuyStatus: DifficultyID < from ? Offer.GUILD_BOSS_BUY_BUFF_STATUS_NO : statusIfOpen };
   });
 }
 
-function tiersOf(player: Player) {
+function killRewardsOf(player: Player) {
   const { kills } = ownHunt(player);
   const { claimed } = spoilsOf(player);
   const statusOf = (level: number) => {
-    if (claimed.has(level)) return Tier.GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_RECEIVED;
-    if (!kills[level]) return Tier.GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_NO;
+    if (claimed.has(level)) return RewardStatus.GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_RECEIVED;
+    if (!kills[level]) return RewardStatus.GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_NO;
     return kills[level].members.includes(player.roleID)
-      ? Tier.GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_CAN
-      : Tier.GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_NOT_JOIN;
+      ? RewardStatus.GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_CAN
+      : RewardStatus.GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_NOT_JOIN;
   };
   return titanLevels.map(({ name, killLoots }, level) => ({ DifficultInfo: name, Loots: killLoots, Status: statusOf(level) }));
 }
@@ -82,10 +83,12 @@ export function answerTitanSpoils(handlers: Handlers): void {
     return { Rewards: [player.pay(offer.Costs)], BuffInfos: heldBuffs(player), BuyInfos: offersOf(player) };
   });
 
-  handlers.on(pb.GetGuildBossStruckDownRewardInfoReq, (_, { player }) => ({ RewardInfos: tiersOf(player) }));
+  handlers.on(pb.GetGuildBossStruckDownRewardInfoReq, (_, { player }) => ({ RewardInfos: killRewardsOf(player) }));
 
   handlers.on(pb.ClaimGuildBossStruckDownRewardReq, (_, { player }) => {
-    const due = tiersOf(player).flatMap(({ Status }, level) => (Status === Tier.GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_CAN ? level : []));
+    const due = killRewardsOf(player).flatMap(({ Status }, level) =>
+      Status === RewardStatus.GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_CAN ? level : [],
+    );
     ensure(due.length, pb.ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
     for (const level of due) spoilsOf(player).claimed.add(level);
     return { Rewards: [player.give(due.flatMap(level => titanLevels[level].killLoots))] };

@@ -4,7 +4,7 @@ import { earlierTalk, isGuildRoom } from '../guild/chatRoom';
 import type { Peer } from '../Peer';
 import type { Player } from '../Player';
 import type { Link } from '../Session';
-import { ChatLine, toBytes } from './ChatLine';
+import { ChatConnection, toBytes } from './ChatConnection';
 import { cardOf, pauseAfter, smallTalk } from './smallTalk';
 
 type Message = Plain<midplat_pb.PIMChatMsg>;
@@ -28,7 +28,7 @@ class Room {
 
 /** The chat's rooms and connections. Clients connect with a token from the game server. Nothing is saved. */
 export class ChatService {
-  readonly lines = new Set<ChatLine>();
+  readonly connections = new Set<ChatConnection>();
   /** For tests: number of further sockets to refuse. */
   refusedConnects = 0;
   /** For tests: true to stop simulated messages. */
@@ -51,18 +51,18 @@ export class ChatService {
     return this.tokens.get(token);
   }
 
-  knock(): this | 'refused' {
+  requestAdmission(): this | 'refused' {
     if (this.refusedConnects === 0) return this;
     this.refusedConnects--;
     return 'refused';
   }
-  connect(link: Link): ChatLine {
-    const line = new ChatLine(this, link);
-    this.lines.add(line);
-    return line;
+  connect(link: Link): ChatConnection {
+    const connection = new ChatConnection(this, link);
+    this.connections.add(connection);
+    return connection;
   }
   closeAll(code = 1011): void {
-    for (const line of [...this.lines]) line.close(code);
+    for (const connection of [...this.connections]) connection.close(code);
   }
 
   historyOf(roomID: string): Message[] {
@@ -79,12 +79,12 @@ export class ChatService {
     };
   }
   /** Adds id and time to a message, stores it and sends it to the room, except to the connection `except`, which gets a reply instead. */
-  post(message: Message, except?: ChatLine): Message {
+  post(message: Message, except?: ChatConnection): Message {
     const { Target = '' } = message;
     const stamped = this.stamp(message);
     const { messages } = this.room(Target);
     if (messages.push(stamped) > HISTORY) messages.shift();
-    for (const line of this.lines) if (line !== except && line.receivesFrom(Target)) line.deliver(stamped);
+    for (const connection of this.connections) if (connection !== except && connection.receivesFrom(Target)) connection.deliver(stamped);
     return stamped;
   }
   /** Posts a message with any sender card. */

@@ -4,7 +4,7 @@ import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { rows } from '../tables';
 import { Armoury, Forge, pieceInfo } from './Armoury';
-import { GODDESS, kindOf, type Line, linesOf, type Piece, positionOf, powerOfLines } from './pieces';
+import { type AttributeValue, attributesOf, GODDESS, kindOf, type Piece, positionOf, powerOfAttributes } from './pieces';
 
 const { ATTR_TYPE: A } = pb;
 
@@ -21,23 +21,23 @@ export class Goddess {
   }
 }
 
-export function wornLines(player: Player, wearer: number): Line[] {
+export function wornAttributes(player: Player, wearer: number): AttributeValue[] {
   const forge = player.part(Forge);
   const worn = player.part(Armoury).wornBy(wearer);
-  return worn.flatMap(piece => linesOf(piece, forge.level(positionOf(piece))));
+  return worn.flatMap(piece => attributesOf(piece, forge.level(positionOf(piece))));
 }
 
 const resonanceOf = (worn: readonly Piece[]) =>
   rows('GoddessResonance').find(({ Conditions: [{ PropQuality, Count }] }) => worn.filter(p => p.quality === PropQuality).length >= Count);
 
-const setLines = (worn: readonly Piece[]): Line[] =>
+const setBonuses = (worn: readonly Piece[]): AttributeValue[] =>
   rows('EquipmentSet').flatMap(({ EquipmentSetID, EquipmentSetBonusInfos }) => {
     const count = worn.filter(piece => kindOf(piece).family.setID === EquipmentSetID).length;
     return EquipmentSetBonusInfos.filter(tier => count >= tier.CompleteCount).flatMap(tier => tier.BonusAttrInfos);
   });
 
 /** Attributes that every hero gets from the goddess's level and equipment. */
-export function goddessLines(player: Player): Line[] {
+export function goddessAttributes(player: Player): AttributeValue[] {
   const { row } = player.part(Goddess);
   const worn = player.part(Armoury).wornBy(GODDESS);
   const ofLevel = [
@@ -48,20 +48,21 @@ export function goddessLines(player: Player): Line[] {
     { AttrType: A.ATTR_TYPE_DMG_INCR_RATE, Value: row.StageDmgIncrRate },
     { AttrType: A.ATTR_TYPE_DMG_REDU_RATE, Value: row.StageDmgReduRate },
   ].filter(({ Value }) => Value);
-  return [...ofLevel, ...wornLines(player, GODDESS), ...setLines(worn), ...(resonanceOf(worn)?.AttrInfos ?? [])];
+  return [...ofLevel, ...wornAttributes(player, GODDESS), ...setBonuses(worn), ...(resonanceOf(worn)?.AttrInfos ?? [])];
 }
-export const goddessPower = (player: Player): number => powerOfLines(goddessLines(player));
+export const goddessPower = (player: Player): number => powerOfAttributes(goddessAttributes(player));
 
 export function goddessInfo(player: Player): Plain<pb.GoddessBuildingInfo> {
   const { GoddessStage, GoddessLevel } = player.part(Goddess).row;
   const worn = player.part(Armoury).wornBy(GODDESS);
-  const lines = goddessLines(player);
+  const attributes = goddessAttributes(player);
   const totals = new Map<pb.ATTR_TYPE, number>();
-  for (const { AttrType, Value, Conditions } of lines) if (!Conditions?.length) totals.set(AttrType, (totals.get(AttrType) ?? 0) + Value);
+  for (const { AttrType, Value, Conditions } of attributes)
+    if (!Conditions?.length) totals.set(AttrType, (totals.get(AttrType) ?? 0) + Value);
   const resonance = resonanceOf(worn);
   return {
     GoddessLevelInfo: { GoddessStage, GoddessLevel },
-    Power: powerOfLines(lines),
+    Power: powerOfAttributes(attributes),
     TotalAttrInfos: [...totals].map(([AttrType, Value]) => ({ AttrType, Value })),
     ResonanceIDs: resonance ? [resonance.ResonanceID] : [],
     EquipmentPropInfos: worn.map(piece => pieceInfo(player, piece)),

@@ -7,8 +7,8 @@ import {
   type Kind,
   kinds,
   levelOf,
-  ofPosition,
   pieceStrength,
+  positionTraits,
   spread,
   teamLevelForTier,
 } from '#content/equipment/gear';
@@ -23,13 +23,13 @@ const { ATTR_TYPE: A, ATTR_COND_TYPE, PROP_TYPE } = pb;
 export const GODDESS = 0;
 export const ANY_HERO = 1;
 
-export interface Line {
+export interface AttributeValue {
   AttrType: pb.ATTR_TYPE;
   Value: number;
   Conditions?: Plain<pb.AttrConditionInfo>[];
 }
 export interface Affix {
-  AttrInfo: Line;
+  AttrInfo: AttributeValue;
   AffixQuality: pb.PROP_QUALITY;
 }
 /** Properties of a piece that are fixed before its values are drawn. */
@@ -40,7 +40,7 @@ export interface Design {
 }
 export interface Piece extends Design {
   readonly id: number;
-  readonly base: Line[];
+  readonly base: AttributeValue[];
   readonly affixes: Affix[];
   readonly enchants: Affix[];
   /** `GODDESS`, `ANY_HERO`, or the id of the only hero that can wear it. */
@@ -80,7 +80,7 @@ function baseRanges(design: Design) {
 export function rollPiece(id: number, design: Design, random: Random): Piece {
   const left = new Set(affixSteps.keys());
   const affixes = Array.from({ length: affixCount(design.quality) }, (_, i): Affix => {
-    const AttrType = i ? pick([...left], random) : ofPosition[positionOf(design)].firstAffix;
+    const AttrType = i ? pick([...left], random) : positionTraits[positionOf(design)].firstAffix;
     const AffixQuality = grade(design.quality - (i ? Math.floor(random() * 3) : 0));
     left.delete(AttrType);
     const Value = within(rangeAround(affixMean(AttrType, AffixQuality)), random);
@@ -98,20 +98,23 @@ export function rollPiece(id: number, design: Design, random: Random): Piece {
 function refined({ base, affixes }: Piece, level: number): Pick<Piece, 'base' | 'affixes'> {
   if (!level) return { base, affixes };
   const { MainEquipmentAddition, FirstEntryAddition } = refineLevel(level);
-  const raised = (line: Line, rate: number): Line => ({ ...line, Value: line.Value + Math.ceil((line.Value * rate) / 10_000) });
+  const raised = (attribute: AttributeValue, rate: number): AttributeValue => ({
+    ...attribute,
+    Value: attribute.Value + Math.ceil((attribute.Value * rate) / 10_000),
+  });
   return {
-    base: base.map(line => raised(line, MainEquipmentAddition)),
+    base: base.map(attribute => raised(attribute, MainEquipmentAddition)),
     affixes: affixes.map((affix, i) => (i ? affix : { ...affix, AttrInfo: raised(affix.AttrInfo, FirstEntryAddition) })),
   };
 }
-export function linesOf(piece: Piece, gridLevel = 0): Line[] {
+export function attributesOf(piece: Piece, gridLevel = 0): AttributeValue[] {
   const { base, affixes } = refined(piece, gridLevel);
   return [...base, ...[...affixes, ...piece.enchants].map(({ AttrInfo }) => AttrInfo)];
 }
 /** Returns the power of a list of attributes. A rate of 1 % counts 10. */
-export function powerOfLines(lines: readonly Line[]): number {
+export function powerOfAttributes(attributes: readonly AttributeValue[]): number {
   const sum = (type?: pb.ATTR_TYPE) =>
-    lines.reduce((total, { AttrType, Value }) => (!type || AttrType === type ? total + Value : total), 0);
+    attributes.reduce((total, { AttrType, Value }) => (!type || AttrType === type ? total + Value : total), 0);
   const attack = sum(A.ATTR_TYPE_ATK_VALUE);
   const hp = sum(A.ATTR_TYPE_HP_VALUE);
   return powerOf({ attack, hp }) + Math.round((sum() - attack - hp) / 10);
@@ -122,7 +125,7 @@ export function previewOf(design: Design): Plain<pb.EquipmentPropInfo> {
   const { PropID, ResID, position, family } = kindOf(design);
   const { quality, tier } = design;
   const level = levelOf(tier, family.isGoddess);
-  const { firstAffix } = ofPosition[position];
+  const { firstAffix } = positionTraits[position];
   const first = { Index: 1, AffixQuality: quality, AttrType: firstAffix, ValueRange: rangeAround(affixMean(firstAffix, quality)) };
   return {
     PropID,
@@ -150,7 +153,7 @@ export function infoOf(piece: Piece, gridLevel: number): Plain<pb.EquipmentPropI
   return {
     ...held,
     IsIdentify: true,
-    Power: powerOfLines(linesOf(piece)),
+    Power: powerOfAttributes(attributesOf(piece)),
     BaseAttrInfos: base,
     AffixAttrInfos: affixes,
     EnchantAffixList: piece.enchants,

@@ -31,11 +31,11 @@ export const seatIn = (guild: Guild, roleID: string): Seat | undefined => guild.
 export const guildWith = (server: GameServer, roleID: string): Guild | undefined => guildsOf(server).find(guild => seatIn(guild, roleID));
 
 export function guildOf(player: Player): Guild | undefined {
-  if (player.isSettled) settleIn(player);
+  if (player.isSettled) joinHomeGuild(player);
   return guildWith(player.server, player.roleID);
 }
 /** Makes the first settled role the guild's president. Later roles become members while there is room. */
-function settleIn({ server, roleID }: Player): void {
+function joinHomeGuild({ server, roleID }: Player): void {
   const { settled, all, homeID } = server.part(Guilds);
   if (settled.has(roleID)) return;
   const home = all.find(({ id }) => id === homeID);

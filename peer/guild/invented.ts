@@ -49,12 +49,12 @@ export function inventGuilds(server: GameServer): Guild[] {
       }));
     return guild;
   });
-  if (isSettled) leaveWorkFor(guilds[0], unseated.slice(0, 2), server.now);
+  if (isSettled) addPendingWork(guilds[0], unseated.slice(0, 2), server.now);
   return guilds;
 }
 
 /** Leaves tasks for the president: open applications, and a few missing donations for the next level. */
-function leaveWorkFor(guild: Guild, applicants: readonly Stranger[], now: number): void {
+function addPendingWork(guild: Guild, applicants: readonly Stranger[], now: number): void {
   for (const [i, { brief }] of applicants.entries()) guild.applications.set(brief.RoleID, now - 1800 * (i + 1));
   guild.exp = row('GuildLevel', { GuildLevel: guild.level }).NeedExp;
   const tasks = rows('GuildUpTask').filter(({ GuildLevel }) => GuildLevel === guild.level);

@@ -13,7 +13,7 @@ const ANSWER_TIME = 20;
 const EXP_A_DAY = 40;
 
 /** Simulates what other members have done since the last call, for the player's guild or applications. */
-export function catchUp(player: Player): void {
+export function simulateGuild(player: Player): void {
   const { server } = player;
   const guild = guildOf(player);
   if (!guild) answerApplications(player);

@@ -51,8 +51,8 @@ function ofPlayer(player: Player): Person {
 /** Describes a simulated player. Each is online for an hour, at regular intervals of their own. */
 function ofStranger(server: GameServer, stranger: Stranger): Person {
   const { brief, level, power, team } = stranger;
-  const habit = Number(brief.UID) % 17;
-  const away = (server.now + habit * 5000) % ((2 + habit * (habit % 3)) * 3600);
+  const seed = Number(brief.UID) % 17;
+  const away = (server.now + seed * 5000) % ((2 + seed * (seed % 3)) * 3600);
   return {
     stranger,
     brief: withClan(server, brief),

@@ -1,6 +1,6 @@
 import { itemTables, keyOf, sameTag, type Tagged } from '#heroes/growth/handbook/tags';
 import { pb } from '#protocol/pb';
-import type { Line, Piece } from '../equipment/pieces';
+import type { AttributeValue, Piece } from '../equipment/pieces';
 import type { Rune } from '../runes/runes';
 import { rows } from '../tables';
 
@@ -44,7 +44,7 @@ export class Handbook {
   }
 
   /** Attributes that all heroes get from the handbook. */
-  get lines(): Line[] {
+  get attributes(): AttributeValue[] {
     const ofEntries = everyEntry().flatMap(entry => [
       ...(this.isActive(entry) ? entry.ActiveAttrInfos : []),
       ...(this.statusOf(entry) === Status.ILLUSTRATED_STATUS_STORED ? entry.StoreAttrInfos : []),

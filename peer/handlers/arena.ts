@@ -5,22 +5,22 @@ import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import {
   attackers,
-  cardOf,
+  briefInfoOf,
   chooseLineUps,
   chosenAttack,
   defenders,
   type Fighter,
   fighterOf,
-  powerOf,
-  rateOf,
-  roleOf,
+  highestRate,
+  roleIDOf,
   strengthOf,
+  totalPower,
 } from '../arena/fighters';
 import { briefReports, endFight, fileReports, richReport, startFight } from '../arena/fights';
 import { inventReport, join } from '../arena/past';
 import { ArenaPrizes, hasFoughtToday, mailDuePrizes, noteFight, type PrizeRules, settleSeason } from '../arena/prizes';
 import { isResting, normalSeason, restOf } from '../arena/seasons';
-import { rankedPoints, ranking, score, stakes, standingOf } from '../arena/standings';
+import { pointChanges, rankedPoints, ranking, score, standingOf } from '../arena/standings';
 import { luckOf } from '../equipment/Armoury';
 import type { Handlers } from '../Handlers';
 import { Player } from '../Player';
@@ -83,7 +83,7 @@ function drawTargets(player: Player): void {
   offers.season = season;
   offers.targets = [...real, ...near(server.strangers, OFFERED - real.length)]
     .sort((a, b) => pointsOf(b) - pointsOf(a))
-    .map((fighter, i) => ({ roleID: roleOf(fighter), power: Math.round(own * (most - ((most - least) * i) / (OFFERED - 1))) }));
+    .map((fighter, i) => ({ roleID: roleIDOf(fighter), power: Math.round(own * (most - ((most - least) * i) / (OFFERED - 1))) }));
 }
 
 function targetInfos(player: Player): Plain<pb.ArenaTargetInfo>[] {
@@ -93,9 +93,9 @@ function targetInfos(player: Player): Plain<pb.ArenaTargetInfo>[] {
     const fighter = fighterOf([server], roleID);
     const RankPoint = standingOf(server, seasonOf(player), fighter).points;
     return {
-      BriefUserInfo: cardOf(fighter),
+      BriefUserInfo: briefInfoOf(fighter),
       RankPoint,
-      Power: powerOf(defenders(fighter, MAP, power)),
+      Power: totalPower(defenders(fighter, MAP, power)),
       IsRobot: !(fighter instanceof Player),
     };
   });
@@ -113,7 +113,10 @@ function inventPast(player: Player, season: number): void {
   settleSeason(player, prizeRules, season - 1);
   for (const [i, opponent] of player.server.strangers.slice(10, 18).entries()) {
     const fight = { isAttacking: i % 3 !== 1, isWin: i % 4 !== 1, hoursAgo: 9 - i };
-    const { gain, loss } = stakes(standingOf(player.server, season, player).points, standingOf(player.server, season, opponent).points);
+    const { gain, loss } = pointChanges(
+      standingOf(player.server, season, player).points,
+      standingOf(player.server, season, opponent).points,
+    );
     const own = [player, { ResultRankPoint: fight.isWin ? gain : -loss }] as const;
     const theirs = [opponent, {}] as const;
     const [attacker, defender] = fight.isAttacking ? [own, theirs] : [theirs, own];
@@ -179,10 +182,10 @@ function complete(player: Player, request: pb.CompleteAttackArenaTargetReq): Pla
   const isWin = report.IsWin;
   const target = fighterOf([server], fight.roleID);
   const [own, theirs] = [player, target].map(fighter => standingOf(server, season, fighter).points);
-  const { gain, loss } = isWin ? stakes(own, theirs) : stakes(theirs, own);
+  const { gain, loss } = isWin ? pointChanges(own, theirs) : pointChanges(theirs, own);
   const ownChange = isWin
-    ? Math.round(gain * (1 + rateOf(fight.own, A.ATTR_TYPE_ARENA_ATTACKER_WIN_POINT_ADD_RATE)))
-    : -Math.round(loss * Math.max(0, 1 - rateOf(fight.own, A.ATTR_TYPE_ARENA_ATTACKER_LOSE_POINT_REDU_RATE)));
+    ? Math.round(gain * (1 + highestRate(fight.own, A.ATTR_TYPE_ARENA_ATTACKER_WIN_POINT_ADD_RATE)))
+    : -Math.round(loss * Math.max(0, 1 - highestRate(fight.own, A.ATTR_TYPE_ARENA_ATTACKER_LOSE_POINT_REDU_RATE)));
   // The defender gains or loses the smaller share, since defenders can't choose their fights.
   const theirChange = isWin ? -loss : loss;
   score(server, season, player, ownChange, isWin);

@@ -36,7 +36,7 @@ const skillConf = (track: Track, node: AwakeNode, HeroID: number) => ({
 });
 
 /** Splits a track's nodes for the reply: those up to the grade that the client knows, and those of a newly opened grade. */
-function record<Conf>(track: Track, knownGrade: number, confOf: (node: AwakeNode) => Conf) {
+function trackInfo<Conf>(track: Track, knownGrade: number, confOf: (node: AwakeNode) => Conf) {
   const open = track.nodes.filter(node => node.grade <= track.grade);
   return {
     AwakeInfo: track.progress,
@@ -47,11 +47,11 @@ function record<Conf>(track: Track, knownGrade: number, confOf: (node: AwakeNode
 const elementInfo = (track: Track, knownGrade = track.grade) => ({
   Feature: elements[track.element].id,
   IsUnlock: track.level > 0,
-  ...record(track, knownGrade, node => elementConf(track, node)),
+  ...trackInfo(track, knownGrade, node => elementConf(track, node)),
 });
 const skillInfo = (track: Track, UnitID: number, knownGrade = track.grade) => ({
   UnitID,
-  ...record(track, knownGrade, node => skillConf(track, node, UnitID)),
+  ...trackInfo(track, knownGrade, node => skillConf(track, node, UnitID)),
 });
 
 function light(player: Player, track: Track, nodes: readonly AwakeNode[]) {

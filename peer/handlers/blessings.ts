@@ -2,7 +2,7 @@ import { pick } from '#art/brush/chance';
 import { type Blessing, everyBlessing, fragmentOf, fragmentsAfter, fragmentWeights, TOP_BLESSING_LEVEL } from '#content/growth/blessings';
 import { pb } from '#protocol/pb';
 import { luckOf } from '../equipment/Armoury';
-import { powerOfLines } from '../equipment/pieces';
+import { powerOfAttributes } from '../equipment/pieces';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
@@ -14,7 +14,7 @@ import { ensureFeature } from './tasks';
 const { ERR_CODE, PROP_TYPE } = pb;
 const FEATURE = pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_GODDESS_BLESS;
 
-const lots = everyBlessing.flatMap(blessing => Array<Blessing>(fragmentWeights[blessing.quality]).fill(blessing));
+const weightedBlessings = everyBlessing.flatMap(blessing => Array<Blessing>(fragmentWeights[blessing.quality]).fill(blessing));
 
 const blessingOf = (id: number): Blessing =>
   everyBlessing.find(blessing => blessing.id === id) ?? refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
@@ -23,18 +23,18 @@ const fragments = (blessing: Blessing, Value: number) => ({
   PropID: fragmentOf(blessing),
   Value,
 });
-const atLevel = (boons: Blessing['borne'], level: number) =>
-  level < 1 || level > TOP_BLESSING_LEVEL ? [] : boons.map(([AttrType, perLevel]) => ({ AttrType, Value: perLevel * level }));
+const atLevel = (attributes: Blessing['wornAttributes'], level: number) =>
+  level < 1 || level > TOP_BLESSING_LEVEL ? [] : attributes.map(([AttrType, perLevel]) => ({ AttrType, Value: perLevel * level }));
 
 function configOf(player: Player, blessing: Blessing) {
   const level = player.part(Blessings).levelOf(blessing.id);
   return {
     GoddessBlessingID: blessing.id,
     GoddessBlessingLevel: level,
-    AttrInfos: atLevel(blessing.borne, level),
-    CollectAttrInfos: atLevel(blessing.collected, level),
-    NextAttrInfos: atLevel(blessing.borne, level + 1),
-    NextCollectAttrInfos: atLevel(blessing.collected, level + 1),
+    AttrInfos: atLevel(blessing.wornAttributes, level),
+    CollectAttrInfos: atLevel(blessing.collectedAttributes, level),
+    NextAttrInfos: atLevel(blessing.wornAttributes, level + 1),
+    NextCollectAttrInfos: atLevel(blessing.collectedAttributes, level + 1),
     UpgradeCost: level < TOP_BLESSING_LEVEL ? [fragments(blessing, fragmentsAfter(level))] : [],
   };
 }
@@ -44,10 +44,10 @@ function attributesOf(player: Player) {
   const { levels, borne } = player.part(Blessings);
   return [...levels].flatMap(([id, level]) => {
     const blessing = blessingOf(id);
-    return atLevel([...blessing.collected, ...(id === borne ? blessing.borne : [])], level);
+    return atLevel([...blessing.collectedAttributes, ...(id === borne ? blessing.wornAttributes : [])], level);
   });
 }
-const changes = (player: Player) => ({ Power: powerOfLines(attributesOf(player)), ChangeHeroInfo: changeHeroInfo(player) });
+const changes = (player: Player) => ({ Power: powerOfAttributes(attributesOf(player)), ChangeHeroInfo: changeHeroInfo(player) });
 
 export default (handlers: Handlers): void => {
   handlers.strengthen(player => ({ attributes: attributesOf(player) }));
@@ -62,7 +62,7 @@ export default (handlers: Handlers): void => {
         EquipGoddessBlessID: borne,
         GoddessBlessIDs: [...levels.keys()],
         GoddessBlessingPropInfos: everyBlessing.map(fragmentOf).map(PropID => ({ PropID, Count: player.count(PropID) })),
-        Power: powerOfLines(attributesOf(player)),
+        Power: powerOfAttributes(attributesOf(player)),
       },
     };
   });
@@ -71,7 +71,7 @@ export default (handlers: Handlers): void => {
     const paid = player.pay(row('GoddessBlessingSummonCost', { Count }).Costs);
     const random = luckOf(player, 'blessing', ++player.part(Blessings).summons);
     player.did(pb.TASK_TYPE.TASK_TYPE_GODDESS_BLESSING_SUMMON);
-    return { Rewards: [paid, player.give(Array.from({ length: Count }, () => fragments(pick(lots, random), 1)))] };
+    return { Rewards: [paid, player.give(Array.from({ length: Count }, () => fragments(pick(weightedBlessings, random), 1)))] };
   });
   handlers.on(pb.GoddessBlessingUpgradeReq, ({ GoddessBlessID }, { player }) => {
     ensureFeature(player, FEATURE);

@@ -29,7 +29,7 @@ const summonInfo = ({ level, endTime, points }: Altar) => ({
   LimitScore: EXCHANGE_POINTS,
 });
 
-const anyOf = (quality: number, random: Random) =>
+const drawDaemon = (quality: number, random: Random) =>
   daemonLoot(
     pick(
       everyDaemon.filter(daemon => daemon.quality === quality),
@@ -37,10 +37,10 @@ const anyOf = (quality: number, random: Random) =>
     ),
   );
 
-function hatch({ odds }: SummonLevel, random: Random) {
+function drawAtLevel({ odds }: SummonLevel, random: Random) {
   let rest = Math.floor(random() * 100);
   const [quality] = Object.entries(odds).find(([, percent]) => (rest -= percent) < 0)!;
-  return anyOf(Number(quality), random);
+  return drawDaemon(Number(quality), random);
 }
 
 function priceOf(player: Player, costs: readonly pb.Cost[], count: number) {
@@ -112,18 +112,18 @@ export default (handlers: Handlers): void => {
     const paid = player.pay(priceOf(player, IsTicket ? config.SummonCost : config.SummonInsteadCost, DrawCount));
     const level = summonLevels[altar.level - 1];
     const random = luckOf(player, 'daemon', ++altar.draws);
-    const eggs = Array.from({ length: DrawCount }, () => hatch(level, random));
+    const drawn = Array.from({ length: DrawCount }, () => drawAtLevel(level, random));
     altar.points += level.points * DrawCount;
-    if (eggs.some(() => random() * 100 < level.rise))
+    if (drawn.some(() => random() * 100 < level.rise))
       Object.assign(altar, { level: altar.level + 1, endTime: player.now + LIMITED_LEVEL_TIME });
     player.did(TASK_TYPE.TASK_TYPE_DAEMON_DRAW_TIMES, { amount: DrawCount });
-    return { DaemonSummonInfo: summonInfo(altar), Rewards: [paid, player.give(eggs)] };
+    return { DaemonSummonInfo: summonInfo(altar), Rewards: [paid, player.give(drawn)] };
   });
   handlers.on(pb.DaemonSummonScoreExchangeReq, (_, { player }) => {
     const altar = altarOf(player);
     ensure(altar.points >= EXCHANGE_POINTS);
     altar.points -= EXCHANGE_POINTS;
-    const prize = anyOf(PROP_QUALITY.PROP_QUALITY_GOLD, luckOf(player, 'daemon', ++altar.draws));
+    const prize = drawDaemon(PROP_QUALITY.PROP_QUALITY_GOLD, luckOf(player, 'daemon', ++altar.draws));
     return { DaemonSummonInfo: summonInfo(altar), Rewards: [player.give(prize)] };
   });
 };

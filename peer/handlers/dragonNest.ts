@@ -2,9 +2,9 @@ import { dragons, nestLevels, nestRules } from '#content/dragonNest/levels';
 import { buildings, modeMaps } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
-import { inventLines, readFight } from '../bosses/fights';
-import { dragonOf, kindOf, type NestFight, type NestSeason, nestOf, rankParam, reachOf, scoreOf, seasonID } from '../bosses/Nest';
-import { dayOfSeason, endOfFights, mailSeasonReward, noteFought, seasonOf, takeEndedSeason } from '../bosses/seasons';
+import { inventHeroReports, readFight } from '../bosses/fights';
+import { dragonOf, kindOf, type NestFight, type NestSeason, nestOf, rankParam, scoreOf, seasonID, simulatedProgress } from '../bosses/Nest';
+import { endOfFights, mailSeasonReward, noteFought, seasonOf, startOfDay, takeEndedSeason } from '../bosses/seasons';
 import type { Handlers } from '../Handlers';
 import { modeMonster, placed } from '../modes/monsters';
 import { recover } from '../modes/recovery';
@@ -45,7 +45,7 @@ const boardOf = (season?: number): RankBoard => ({
   },
   ofStranger(stranger, server) {
     const number = season ?? seasonOf(server).number;
-    return scoreOf(reachOf(stranger, number), number);
+    return scoreOf(simulatedProgress(stranger, number), number);
   },
 });
 enterRankBoard(USER_RANK_TYPE_DRAGON_NEST, boardOf());
@@ -56,9 +56,14 @@ const rankOf = ({ server, roleID }: Player, season?: number): number =>
 function chestsOf(nest: NestSeason): Plain<pb.DragonNestStageRewardInfo>[] {
   const { chests, hp, isEndless } = nestLevels[nest.level];
   return chests.map(({ damage, loots }, i) => {
-    const ofClosed = i < reachedChests(nest) ? Chest.AVAILABLE_TYPE_ABLE : Chest.AVAILABLE_TYPE_UNABLE;
+    const statusIfClosed = i < reachedChests(nest) ? Chest.AVAILABLE_TYPE_ABLE : Chest.AVAILABLE_TYPE_UNABLE;
     const target = isEndless ? { Damage: damage } : { HPPercent: Math.floor((10_000 * damage) / hp) };
-    return { StageID: i + 1, Loots: loots, RewardStatus: i < nest.openedChests ? Chest.AVAILABLE_TYPE_COMPLETE : ofClosed, ...target };
+    return {
+      StageID: i + 1,
+      Loots: loots,
+      RewardStatus: i < nest.openedChests ? Chest.AVAILABLE_TYPE_COMPLETE : statusIfClosed,
+      ...target,
+    };
   });
 }
 
@@ -151,11 +156,11 @@ function fightsOf({ server }: Player, roleID: string): readonly NestFight[] {
   if (role) return nestOf(role).best;
   const stranger =
     servers.flatMap(inventStrangers).find(({ brief }) => brief.RoleID === roleID) ?? refuse(ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
-  const reach = reachOf(stranger, number);
+  const reach = simulatedProgress(stranger, number);
   return nestLevels.slice(0, reach.level + 1).map(({ hp }, level) => {
     const damage = Math.min(hp, reach.damage);
     const seconds = Math.round((nestRules.seconds * damage) / reach.damage);
-    return { level, damage, seconds, time: dayOfSeason(server, number, 0) + 300 * (level + 1), lines: inventLines(stranger, damage) };
+    return { level, damage, seconds, time: startOfDay(server, number, 0) + 300 * (level + 1), lines: inventHeroReports(stranger, damage) };
   });
 }
 

@@ -39,13 +39,13 @@ function recipeOf(player: Player, { PID, CostEquipIDList }: pb.EquipEnchantReq |
   const materials = armoury.spare(CostEquipIDList);
   const Position = positionOf(piece);
   const { Costs, CostQualities, CostLevels } = row('EquipmentEnchant', { Position, Quality: piece.quality, Level: levelOfPiece(piece) });
-  const serves = (one: Piece) =>
+  const isSuitable = (one: Piece) =>
     one !== piece &&
     !one.enchants.length &&
     positionOf(one) === Position &&
     CostQualities.includes(one.quality) &&
     CostLevels.includes(levelOfPiece(one));
-  ensure(piece.isIdentified && materials.length === materialsForEnchant && materials.every(serves));
+  ensure(piece.isIdentified && materials.length === materialsForEnchant && materials.every(isSuitable));
   return { piece, materials, Costs };
 }
 
@@ -80,8 +80,8 @@ function poolOf(materials: readonly Piece[], AffixQuality: pb.PROP_QUALITY) {
 }
 function drawAffix(materials: readonly Piece[], random: Random): Affix {
   const chances = chancesOf(materials);
-  let lot = random() * 10_000;
-  const { Quality } = chances.find(({ Probability }) => (lot -= Probability) < 0) ?? chances[0];
+  let roll = random() * 10_000;
+  const { Quality } = chances.find(({ Probability }) => (roll -= Probability) < 0) ?? chances[0];
   const { AttrInfo, Range } = pick<{ AttrInfo: Affix['AttrInfo']; Range: { Min: number; Max: number } }>(
     poolOf(materials, Quality),
     random,

@@ -2,7 +2,7 @@ import { positions, scrapOf, teamLevelForTier } from '#content/equipment/gear';
 import { pb } from '#protocol/pb';
 import { Armoury, luckOf, pieceInfo } from '../equipment/Armoury';
 import { designFor } from '../equipment/drops';
-import { Goddess, goddessInfo, goddessLines, wornLines } from '../equipment/Goddess';
+import { Goddess, goddessAttributes, goddessInfo, wornAttributes } from '../equipment/Goddess';
 import { ANY_HERO, GODDESS, isGoddesses, type Piece, positionOf, previewOf, typeAt } from '../equipment/pieces';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
@@ -34,7 +34,7 @@ function identify(player: Player, piece: Piece) {
 }
 
 export default (handlers: Handlers): void => {
-  handlers.strengthen((player, hero) => ({ attributes: [...wornLines(player, hero.id), ...goddessLines(player)] }));
+  handlers.strengthen((player, hero) => ({ attributes: [...wornAttributes(player, hero.id), ...goddessAttributes(player)] }));
   handlers.onGive(
     [...anyPosition, ...positions.map(typeAt)],
     (loot, reward, player) => {

@@ -19,7 +19,7 @@ import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { changeHeroInfo } from '../rules/heroInfos';
-import { meets } from '../rules/strength';
+import { meetsConditions } from '../rules/strength';
 import { Team } from '../rules/Team';
 import { ensureFeature } from './tasks';
 
@@ -52,7 +52,8 @@ function usable(player: Player, id: number): OwnRelic {
   return player.part(Reliquary).relic(id);
 }
 
-const suits = (player: Player, { id }: OwnRelic, heroID: number): boolean => meets(player.part(Team).hero(heroID), [relicOf(id).wearer]);
+const suits = (player: Player, { id }: OwnRelic, heroID: number): boolean =>
+  meetsConditions(player.part(Team).hero(heroID), [relicOf(id).wearer]);
 
 function raised(player: Player, own: OwnRelic, cost: Plain<pb.Cost>, step: Partial<OwnRelic>) {
   const Rewards = [player.pay(cost)];

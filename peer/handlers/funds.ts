@@ -11,9 +11,9 @@ import { rows } from '../tables';
 
 const { ERR_CODE, TASK_TYPE } = pb;
 
-function doneFor(player: Player, { counts: [deed, about] }: FundPlan): number {
+function countOf(player: Player, { counts: [deed, itemID] }: FundPlan): number {
   if (deed === 'TOWER_FLOOR') return passedFloors(player, 0);
-  return player.progress({ TaskType: TASK_TYPE[`TASK_TYPE_${deed}`], TaskParams: about ? [about] : [] });
+  return player.progress({ TaskType: TASK_TYPE[`TASK_TYPE_${deed}`], TaskParams: itemID ? [itemID] : [] });
 }
 
 /** Returns the player's state in a fund's first unfinished round, or in the last round. */
@@ -21,13 +21,13 @@ function standing(player: Player, plan: FundPlan, { ScheduleID }: pb.ActivityInf
   const climbOf = (index: number): Climb => player.part(Climb, `${ScheduleID} ${index}`);
   const open = plan.rounds.findIndex((levels, index) => climbOf(index).paid < levels.length);
   const index = open < 0 ? plan.rounds.length - 1 : open;
-  const count = doneFor(player, plan) + (player.isSettled ? (plan.headStart ?? 0) : 0);
+  const count = countOf(player, plan) + (player.isSettled ? (plan.headStart ?? 0) : 0);
   return {
     plan,
     count,
     climb: climbOf(index),
     round: roundNumber(plan, index),
-    reached: plan.rounds[index].filter(asked => asked <= count).length,
+    reached: plan.rounds[index].filter(target => target <= count).length,
   };
 }
 
@@ -60,8 +60,8 @@ function lightDots(player: Player, plans: readonly FundPlan[]): void {
  * True if an action can change the fund's progress. Levels, floors, the story and scores aren't counted by actions, so they are checked
  * whenever the player gains items.
  */
-function movesWith({ counts: [deed, about] }: FundPlan, type: pb.TASK_TYPE, id: number): boolean {
-  if (about) return id === about;
+function isAffectedBy({ counts: [deed, itemID] }: FundPlan, type: pb.TASK_TYPE, id: number): boolean {
+  if (itemID) return id === itemID;
   const isState = deed === 'TEAM_LEVEL' || deed === 'FINISH_MAINTASK' || deed === 'TOWER_FLOOR';
   return type === (isState ? TASK_TYPE.TASK_TYPE_GAIN_PROP_COUNT : TASK_TYPE[`TASK_TYPE_${deed}`]);
 }
@@ -77,7 +77,7 @@ export default (handlers: Handlers): void => {
   handlers.onDeed(({ type, id }, player) =>
     lightDots(
       player,
-      funds.filter(plan => movesWith(plan, type, id)),
+      funds.filter(plan => isAffectedBy(plan, type, id)),
     ),
   );
 

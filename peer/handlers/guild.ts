@@ -15,7 +15,7 @@ import { trendsOf } from '../guild/Chronicle';
 import { type Guild, newGuild, newSeat, type Settings, Title } from '../guild/Guild';
 import { buildingsAt, Guilds, guildLevelOf, guildOf, guildsOf, guildWith, isFull, membershipOf, seatIn } from '../guild/Guilds';
 import { listEntry, memberProgress, ownGuildInfo, richGuildInfo } from '../guild/guildInfos';
-import { catchUp } from '../guild/life';
+import { simulateGuild } from '../guild/life';
 import { admit, apply, appoint, kick, leave, meetsTerms, withdrawApplications } from '../guild/members';
 import { LastLogin, personOf } from '../guild/people';
 import type { Handlers } from '../Handlers';
@@ -68,7 +68,7 @@ function checkedSettings(
   return { IsAllowJoin, TeamLevel, JoinMinPower, StyleResID, EmblemResID, GuildNotice: keepAsTyped(player, GuildNotice) };
 }
 
-function finding(handlers: Handlers): void {
+function enterSearch(handlers: Handlers): void {
   handlers.on(pb.GetGuildInfoByIDReq, ({ GuildID }, { player }) => ({ Guild: listEntry(player, guildByID(player.server, GuildID)) }));
   // Pages through all guilds as a ring, starting at `ActiveIndex`, the newest first. The request's second index isn't needed.
   handlers.on(pb.GetGuildListReq, ({ CanJoin, ActiveIndex }, { player }) => {
@@ -125,7 +125,7 @@ function finding(handlers: Handlers): void {
   });
 }
 
-function running(handlers: Handlers): void {
+function enterManagement(handlers: Handlers): void {
   handlers.on(pb.EditGuildReq, (request, { player }) => {
     const { guild } = presidencyOf(player);
     guild.settings = checkedSettings(player, request);
@@ -189,7 +189,7 @@ function running(handlers: Handlers): void {
   });
 }
 
-function belonging(handlers: Handlers): void {
+function enterMembership(handlers: Handlers): void {
   handlers.on(pb.GetGuildInfoReq, (_, { player }) => ownGuildInfo(player));
   handlers.on(pb.GetGuildMapInfoReq, (_, { player }) => {
     const open = buildingsAt(guildLevelOf(player));
@@ -231,11 +231,11 @@ memberProgress.set(pb.GUILD_MEMBER_INFO_TYPE.GUILD_MEMBER_INFO_TYPE_DAILY_TASK, 
 });
 
 export default (handlers: Handlers): void => {
-  handlers.onTimePassed(catchUp);
+  handlers.onTimePassed(simulateGuild);
   handlers.onLogin((_, player) => {
     player.part(LastLogin).time = player.now;
   });
-  finding(handlers);
-  running(handlers);
-  belonging(handlers);
+  enterSearch(handlers);
+  enterManagement(handlers);
+  enterMembership(handlers);
 };

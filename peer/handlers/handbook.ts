@@ -23,7 +23,7 @@ const isOpen = (player: Player, page: Tagged): boolean =>
 const groupsOf = (page: Tagged) => rows('IllustratedGroup').filter(group => sameTag(group, page));
 
 /** Marks entries that the player has obtained since the last call as new, and updates the red dots. */
-function notice(player: Player): void {
+function updateNews(player: Player): void {
   if (!openFeatures(player).has(F.FEATURE_UNLOCK_TYPE_ILLUSTRATED)) return;
   const book = player.part(Handbook);
   for (const entry of everyEntry())
@@ -70,16 +70,16 @@ function entryAt({ IllustratedGroupID, IllustratedItemID }: pb.TakeOutIllustrate
     refuse(pb.ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND)
   );
 }
-function strengthened(player: Player) {
-  notice(player);
-  return { ChangeHeroInfo: changeHeroInfo(player), TotalAttrInfos: player.part(Handbook).lines };
+function attributeChanges(player: Player) {
+  updateNews(player);
+  return { ChangeHeroInfo: changeHeroInfo(player), TotalAttrInfos: player.part(Handbook).attributes };
 }
 function claim(player: Player, page: Tagged): Plain<pb.Reward>[] {
   const book = player.part(Handbook);
   const due = book.dueLevel(page);
   ensure(due);
   book.claimed.set(keyOf(page), due.Level);
-  notice(player);
+  updateNews(player);
   return [player.give(due.Loots)];
 }
 function totals(player: Player) {
@@ -88,8 +88,8 @@ function totals(player: Player) {
 }
 
 /** Activates all available entries and claims their rewards. */
-export function readThrough(player: Player): void {
-  notice(player);
+export function activateAll(player: Player): void {
+  updateNews(player);
   const book = player.part(Handbook);
   const pages = rows('IllustratedUnlock').filter(page => isOpen(player, page));
   const groups = pages.flatMap(groupsOf).map(group => group.IllustratedGroupID);
@@ -98,12 +98,12 @@ export function readThrough(player: Player): void {
       book.statuses.set(entry.IllustratedItemID, Status.ILLUSTRATED_STATUS_UNLOCK);
   for (const id of groups) if (book.canActivate(id)) book.activeGroups.add(id);
   for (const page of [...pages, wholeBook]) while (book.dueLevel(page)) claim(player, page);
-  notice(player);
+  updateNews(player);
 }
 
 export default (handlers: Handlers): void => {
-  handlers.onTimePassed(notice);
-  handlers.strengthen(player => ({ attributes: player.part(Handbook).lines }));
+  handlers.onTimePassed(updateNews);
+  handlers.strengthen(player => ({ attributes: player.part(Handbook).attributes }));
   // No push reports monster cards. The client fetches them when the handbook opens.
   handlers.onDeed(({ type, id, amount }, player) => {
     const card = type === pb.TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER && rows('MonsterCard').find(one => one.MonsterUintID === id);
@@ -115,12 +115,12 @@ export default (handlers: Handlers): void => {
   });
 
   handlers.on(pb.GetIllustratedMainInfoReq, (_, { player }) => {
-    notice(player);
+    updateNews(player);
     const types = rows('IllustratedUnlock').filter(page => !page.IllustratedTag);
     return { ...totals(player), IllustratedProgresses: types.map(page => player.part(Handbook).progressOf(page)) };
   });
   handlers.on(pb.GetIllustratedCollectInfoReq, (page, { player }) => {
-    notice(player);
+    updateNews(player);
     const book = player.part(Handbook);
     return {
       IllustratedSetInfo: { IllustratedGroupInfos: groupsOf(page).map(group => groupInfo(book, group.IllustratedGroupID)) },
@@ -128,7 +128,7 @@ export default (handlers: Handlers): void => {
       TagRedDotInfos: tagDots(player).flatMap(({ type, ...dot }) => (type === page.IllustratedType ? dot : [])),
     };
   });
-  handlers.on(pb.GetIllustratedAttrInfoReq, (_, { player }) => ({ TotalAttrInfos: player.part(Handbook).lines }));
+  handlers.on(pb.GetIllustratedAttrInfoReq, (_, { player }) => ({ TotalAttrInfos: player.part(Handbook).attributes }));
 
   handlers.on(pb.GetIllustratedProgressRewardReq, (page, { player }) => {
     ensure(isOpen(player, page));
@@ -138,16 +138,16 @@ export default (handlers: Handlers): void => {
 
   handlers.on(pb.ActivateIllustratedGroupReq, (group, { player }) => {
     const book = bookFor(player, group);
-    const fresh = entriesOf(group.IllustratedGroupID).filter(entry => book.statusOf(entry) === Status.ILLUSTRATED_STATUS_NEW);
-    ensure(fresh.length);
-    for (const entry of fresh) book.statuses.set(entry.IllustratedItemID, Status.ILLUSTRATED_STATUS_UNLOCK);
-    return { ...strengthened(player), IllustratedGroupInfo: groupInfo(book, group.IllustratedGroupID) };
+    const newEntries = entriesOf(group.IllustratedGroupID).filter(entry => book.statusOf(entry) === Status.ILLUSTRATED_STATUS_NEW);
+    ensure(newEntries.length);
+    for (const entry of newEntries) book.statuses.set(entry.IllustratedItemID, Status.ILLUSTRATED_STATUS_UNLOCK);
+    return { ...attributeChanges(player), IllustratedGroupInfo: groupInfo(book, group.IllustratedGroupID) };
   });
   handlers.on(pb.ActivateIllustratedGroupAttrReq, (group, { player }) => {
     const book = bookFor(player, group);
     ensure(book.canActivate(group.IllustratedGroupID));
     book.activeGroups.add(group.IllustratedGroupID);
-    return strengthened(player);
+    return attributeChanges(player);
   });
 
   handlers.on(pb.StoreIllustratedItemReq, (request, { player }) => {
@@ -156,7 +156,7 @@ export default (handlers: Handlers): void => {
     ensure(book.isActive(entry) && book.statusOf(entry) !== Status.ILLUSTRATED_STATUS_STORED);
     const Rewards = holdingOf(entry).store(player, entry, request.PID);
     book.statuses.set(entry.IllustratedItemID, Status.ILLUSTRATED_STATUS_STORED);
-    return { Rewards, ...strengthened(player), IllustratedItemInfo: itemInfo(book, entry) };
+    return { Rewards, ...attributeChanges(player), IllustratedItemInfo: itemInfo(book, entry) };
   });
   handlers.on(pb.TakeOutIllustratedItemReq, (request, { player }) => {
     const book = bookFor(player, request);
@@ -164,6 +164,6 @@ export default (handlers: Handlers): void => {
     ensure(book.statusOf(entry) === Status.ILLUSTRATED_STATUS_STORED);
     const Rewards = holdingOf(entry).takeOut(player, entry);
     book.statuses.set(entry.IllustratedItemID, Status.ILLUSTRATED_STATUS_AFTER_STORED_UNLOCK);
-    return { Rewards, ...strengthened(player), IllustratedItemInfo: itemInfo(book, entry) };
+    return { Rewards, ...attributeChanges(player), IllustratedItemInfo: itemInfo(book, entry) };
   });
 };

@@ -5,7 +5,7 @@ import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { changeHeroInfo, inventedHero, richHero } from '../rules/heroInfos';
-import { lentBy, nextAwakening, nextLevel, nextStar } from '../rules/heroSteps';
+import { attributesLentBy, nextAwakening, nextLevel, nextStar } from '../rules/heroSteps';
 import type { Amounts } from '../rules/Inventory';
 import { type Hero, Team } from '../rules/Team';
 import { row } from '../tables';
@@ -16,32 +16,32 @@ const { TASK_TYPE: T, FEATURE_UNLOCK_TYPE: F, ERR_CODE } = pb;
 const heroOfClip = new Map(everyHero.map(hero => [clipOf(hero), hero.id]));
 
 /** Creates the reply for a hero that has grown. */
-function grown(player: Player, { id }: Hero, costs: Amounts) {
+function growthReply(player: Player, { id }: Hero, costs: Amounts) {
   return { Rewards: [player.pay(costs)], UpgradeHeroInfo: richHero(player, id), ChangeHeroInfo: changeHeroInfo(player) };
 }
 
-function measures(handlers: Handlers): void {
+function enterMeasures(handlers: Handlers): void {
   const all = (player: Player) => [...player.part(Team).heroes.values()];
   const kinds = [
     ['level', T.TASK_TYPE_HERO_UPGRADE_LEVEL, T.TASK_TYPE_HERO_LEVEL_X_COUNT, T.TASK_TYPE_HERO_LEVEL],
     ['star', T.TASK_TYPE_HERO_UPGRADE_STAR, T.TASK_TYPE_HERO_STAR_X_COUNT, T.TASK_TYPE_HERO_STAR],
     ['awake', T.TASK_TYPE_HERO_AWAKE, T.TASK_TYPE_HERO_WAKE_LEVEL],
   ] as const;
-  for (const [field, ofNamed, howMany, ofAny] of kinds) {
+  for (const [field, taskOfHero, taskOfCount, taskOfBest] of kinds) {
     const highest = (player: Player, id = 0) => Math.max(0, ...all(player).map(hero => (!id || hero.id === id ? hero[field] : 0)));
-    handlers.measure(ofNamed, (player, [id]) => highest(player, id));
-    handlers.measure(howMany, (player, [least = 1]) => all(player).filter(hero => hero[field] >= least).length);
-    if (ofAny) handlers.measure(ofAny, player => highest(player));
+    handlers.measure(taskOfHero, (player, [id]) => highest(player, id));
+    handlers.measure(taskOfCount, (player, [least = 1]) => all(player).filter(hero => hero[field] >= least).length);
+    if (taskOfBest) handlers.measure(taskOfBest, player => highest(player));
   }
   handlers.measure(T.TASK_TYPE_OWN_HERO_COUNT, player => all(player).length);
   handlers.measure(T.TASK_TYPE_OWN_HERO, (player, ids) => all(player).filter(hero => ids.includes(hero.id)).length);
 }
 
-function assistants(handlers: Handlers): void {
+function enterAssistants(handlers: Handlers): void {
   handlers.strengthen((player, { id }) => {
     const team = player.part(Team);
     const assistant = team.heroes.get(team.assistantOf(id));
-    return assistant && { attributes: lentBy(assistant) };
+    return assistant && { attributes: attributesLentBy(assistant) };
   });
   handlers.on(pb.AssistHeroReq, ({ UnitID, AssistUnitID }, { player }) => {
     ensureFeature(player, F.FEATURE_UNLOCK_TYPE_HERO_ASSIST);
@@ -62,8 +62,8 @@ function assistants(handlers: Handlers): void {
 
 /** Requests about single heroes: unlocking, growth and assistance. */
 export default (handlers: Handlers): void => {
-  measures(handlers);
-  assistants(handlers);
+  enterMeasures(handlers);
+  enterAssistants(handlers);
 
   handlers.onDeed(({ type, id }, player) => {
     const hero = type === T.TASK_TYPE_GAIN_PROP_COUNT && heroOfClip.get(id);
@@ -81,7 +81,7 @@ export default (handlers: Handlers): void => {
     ensure(hero.star >= StarLimit, ERR_CODE.ERR_NOT_CONDITION);
     hero.level++;
     player.did(T.TASK_TYPE_UPGRADE_HERO_TIMES, { id: UnitID });
-    return grown(player, hero, UpgradeCost);
+    return growthReply(player, hero, UpgradeCost);
   });
   handlers.on(pb.HeroUpgradeStarReq, ({ UnitID }, { player }) => {
     ensureFeature(player, F.FEATURE_UNLOCK_TYPE_HERO_UPGRADE_STAR);
@@ -90,7 +90,7 @@ export default (handlers: Handlers): void => {
     ensure(!IsMax, ERR_CODE.ERR_CODE_LIMIT_REACHED);
     ensure(hero.level >= LevelLimit, ERR_CODE.ERR_NOT_CONDITION);
     hero.star++;
-    return grown(player, hero, UpgradeCost);
+    return growthReply(player, hero, UpgradeCost);
   });
   handlers.on(pb.HeroUpgradeAwakeReq, ({ UnitID }, { player }) => {
     ensureFeature(player, F.FEATURE_UNLOCK_TYPE_HERO_AWAKE);
@@ -99,7 +99,7 @@ export default (handlers: Handlers): void => {
     ensure(!IsMax, ERR_CODE.ERR_CODE_LIMIT_REACHED);
     ensure(hero.star >= StarLimit, ERR_CODE.ERR_NOT_CONDITION);
     hero.awake++;
-    return grown(player, hero, UpgradeCost);
+    return growthReply(player, hero, UpgradeCost);
   });
 
   for (const [request, table, made, next] of [
@@ -112,6 +112,6 @@ export default (handlers: Handlers): void => {
       const { BreakCosts, TeamLevelBreakLimit } = row(table, { HeroUnitID: UnitID, BreakIndex: BreakIndex + 1 });
       ensure(BreakIndex === hero[made] && next(hero).IsMax && team.breaks >= TeamLevelBreakLimit, ERR_CODE.ERR_NOT_CONDITION);
       hero[made]++;
-      return grown(player, hero, BreakCosts);
+      return growthReply(player, hero, BreakCosts);
     });
 };

@@ -7,11 +7,11 @@ import { Team } from '../rules/Team';
 
 const { ACT_MANUAL_TRIGGER_EVENT: On, ERR_CODE } = pb;
 
-const LIFETIME = 2 * 3600;
+const OFFER_SECONDS = 2 * 3600;
 /** Lowest team level at which packs are offered. */
 const FROM_TEAM_LEVEL = 20;
 /** Tolerance, in seconds, for a client's clock that is ahead. */
-const SLACK = 2;
+const CLOCK_TOLERANCE = 2;
 
 export class OfferedPacks {
   /** The latest offer of each pack group. */
@@ -29,7 +29,8 @@ const livePacks = (player: Player) => [...player.part(OfferedPacks).byGroup.valu
 function takeFollowUp(player: Player, ownGroup: number): boolean {
   const { byGroup, followedUp } = player.part(OfferedPacks);
   const passed = [...byGroup.values()].filter(
-    ({ GroupID, EndTime, BuyTimes }) => GroupID !== ownGroup && !BuyTimes && EndTime <= player.now + SLACK && !followedUp.has(GroupID),
+    ({ GroupID, EndTime, BuyTimes }) =>
+      GroupID !== ownGroup && !BuyTimes && EndTime <= player.now + CLOCK_TOLERANCE && !followedUp.has(GroupID),
   );
   for (const { GroupID } of passed) followedUp.add(GroupID);
   return passed.length > 0;
@@ -47,7 +48,7 @@ function offerPack({ TriggerEvent }: pb.TriggerActivityReq, player: Player): boo
   if (++player.counter(`limited pack ${GroupID}`, 'day').value !== (isAtOnce ? 1 : 2)) return false;
 
   const { byGroup, followedUp } = player.part(OfferedPacks);
-  byGroup.set(GroupID, new pb.LimitPackageTriggerInfo({ GroupID, StageID: 1, StartTime: player.now, EndTime: player.now + LIFETIME }));
+  byGroup.set(GroupID, new pb.LimitPackageTriggerInfo({ GroupID, StageID: 1, StartTime: player.now, EndTime: player.now + OFFER_SECONDS }));
   followedUp.delete(GroupID);
   return true;
 }
@@ -55,7 +56,7 @@ function offerPack({ TriggerEvent }: pb.TriggerActivityReq, player: Player): boo
 export default (handlers: Handlers): void => {
   handlers.activity(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_LIMIT_PACKAGE, {
     runs: 'triggered',
-    days: LIFETIME / 86_400,
+    days: OFFER_SECONDS / 86_400,
     restarts: true,
     startsOn: offerPack,
   });

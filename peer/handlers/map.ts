@@ -12,7 +12,7 @@ import { row } from '../tables';
 import { areaUnits } from '../world/areaUnits';
 import { bookKills } from '../world/bookKills';
 import { dropLimitsOf } from '../world/dropLimits';
-import { Explored, openedFor } from '../world/Explored';
+import { Explored, unitTypeByTask } from '../world/Explored';
 import { Hunt } from '../world/Hunt';
 import { Story } from './tasks';
 
@@ -24,7 +24,7 @@ const worldInfoOf = (player: Player, mapID: number): Plain<pb.WorldInfo> => ({
 });
 
 export default (handlers: Handlers): void => {
-  for (const [task, type] of openedFor)
+  for (const [task, type] of unitTypeByTask)
     handlers.measure(task, (player, wanted) => {
       const open = player.part(Explored).idsOf(maps.homeland.id, type);
       return open.filter(id => !wanted.length || wanted.includes(id)).length;

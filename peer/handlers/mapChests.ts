@@ -7,7 +7,7 @@ import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { teamLevelOf } from '../rules/itemUse';
 import { row, rows } from '../tables';
-import { draw } from '../world/luck';
+import { drawNumber } from '../world/luck';
 import { adInfo, takeVideo } from './platform';
 import { privilegesOf } from './privileges';
 
@@ -35,7 +35,7 @@ class MapChests {
 }
 
 const { plainChest, fineChest, richChest, monsterChest } = chests;
-const placeChests = [plainChest, plainChest, plainChest, fineChest, fineChest, richChest];
+const placeChestKinds = [plainChest, plainChest, plainChest, fineChest, fineChest, richChest];
 
 /** Returns a chest's contents. Better chests contain more kinds of items. */
 function lootsOf(unitID: number, teamLevel: number): Plain<pb.Loot>[] {
@@ -54,18 +54,18 @@ function chestAt(player: Player, key: string, SourceID: number, unitID?: number)
   let chest = own.standing.get(key);
   if (!chest) {
     const ChestID = ++own.lastID;
-    const UnitID = unitID ?? placeChests[draw(player, 'chest', ChestID) % placeChests.length].id;
+    const UnitID = unitID ?? placeChestKinds[drawNumber(player, 'chest', ChestID) % placeChestKinds.length].id;
     own.standing.set(key, (chest = { ChestID, SourceID, UnitID, Loots: lootsOf(UnitID, teamLevelOf(player)) }));
   }
   return chest;
 }
 
-const opened = (player: Player) => player.counter('map chests', 'day');
+const openedToday = (player: Player) => player.counter('map chests', 'day');
 function countsOf(player: Player) {
   const extras = privilegesOf(player).filter(
     ({ PrivilegeType }) => PrivilegeType === pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_FUNCTION_CHEST_EXTRA_NUM,
   );
-  return { ChestMaxCount: extras.reduce((sum, { Value = 0 }) => sum + Value, CHESTS_A_DAY), ClaimedChestCount: opened(player).value };
+  return { ChestMaxCount: extras.reduce((sum, { Value = 0 }) => sum + Value, CHESTS_A_DAY), ClaimedChestCount: openedToday(player).value };
 }
 
 /** Opens a chest. The codes in its reply don't undo the request, since the client uses the rest of the reply as well. */
@@ -73,7 +73,7 @@ function open(player: Player, key: string, isAD: boolean): Plain<pb.OpenMonsterC
   const { standing } = player.part(MapChests);
   const chest = standing.get(key);
   if (!chest) return { Head: { Code: ERR_CODE.ERR_CODE_CHEST_ClAIMED }, FunctionChestInfo: countsOf(player) };
-  opened(player).take(countsOf(player).ChestMaxCount);
+  openedToday(player).take(countsOf(player).ChestMaxCount);
   standing.delete(key);
   const isDoubled = isAD && takeVideo(player, SCENE);
   return {
@@ -98,7 +98,7 @@ export default (handlers: Handlers): void => {
       ({ MapID, PlaceID, PlaceType }) => MapID === WorldID && PlaceID === AreaID && PlaceType === pb.MAP_PLACE_TYPE.MAP_PLACE_TYPE_FIELD,
     );
     // No chests for new players, who are still in the tutorial.
-    if (!isField || teamLevelOf(player) < 2 || !opened(player).left(countsOf(player).ChestMaxCount)) return {};
+    if (!isField || teamLevelOf(player) < 2 || !openedToday(player).left(countsOf(player).ChestMaxCount)) return {};
     const key = `${WorldID} ${AreaID}`;
     const NextFreshTime = player.part(MapChests).nextTimes.get(key) ?? 0;
     return NextFreshTime > player.now ? { NextFreshTime } : { ChestUnitInfo: chestAt(player, key, AreaID) };

@@ -4,7 +4,17 @@ import { amount } from '#content/shop/goods';
 import { buildings } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
-import { attackers, cardOf, chooseLineUps, chosenAttack, defenders, type Fighter, fighterOf, roleOf, strengthOf } from '../arena/fighters';
+import {
+  attackers,
+  briefInfoOf,
+  chooseLineUps,
+  chosenAttack,
+  defenders,
+  type Fighter,
+  fighterOf,
+  roleIDOf,
+  strengthOf,
+} from '../arena/fighters';
 import { briefReports, endFight, fileReports, type Report, richReport, startFight } from '../arena/fights';
 import { ladderOf, rankOn, ranksInSight } from '../arena/ladder';
 import { inventReport, join } from '../arena/past';
@@ -26,7 +36,7 @@ const FREE_ATTACKS = 3;
 /** Seconds that a target stays locked beyond the time limit of the fight. */
 const LOCK_MARGIN = 30;
 /** Seconds after a fight during which the attacker can't attack the same target again. */
-const PROTECTION = 180;
+const PROTECTION_SECONDS = 180;
 
 const freeAttacks = (player: Player) => player.counter('free peak attacks', 'day');
 const boughtAttacks = (player: Player) => player.counter('bought peak attacks', 'day');
@@ -55,7 +65,7 @@ class PeakFeuds {
 function entryOf(viewer: Player, season: number, fighter: Fighter): Plain<pb.PeakArenaRankInfo> {
   const ladder = ladderOf(viewer.server, season);
   const feuds = viewer.part(PeakFeuds, season);
-  const roleID = roleOf(fighter);
+  const roleID = roleIDOf(fighter);
   const BeAttackUnlockTime = ladder.locks.get(roleID) ?? 0;
   return {
     ...strengthOf(fighter, MAP),
@@ -86,7 +96,7 @@ function shownSeason(server: GameServer): number {
  * Stores the reports of a fight. A defender who has lost the rank also gets a notice and may take revenge. The ranks are those before the
  * fight.
  */
-function record(season: number, attacker: Fighter, defender: Fighter, [own, theirs]: readonly [number, number], report: Report): void {
+function recordFight(season: number, attacker: Fighter, defender: Fighter, [own, theirs]: readonly [number, number], report: Report): void {
   const hasSwapped = report.IsWin && theirs < own;
   const effect = (from: number, other: number) => ({
     PreRankIndex: from,
@@ -100,8 +110,8 @@ function record(season: number, attacker: Fighter, defender: Fighter, [own, thei
   if (!hasSwapped) return;
   const feuds = defender.part(PeakFeuds, season);
   const { RevengeTargetCount, BeAttackedTipNum } = row('PeakArenaConst');
-  feuds.foes = [...new Set([roleOf(attacker), ...feuds.foes])].slice(0, RevengeTargetCount);
-  feuds.news = [{ BeFightedBriefUserInfo: cardOf(attacker), RankIndex: own }, ...feuds.news].slice(0, BeAttackedTipNum);
+  feuds.foes = [...new Set([roleIDOf(attacker), ...feuds.foes])].slice(0, RevengeTargetCount);
+  feuds.news = [{ BeFightedBriefUserInfo: briefInfoOf(attacker), RankIndex: own }, ...feuds.news].slice(0, BeAttackedTipNum);
 }
 
 /** Creates a settled player's history: one rank won, one attack lost, and one defence lost. */
@@ -117,7 +127,7 @@ function inventPast(player: Player, season: number): void {
   for (const fight of rank > 3 && rank + 2 <= order.length ? past : []) {
     const opponent = fighterOf(leagueOf(player.server), order[fight.opponent - 1]);
     const [attacker, defender] = fight.isAttacking ? [player, opponent] : [opponent, player];
-    if (!(opponent instanceof Player)) record(season, attacker, defender, fight.ranks, inventReport(player, MAP, opponent, fight));
+    if (!(opponent instanceof Player)) recordFight(season, attacker, defender, fight.ranks, inventReport(player, MAP, opponent, fight));
   }
 }
 
@@ -216,8 +226,8 @@ function complete(player: Player, request: pb.CompleteAttackPeakArenaTargetReq):
   const theirs = rankOn(ladder, roleID);
   if (report.IsWin && theirs < own) [ladder.order[theirs - 1], ladder.order[own - 1]] = [player.roleID, roleID];
   if (report.IsWin) feuds.foes = feuds.foes.filter(foe => foe !== roleID);
-  feuds.spared.set(roleID, now + PROTECTION);
-  record(season, player, fighterOf(leagueOf(server), roleID), [own, theirs], report);
+  feuds.spared.set(roleID, now + PROTECTION_SECONDS);
+  recordFight(season, player, fighterOf(leagueOf(server), roleID), [own, theirs], report);
   noteFight(player, prizeRules, season);
   return {
     Rewards: [player.give([amount(goods.peakMedal.id, report.IsWin ? 20 : 10)])],
@@ -235,7 +245,7 @@ function remind(player: Player): void {
 }
 
 function boardScore(server: GameServer, fighter: Fighter) {
-  const place = rankOn(ladderOf(server, shownSeason(server)), roleOf(fighter));
+  const place = rankOn(ladderOf(server, shownSeason(server)), roleIDOf(fighter));
   return place && { place, value: strengthOf(fighter, MAP).DefPower };
 }
 enterRankBoard(pb.USER_RANK_TYPE.USER_RANK_TYPE_ARENA_PEAK, {

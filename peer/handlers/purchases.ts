@@ -8,7 +8,7 @@ import { servers } from '../servers';
 import { rows } from '../tables';
 
 const { PROP_ID, TASK_TYPE, ERR_CODE } = pb;
-const taken = { code: 1, data: null, msg: '' };
+const accepted = { code: 1, data: null, msg: '' };
 
 const gemPurchases = (player: Player, PurchaseID: number) => player.counter(`gem store ${PurchaseID}`);
 
@@ -16,7 +16,7 @@ const gemPurchases = (player: Player, PurchaseID: number) => player.counter(`gem
  * Returns a purchase's price in purple gems or vouchers. A real server uses one of them, depending on its region. The peer takes purple
  * gems if the player has enough.
  */
-function ownMoney(player: Player, cents: number) {
+function priceInGoods(player: Player, cents: number) {
   const gems = { PropID: PROP_ID.PROP_ID_PURPLE_DIAMOND, Value: Math.ceil(cents / CENTS_PER_PURPLE_GEM) };
   return player.count(gems.PropID) >= gems.Value ? gems : { PropID: goods.voucher.id, Value: cents };
 }
@@ -24,15 +24,15 @@ function ownMoney(player: Player, cents: number) {
 export function paymentInfoOf(player: Player) {
   const { orders, total, paid, isClosed } = player.part(Payments);
   const DeliverOrderIDs = [...orders].filter(([, { state }]) => state === 'paid').map(([id]) => id);
-  const lately = paid.filter(({ time }) => time > player.now - 30 * 86_400).map(({ cents }) => cents);
+  const recent = paid.filter(({ time }) => time > player.now - 30 * 86_400).map(({ cents }) => cents);
   return {
     TotalPaymentAmount: total,
     TotalPaymentTimes: paid.length,
     MaxPaymentAmount: Math.max(0, ...paid.map(({ cents }) => cents)),
     LastPaymentTimeStamp: paid.at(-1)?.time,
-    LastMonthPaymentAmount: lately.reduce((sum, cents) => sum + cents, 0),
-    LastMonthMaxPaymentAmount: Math.max(0, ...lately),
-    LastMonthPaymentTimes: lately.length,
+    LastMonthPaymentAmount: recent.reduce((sum, cents) => sum + cents, 0),
+    LastMonthMaxPaymentAmount: Math.max(0, ...recent),
+    LastMonthPaymentTimes: recent.length,
     DeliverOrderIDs,
     IsPayClose: isClosed,
   };
@@ -49,13 +49,13 @@ export default (handlers: Handlers): void => {
     const { isClosed, total } = player.part(Payments);
     ensure(!isClosed, ERR_CODE.ERR_CODE_FEATURE_LOCKED);
     const deliver = saleOf(player, PurchaseID);
-    const price = player.pay(ownMoney(player, priceOf(PurchaseID)));
+    const price = player.pay(priceInGoods(player, priceOf(PurchaseID)));
     const { Reward, ContentTypes } = deliver();
     return { PurchaseID, PayAmount: total, ContentTypes, Reward: [price, ...(Reward ?? []), giveVipExp(player, PurchaseID)] };
   });
 
-  handlers.onJson('/api/game/order/report', () => taken);
-  handlers.onJson('/api/game/order/purchaseSuccess', () => taken);
+  handlers.onJson('/api/game/order/report', () => accepted);
+  handlers.onJson('/api/game/order/purchaseSuccess', () => accepted);
   // The client's simulated store sends this request. A real store would notify the game server itself.
   handlers.onJson('/till/paid', ({ cpOrderNo }, peer) => {
     const [roleID] = String(cpOrderNo).split('-');
@@ -63,7 +63,7 @@ export default (handlers: Handlers): void => {
     const player = server && peer.server(server.id).players.find(one => one.roleID === roleID);
     ensure(player);
     markPaid(player, String(cpOrderNo));
-    return taken;
+    return accepted;
   });
 
   handlers.on(pb.GetPurchaseStoreInfoReq, (_, { player }) => {

@@ -12,7 +12,7 @@ const { PROP_ID: P, RANDOM_STORE_GRID_TYPE: Grid } = pb;
 const { ACTIVITY_TYPE_RANDOM_STORE: ActivityType } = pb.ACTIVITY_TYPE;
 
 /** Seconds between new goods, counted from midnight. */
-const ROUND = 6 * 3600;
+const ROUND_SECONDS = 6 * 3600;
 const RefreshCosts = [10, 20, 40].map(gems => amount(P.PROP_ID_GEM, gems));
 
 type Ware = readonly [id: number, count: number, currency: number, fullPrice: number];
@@ -43,7 +43,7 @@ const rare: readonly Ware[] = [
   [clipOf(heroes.frostQueen), 1, gem, 300],
 ];
 
-const roundEnd = (now: number): number => now + ROUND - ((now - midnight(now)) % ROUND);
+const roundEnd = (now: number): number => now + ROUND_SECONDS - ((now - midnight(now)) % ROUND_SECONDS);
 
 function roll(player: Player): pb.RandomStoreGrid[] {
   const draw = (wares: readonly Ware[], count: number) =>

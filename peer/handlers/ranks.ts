@@ -12,7 +12,7 @@ import { ensureFeature } from './tasks';
 
 const { USER_RANK_TYPE: T, RED_DOT_TYPE: Dot, ERR_CODE } = pb;
 const LIKES_A_DAY = 3;
-const LISTED = 100;
+const BOARD_SIZE = 100;
 const HOUR = 3600;
 
 const dots = new Map<pb.USER_RANK_TYPE, pb.RED_DOT_TYPE>([
@@ -42,8 +42,8 @@ function boardOf(player: Player, type: pb.USER_RANK_TYPE) {
   const { server } = player;
   const { byRole } = server.part(LikesReceived, type);
   const entries = rankingOf(server, type).map(entry => {
-    const ofStrangers = isInvented(server, entry) ? Math.floor((server.day * 6) / (entry.Rank + 1)) : 0;
-    return { ...entry, LikeNum: ofStrangers + (byRole.get(entry.BriefUserInfo.RoleID) ?? 0) };
+    const simulatedLikes = isInvented(server, entry) ? Math.floor((server.day * 6) / (entry.Rank + 1)) : 0;
+    return { ...entry, LikeNum: simulatedLikes + (byRole.get(entry.BriefUserInfo.RoleID) ?? 0) };
   });
   const own = entries.find(({ BriefUserInfo }) => BriefUserInfo.RoleID === player.roleID) ?? { BriefUserInfo: briefOf(player) };
   return { entries, own };
@@ -56,8 +56,8 @@ function achievementsOf(player: Player, type: pb.USER_RANK_TYPE): Plain<pb.UserR
   const leaders = rankingOf(server, type).slice(0, 3);
   const milestones = rows('UserRankAchievement').filter(({ RankType }) => RankType === type);
   return milestones.flatMap(({ RankRewardID, TargetValue }, i) => {
-    const able = leaders.filter(({ RankValue }) => RankValue >= TargetValue[0]);
-    const leader = able[i % able.length];
+    const qualified = leaders.filter(({ RankValue }) => RankValue >= TargetValue[0]);
+    const leader = qualified[i % qualified.length];
     if (leader && !reached.has(RankRewardID)) {
       const CompleteTime = isInvented(server, leader) ? Math.min(server.now, server.openedAt + (i * 90 + 9) * HOUR) : server.now;
       reached.set(RankRewardID, { CompleteTime, BriefUserInfo: leader.BriefUserInfo });
@@ -85,7 +85,7 @@ export default (handlers: Handlers): void => {
     const { entries, own } = boardOf(player, RankType);
     const { likes } = player.part(LikesGiven);
     return {
-      UserNormalRankItemInfos: entries.slice(0, LISTED),
+      UserNormalRankItemInfos: entries.slice(0, BOARD_SIZE),
       SelfRankIItemInfo: own,
       UserRankLikeInfo: { LikeTimes: LIKES_A_DAY - likes.length, UserRankGiveLikeInfos: likes },
     };

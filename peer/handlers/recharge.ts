@@ -68,7 +68,7 @@ const recharges: readonly Recharge[] = [
   },
 ];
 
-export const CHEST = 100;
+export const CHEST_TASK_ID = 100;
 const lootsOf = (step: number) =>
   [
     amount(goods.pubTicket.id, 2 * step),
@@ -112,7 +112,7 @@ function describe(player: Player, { plan, ScheduleID }: ReturnType<typeof runnin
   }));
   if (plan.hasChest)
     tasks.push({
-      TaskID: CHEST,
+      TaskID: CHEST_TASK_ID,
       TaskType: T.TASK_TYPE_FREE_REWARD,
       TaskParams: [],
       TargetValue: 0,

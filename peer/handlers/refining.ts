@@ -35,9 +35,13 @@ const stonePrice = (player: Player, EquipmentPos: Pos): pb.Cost =>
 
 type Rates = ReturnType<typeof refineRates>;
 
-const falls: readonly pb.REFINE_RESULT_TYPE[] = [R.REFINE_RESULT_TYPE_DOWN_1, R.REFINE_RESULT_TYPE_DOWN_2, R.REFINE_RESULT_TYPE_DOWN_3];
+const downgrades: readonly pb.REFINE_RESULT_TYPE[] = [
+  R.REFINE_RESULT_TYPE_DOWN_1,
+  R.REFINE_RESULT_TYPE_DOWN_2,
+  R.REFINE_RESULT_TYPE_DOWN_3,
+];
 /** Number of levels that a result costs. */
-const lostBy = (result: pb.REFINE_RESULT_TYPE): number => falls.indexOf(result) + 1;
+const levelsLost = (result: pb.REFINE_RESULT_TYPE): number => downgrades.indexOf(result) + 1;
 
 /**
  * Adds luck to the chance of success, and takes it from the failures, the worst one first. `rates` lists failures from mild to bad, then
@@ -46,12 +50,12 @@ const lostBy = (result: pb.REFINE_RESULT_TYPE): number => falls.indexOf(result) 
 function withLuck(rates: Rates, luck: number): Rates {
   const [success, ...failures] = rates.toReversed();
   let left = luck;
-  const unlikelier = failures.map(({ ResultType, Rate }) => {
+  const reduced = failures.map(({ ResultType, Rate }) => {
     const taken = Math.min(left, Rate);
     left -= taken;
     return { ResultType, Rate: Rate - taken };
   });
-  return [...unlikelier.reverse(), { ...success, Rate: success.Rate + luck - left }];
+  return [...reduced.reverse(), { ...success, Rate: success.Rate + luck - left }];
 }
 
 /** Returns the chances of the next attempt. Refuses the request if the stones don't fit or are missing. */
@@ -68,8 +72,8 @@ function ratesWith(player: Player, pos: Pos, stones: Plain<pb.Cost> | null) {
 
 /** Returns the result of the player's next attempt. */
 export function nextOutcome(player: Player, pos: Pos, stones: Plain<pb.Cost> | null = null): pb.REFINE_RESULT_TYPE {
-  let lot = luckOf(player, 'refine', player.part(Forge).attempts)() * 10_000;
-  return ratesWith(player, pos, stones).find(({ Rate }) => (lot -= Rate) < 0)?.ResultType ?? R.REFINE_RESULT_TYPE_SUCCESS;
+  let roll = luckOf(player, 'refine', player.part(Forge).attempts)() * 10_000;
+  return ratesWith(player, pos, stones).find(({ Rate }) => (roll -= Rate) < 0)?.ResultType ?? R.REFINE_RESULT_TYPE_SUCCESS;
 }
 
 export default (handlers: Handlers): void => {
@@ -91,8 +95,8 @@ export default (handlers: Handlers): void => {
     const Result = nextOutcome(player, Pos, Cost);
     const paid = player.pay([...next.Cost, ...(Cost?.Value ? [Cost] : [])]);
     forge.attempts++;
-    forge.levels.set(Pos, Result === R.REFINE_RESULT_TYPE_SUCCESS ? level + 1 : level - lostBy(Result));
-    if (lostBy(Result)) forge.overloadedUntil.set(Pos, player.now + overloadSeconds * lostBy(Result));
+    forge.levels.set(Pos, Result === R.REFINE_RESULT_TYPE_SUCCESS ? level + 1 : level - levelsLost(Result));
+    if (levelsLost(Result)) forge.overloadedUntil.set(Pos, player.now + overloadSeconds * levelsLost(Result));
     player.did(pb.TASK_TYPE.TASK_TYPE_EQUIP_REFINE_TIMES);
     return {
       Result,

@@ -9,7 +9,7 @@ import { ensure } from '../refuse';
 import { enterBagPage } from '../rules/Bag';
 import { changeHeroInfo } from '../rules/heroInfos';
 import { Team } from '../rules/Team';
-import { RunePouch, runeLines, runePages } from '../runes/RunePouch';
+import { attributesOfRunes, RunePouch, runePages } from '../runes/RunePouch';
 import { itemTypeOf, kindFor, kindOfRune, runeInfo, runePreview } from '../runes/runes';
 import { row } from '../tables';
 import { ensureFeature } from './tasks';
@@ -38,7 +38,7 @@ function make(loot: Plain<pb.Loot>, player: Player): Plain<pb.GoddessRunePropInf
 }
 
 export default (handlers: Handlers): void => {
-  handlers.strengthen(player => ({ attributes: runeLines(player) }));
+  handlers.strengthen(player => ({ attributes: attributesOfRunes(player) }));
 
   handlers.onGive(
     [PROP_TYPE.PROP_TYPE_ATTRIBUTE_RUNE, ...runeAttributes.map(({ runeType }) => itemTypeOf(runeType))],

@@ -8,7 +8,7 @@ import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { RedDots } from '../rules/RedDots';
 import { rows } from '../tables';
-import { draw } from '../world/luck';
+import { drawNumber } from '../world/luck';
 import { ensureFeature, openFeatures } from './tasks';
 
 const { TASK_BOARD_TYPE: Type, FEATURE_UNLOCK_TYPE: F, RED_DOT_TYPE: Dot, PROP_ID, TASK_TYPE, ERR_CODE } = pb;
@@ -132,7 +132,7 @@ function infoOf(player: Player, board: Board): Plain<pb.TaskBoardInfo> {
 /** Fills the list of guild tasks. Tasks in `putAway` aren't chosen again. */
 function deal(player: Player, putAway: readonly Task[] = []): void {
   const { dealt, rerolls } = player.part(GuildTasks);
-  const luck = ({ TaskID }: Task) => draw(player, TaskID, player.day, rerolls);
+  const luck = ({ TaskID }: Task) => drawNumber(player, TaskID, player.day, rerolls);
   const others = rows('GuildDailyTask').filter(task => !dealt.has(task.TaskID) && !putAway.includes(task));
   for (const task of others.sort((a, b) => luck(a) - luck(b)).slice(0, GUILD_TASKS_A_DAY - dealt.size))
     dealt.set(task.TaskID, player.progress(task));

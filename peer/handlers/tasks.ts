@@ -6,7 +6,7 @@ import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { Team } from '../rules/Team';
 import { rows } from '../tables';
-import { Explored, openedFor } from '../world/Explored';
+import { Explored, unitTypeByTask } from '../world/Explored';
 
 const { FEATURE_UNLOCK_TYPE: F, TASK_TYPE, ERR_CODE } = pb;
 
@@ -88,7 +88,7 @@ export function skipTo(player: Player, { id }: { id: number }): void {
   const done = taskIDs.slice(0, taskIDs.indexOf(id));
   for (const { TaskType, TaskParams, Loot } of rows('MainTask').slice(0, done.length)) {
     player.give(Loot);
-    const kind = openedFor.get(TaskType);
+    const kind = unitTypeByTask.get(TaskType);
     if (kind) explored.add(maps.homeland.id, kind, TaskParams[0]);
     const fallen = TaskType === TASK_TYPE.TASK_TYPE_HELP_HERO && Object.values(fallenHeroes).find(one => one.id === TaskParams[0]);
     if (fallen) team.enlist(fallen.hero.id);

@@ -50,7 +50,7 @@ const trialInfo = (player: Player): Plain<pb.TrialTowerInfo> => ({
   DirectFloor: directFloor(player),
 });
 
-function trialTower(handlers: Handlers): void {
+function enterTrialTower(handlers: Handlers): void {
   handlers.on(pb.GetTrialTowerInfoReq, (_, { player }) => ({ TrialTowerInfo: trialInfo(player) }));
   handlers.on(pb.GetTrialTowerDailyRewardInfoReq, (_, { player }) => ({
     TrialTowerDailyRewardInfo: { MaxPassFloor: passedFloors(player, TRIAL), DailyRewardConfigs: dailyStages },
@@ -93,15 +93,15 @@ function trialTower(handlers: Handlers): void {
 
 const week = [1, 2, 3, 4, 5, 6, 7] as const;
 export const towerOfToday = (player: Player) => week[(new Date(player.now * 1000).getDay() + 6) % 7];
-const hasStarted = (player: Player): boolean => floorOf(player, TRIAL) >= row('ElementTowerConst').PreTrialTowerFloor;
+const hasElementTowers = (player: Player): boolean => floorOf(player, TRIAL) >= row('ElementTowerConst').PreTrialTowerFloor;
 /** The highest accessible floor. It rises by ten every week. */
 export const highestOpen = (player: Player): number => Math.min(topFloor, treasureEvery * (1 + Math.ceil(player.server.day / 7)));
 /** Start of the last five minutes of the day. No fights can start then, so that none continues past midnight. */
-const truceBegins = ({ now }: Player): number => midnight(now, 1) - 300;
-const isInTruce = (player: Player): boolean => player.now >= truceBegins(player);
+const truceStart = ({ now }: Player): number => midnight(now, 1) - 300;
+const isInTruce = (player: Player): boolean => player.now >= truceStart(player);
 
 function elementInfo(player: Player): Plain<pb.ElementTowerInfo> {
-  if (!hasStarted(player)) return { ElementTowerStatusType: Status.ELEMENT_TOWER_STATUS_TYPE_INIT };
+  if (!hasElementTowers(player)) return { ElementTowerStatusType: Status.ELEMENT_TOWER_STATUS_TYPE_INIT };
   const tower = towerOfToday(player);
   const limit = highestOpen(player);
   const floor = floorOf(player, tower);
@@ -110,7 +110,7 @@ function elementInfo(player: Player): Plain<pb.ElementTowerInfo> {
     ElementTowerType: tower,
     IsClose: isClosed(player, 'elements'),
     ElementTowerStatusType: isInTruce(player) ? Status.ELEMENT_TOWER_STATUS_TYPE_TRUCE : Status.ELEMENT_TOWER_STATUS_TYPE_OPEN,
-    ElementTowerStatusTime: isInTruce(player) ? midnight(player.now, 1) : truceBegins(player),
+    ElementTowerStatusTime: isInTruce(player) ? midnight(player.now, 1) : truceStart(player),
     FloorInfo: floorConfig(tower, floor),
     LimitFloor: floor > limit ? limit : 0,
     FloorDetailInfos: week.map(Day => ({ Day, ElementTowerType: Day, Floor: limit })),
@@ -118,11 +118,11 @@ function elementInfo(player: Player): Plain<pb.ElementTowerInfo> {
 }
 
 function ensureOpen(player: Player, tower: number, floor = 0): void {
-  ensure(hasStarted(player) && tower === towerOfToday(player) && floor <= highestOpen(player), ERR_CODE.ERR_NOT_CONDITION);
+  ensure(hasElementTowers(player) && tower === towerOfToday(player) && floor <= highestOpen(player), ERR_CODE.ERR_NOT_CONDITION);
   ensure(!floor || !isClosed(player, 'elements'));
 }
 
-function elementTowers(handlers: Handlers): void {
+function enterElementTowers(handlers: Handlers): void {
   handlers.on(pb.GetElementTowerInfoReq, (_, { player }) => ({ ElementTowerInfo: elementInfo(player) }));
 
   handlers.on(pb.SetElementTowerHeroTeamReq, ({ EffectTowerType: tower, AttackHeroUnitIDs }, { player }) => {
@@ -156,11 +156,11 @@ for (const tower of [TRIAL, ...week]) {
     : pb.USER_RANK_TYPE.USER_RANK_TYPE_INFTOWER;
   const floorsPerLevel = tower ? 0.2 : 0.4;
   // Varies a simulated player's progress between towers.
-  const knack = (uid: number): number => 0.8 + ((uid * (board + 6)) % 11) / 27;
+  const progressFactor = (uid: number): number => 0.8 + ((uid * (board + 6)) % 11) / 27;
   enterRankBoard(board, {
     isAcross: tower !== TRIAL,
     ofPlayer: player => passedFloors(player, tower),
-    ofStranger: ({ level, brief }) => Math.round(level * floorsPerLevel * knack(Number(brief.UID))),
+    ofStranger: ({ level, brief }) => Math.round(level * floorsPerLevel * progressFactor(Number(brief.UID))),
   });
 }
 
@@ -176,6 +176,6 @@ function mailDailyReward(player: Player): void {
 
 export default (handlers: Handlers): void => {
   handlers.onTimePassed(mailDailyReward);
-  trialTower(handlers);
-  elementTowers(handlers);
+  enterTrialTower(handlers);
+  enterElementTowers(handlers);
 };

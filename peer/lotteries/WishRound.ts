@@ -1,7 +1,7 @@
 import { chance, hash } from '#art/brush/chance';
 import type { Plain } from '#protocol/message';
 import type { pb } from '#protocol/pb';
-import { midnight, onTheClock } from '../calendar';
+import { atClockTime, midnight } from '../calendar';
 import type { GameServer } from '../GameServer';
 import { briefOf } from '../handlers/player';
 import { rows } from '../tables';
@@ -42,10 +42,10 @@ export class WishRound {
   }
 
   get start(): number {
-    return onTheClock(this.date, this.row.StartTime);
+    return atClockTime(this.date, this.row.StartTime);
   }
   get end(): number {
-    return onTheClock(this.date, this.row.EndTime);
+    return atClockTime(this.date, this.row.EndTime);
   }
   get tally(): WishTally {
     return this.server.part(WishTally, this.start);

@@ -71,7 +71,7 @@ export function floorInfo(player: Player, dungeon: AnyDungeon): Plain<pb.Dungeon
   const shares = loots
     .filter(loot => spread.includes(loot.PropID))
     .map(loot => ({ ...loot, Value: Math.floor((loot.Value ?? 0) / dungeonFloors.length) }));
-  const finds = loots
+  const bonusLoots = loots
     .filter(loot => !spread.includes(loot.PropID) && !undropped.includes(loot.PropID))
     .filter((_, i) => i % dungeonFloors.length === floor - 1);
   return {
@@ -90,7 +90,7 @@ export function floorInfo(player: Player, dungeon: AnyDungeon): Plain<pb.Dungeon
     }),
     DungeonLoots: [
       ...shares.map((share, i) => ({ MonsterID: packs[i].id, LootDropRanges: [{ Loot: share }] })),
-      { MonsterID: leader.id, LootDropRanges: finds.map(find => rangeOf(player, find)) },
+      { MonsterID: leader.id, LootDropRanges: bonusLoots.map(loot => rangeOf(player, loot)) },
     ],
   };
 }

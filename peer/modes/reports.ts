@@ -1,4 +1,4 @@
-/** Converts the client's battle statistics to report lines. */
+/** Converts the client's battle statistics to reports. */
 import { gunzipSync } from 'fflate';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
@@ -15,8 +15,8 @@ export function statisticsOf(packed: Uint8Array): pb.SyncBattleInfo {
   }
 }
 
-/** Returns a report line for each hero in the line-up, including heroes who didn't fight. */
-export function reportLines(heroes: readonly Plain<pb.RichHeroInfo>[], sums: readonly Sums[]): Plain<pb.HeroReportInfo>[] {
+/** Returns a report for each hero in the line-up, including heroes who didn't fight. */
+export function heroReports(heroes: readonly Plain<pb.RichHeroInfo>[], sums: readonly Sums[]): Plain<pb.HeroReportInfo>[] {
   return heroes.map(({ BriefHeroInfo }) => {
     const { UnitID, Power, Level, Star, ExclusiveEquipmentBaseInfo } = BriefHeroInfo ?? {};
     const { TotalDamage, TotalHealing, TotalDamageTaken } = sums.find(one => one.UnitID === UnitID) ?? {};

@@ -11,9 +11,9 @@ export class Ban {
 
 /** Returns the active ban. A banned account takes precedence and applies to all of its roles. */
 export function banOf(player: Player): Ban | undefined {
-  const holds = ({ until }: Ban): boolean => until > player.now;
-  const ofRoles = player.server.peer.findPlayers(player.openID).map(role => role.part(Ban));
-  return [...ofRoles.filter(({ kind }) => kind === Kind.BAN_ACC_REASON_TYPE_BANNED), player.part(Ban)].find(holds);
+  const isActive = ({ until }: Ban): boolean => until > player.now;
+  const roleBans = player.server.peer.findPlayers(player.openID).map(role => role.part(Ban));
+  return [...roleBans.filter(({ kind }) => kind === Kind.BAN_ACC_REASON_TYPE_BANNED), player.part(Ban)].find(isActive);
 }
 
 const bannedAs =

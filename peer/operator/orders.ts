@@ -16,7 +16,7 @@ const banKinds = new Map([
   ['rank', Kind.BAN_ACC_REASON_TYPE_BANNED_RANK],
 ]);
 
-const roleOf = ({ players }: GameServer, id: string): Player =>
+const playerOf = ({ players }: GameServer, id: string): Player =>
   players.find(({ openID, uid, roleID }) => [openID, uid, roleID].includes(id)) ?? refuse();
 const modeOf = (word: string) => closable.find(mode => mode === word) ?? refuse();
 
@@ -40,14 +40,14 @@ const commands: Record<string, Command> = {
     usage: `ID ${[...banKinds.keys()].join('|')} 分钟`,
     run(server, id, kind, minutes) {
       ensureCount(60 * Number(minutes));
-      ban(roleOf(server, id), banKinds.get(kind) ?? refuse(), 60 * Number(minutes));
+      ban(playerOf(server, id), banKinds.get(kind) ?? refuse(), 60 * Number(minutes));
     },
   },
-  pardon: { usage: 'ID', run: (server, id) => pardon(roleOf(server, id)) },
+  pardon: { usage: 'ID', run: (server, id) => pardon(playerOf(server, id)) },
   kick: {
     usage: 'ID',
     run: (server, id) =>
-      roleOf(server, id).push(pb.BroadcastSrvCloseConnect, {
+      playerOf(server, id).push(pb.BroadcastSrvCloseConnect, {
         DisconnectReason: pb.SERVER_DISCONNECT_REASON.SERVER_DISCONNECT_REASON_SRV_CLOSE,
       }),
   },
@@ -55,7 +55,7 @@ const commands: Record<string, Command> = {
     usage: 'ID on|off',
     run(server, id, state) {
       ensure(state === 'on' || state === 'off');
-      setPaymentClosed(roleOf(server, id), state === 'off');
+      setPaymentClosed(playerOf(server, id), state === 'off');
     },
   },
   close: { usage: closable.join('|'), run: (server, mode) => void server.part(Closures).modes.add(modeOf(mode)) },

@@ -7,7 +7,7 @@ import { privilegesOf } from '../handlers/privileges';
 import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { row, rows } from '../tables';
-import { draw } from '../world/luck';
+import { drawNumber } from '../world/luck';
 import { teamLevelOf } from './itemUse';
 import { Team } from './Team';
 
@@ -93,7 +93,7 @@ export class RecruitPool {
 
   /** Returns a random integer from 0 to below `sides`. */
   private roll(sides: number): number {
-    return draw(this.player, this.board.rolls++, 'recruit', this.scheduleID) % sides;
+    return drawNumber(this.player, this.board.rolls++, 'recruit', this.scheduleID) % sides;
   }
   private oneOf<T>(list: readonly T[]): T {
     return list[this.roll(list.length)];
@@ -165,8 +165,9 @@ export class RecruitPool {
   }
   private pointsOf({ id, quality }: WorldHero): pb.Loot[] {
     const own = rows('HeroPubUpPoint').filter(({ ActivityID }) => ActivityID === this.ActivityID);
-    const by = (type: pb.HERO_PUB_UP_POINT_TYPE, value: number) => own.find(one => one.PointType === type && one.TypeValue === value)?.Loot;
-    const loot = by(PointType.HERO_PUB_UP_POINT_TYPE_HERO_ID, id) ?? by(PointType.HERO_PUB_UP_POINT_TYPE_QUALITY, quality);
+    const pointsFor = (type: pb.HERO_PUB_UP_POINT_TYPE, value: number) =>
+      own.find(one => one.PointType === type && one.TypeValue === value)?.Loot;
+    const loot = pointsFor(PointType.HERO_PUB_UP_POINT_TYPE_HERO_ID, id) ?? pointsFor(PointType.HERO_PUB_UP_POINT_TYPE_QUALITY, quality);
     return loot ? [loot] : [];
   }
 }

@@ -148,18 +148,18 @@ export class Timetable {
     const daysPassed = dayCount(firstDay, player.now) - 1;
     if (daysPassed < FORTNIGHT || player.part(Team).level < storyTeamLevel) return;
     for (const plan of this.plans.filter(({ runs }) => runs === 'event')) {
-      const every = FORTNIGHT * (Math.floor(daysOf(plan) / FORTNIGHT) + 1);
+      const interval = FORTNIGHT * (Math.floor(daysOf(plan) / FORTNIGHT) + 1);
       const delay = delayOf(plan);
       if (daysPassed < FORTNIGHT + delay) continue;
-      const start = midnight(firstDay, daysPassed - ((daysPassed - delay) % every));
+      const start = midnight(firstDay, daysPassed - ((daysPassed - delay) % interval));
       const last = this.lastRunOf(plan);
       if (player.now < midnight(start, daysOf(plan)) && (!last || closeOf(last) < start)) this.beginUnannounced(plan, start);
     }
   }
   /** Starts the activities that a request triggers, and returns their runs. */
   trigger(request: pb.TriggerActivityReq): pb.ActivityInfo[] {
-    const asked = this.plans.filter(plan => plan.ActivityType === request.ActivityType && (plan.restarts || !this.runOf(plan)));
-    return asked.filter(plan => plan.startsOn?.(request, this.player)).map(plan => this.begin(plan));
+    const requested = this.plans.filter(plan => plan.ActivityType === request.ActivityType && (plan.restarts || !this.runOf(plan)));
+    return requested.filter(plan => plan.startsOn?.(request, this.player)).map(plan => this.begin(plan));
   }
 
   private get firstDay(): number {

@@ -9,9 +9,9 @@ import { Team } from './Team';
 const R = pb.USER_RANK_TYPE;
 type Entry = Plain<pb.ActivityRankEntry> & { RankValue: number };
 
-const LISTED = 100;
+const BOARD_SIZE = 100;
 /** Activity rankings that use the values of permanent rankings. */
-const racesOnStandingBoards: readonly pb.USER_RANK_TYPE[] = [R.USER_RANK_TYPE_ARENA, R.USER_RANK_TYPE_INFTOWER];
+const permanentRankings: readonly pb.USER_RANK_TYPE[] = [R.USER_RANK_TYPE_ARENA, R.USER_RANK_TYPE_INFTOWER];
 
 /** The player's values in activity rankings. */
 export class RankValues {
@@ -23,7 +23,7 @@ export function setRankValue(player: Player, type: pb.USER_RANK_TYPE, RankValue:
 }
 
 /** Simulated players' values. Rankings that aren't listed use an event score. */
-const reachOf: { readonly [type: number]: ((stranger: Stranger) => [value: number, param1?: number]) | undefined } = {
+const simulatedValues: { readonly [type: number]: ((stranger: Stranger) => [value: number, param1?: number]) | undefined } = {
   [R.USER_RANK_TYPE_BOSS_FIRST_KILL]: ({ power }) => [power],
   [R.USER_RANK_TYPE_HAVOC_TEMPLE]: ({ level, power }) => [Math.ceil(level / 4), 300 + (power % 600)],
   [R.USER_RANK_TYPE_THREE_KINGDOMS]: ({ level, power }) => [Math.round(power / 10), level * 10],
@@ -35,7 +35,7 @@ const orderOf: { readonly [type: number]: typeof byValue | undefined } = {
   [R.USER_RANK_TYPE_HAVOC_TEMPLE]: (a, b) => byValue(a, b) || byParam(b, a),
   [R.USER_RANK_TYPE_THREE_KINGDOMS]: (a, b) => byValue(a, b) + byParam(a, b),
 };
-const ranksServers = (type: pb.USER_RANK_TYPE): boolean =>
+const isServerRanking = (type: pb.USER_RANK_TYPE): boolean =>
   Object.entries(R).some(([name, value]) => value === type && name.endsWith('_SERVER'));
 
 function entryOf(player: Player, type: pb.USER_RANK_TYPE): Entry {
@@ -45,10 +45,10 @@ function entryOf(player: Player, type: pb.USER_RANK_TYPE): Entry {
 
 function strangersOn(player: Player, type: pb.USER_RANK_TYPE): Entry[] {
   const entries = player.server.strangers.map(stranger => {
-    const [RankValue, Param1] = reachOf[type]?.(stranger) ?? [Math.round(stranger.power / 100) * 5];
+    const [RankValue, Param1] = simulatedValues[type]?.(stranger) ?? [Math.round(stranger.power / 100) * 5];
     return { BriefUserInfo: stranger.brief, HeroUnitID: stranger.team[0].hero.id, RankValue, Param1 };
   });
-  if (!ranksServers(type)) return entries;
+  if (!isServerRanking(type)) return entries;
   // Each entry represents a different server.
   return entries
     .filter((_, i) => i % 5 === 0)
@@ -60,13 +60,13 @@ export function activityBoard(player: Player, type: pb.USER_RANK_TYPE): { self: 
   const self = entryOf(player, type);
   const roles = player.server.players.map(role => (role === player ? self : entryOf(role, type)));
   // In a ranking of servers, the player's entry has the sum of all roles on the server.
-  if (ranksServers(type)) self.RankValue = roles.reduce((sum, { RankValue }) => sum + RankValue, 0);
-  const all = [...strangersOn(player, type), ...(ranksServers(type) ? [self] : roles)];
-  if (racesOnStandingBoards.includes(type)) {
+  if (isServerRanking(type)) self.RankValue = roles.reduce((sum, { RankValue }) => sum + RankValue, 0);
+  const all = [...strangersOn(player, type), ...(isServerRanking(type) ? [self] : roles)];
+  if (permanentRankings.includes(type)) {
     const values = new Map(rankingOf(player.server, type).map(({ BriefUserInfo, RankValue }) => [BriefUserInfo.UID, RankValue]));
     for (const entry of all) entry.RankValue = values.get(entry.BriefUserInfo?.UID) ?? 0;
   }
   const entries = all.filter(({ RankValue }) => RankValue > 0).sort(orderOf[type] ?? byValue);
   for (const [i, entry] of entries.entries()) entry.RankIndex = entry.Rank = i + 1;
-  return { self, entries: entries.slice(0, LISTED) };
+  return { self, entries: entries.slice(0, BOARD_SIZE) };
 }

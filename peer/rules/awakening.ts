@@ -2,7 +2,7 @@ import { type AwakeNode, elementNodes, elementTracks, GRADES, LAST_AWAKENING, sk
 import { currency } from '#content/heroes/growth';
 import { type Element, heroes } from '#content/world';
 import { pb } from '#protocol/pb';
-import { powerOfLines } from '../equipment/pieces';
+import { powerOfAttributes } from '../equipment/pieces';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { row } from '../tables';
@@ -53,7 +53,7 @@ export class Track {
     return this.next?.grade ?? GRADES;
   }
   get progress() {
-    const Power = powerOfLines(this.lit.map(node => node.attribute));
+    const Power = powerOfAttributes(this.lit.map(node => node.attribute));
     return { IDs: [...this.ids], Grade: this.grade, Level: this.level, Power, IsMaxGrade: !this.next };
   }
 

@@ -11,14 +11,14 @@ type Loot = Plain<pb.Loot>;
 
 const { BAG_PAGE_TYPE: Page, PROP_TYPE } = pb;
 /** Item types that are never sent by mail. They unlock a hero or an exclusive piece, which the same reply describes. */
-const urgent: readonly number[] = [PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP, PROP_TYPE.PROP_TYPE_CONSUME_EXCLUSIVE_EQUIP_CLIP];
+const neverMailed: readonly number[] = [PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP, PROP_TYPE.PROP_TYPE_CONSUME_EXCLUSIVE_EQUIP_CLIP];
 
 /** Returns the bag page for loot and the stack size. Undefined for loot that needs no slot, or that is never sent by mail. */
 function placeOf({ PropID, PropType = 0 }: Loot): { page: pb.BAG_PAGE_TYPE; pile: number } | undefined {
   if (isEquipment(PropType)) return { page: Page.BAG_PAGE_TYPE_EQUIPMENT, pile: 1 };
   if (isRune(PropType)) return { page: Page.BAG_PAGE_TYPE_RUNE, pile: 1 };
   const item = rows('PropList').find(one => one.PropID === PropID);
-  return item?.InBag && !urgent.includes(item.PropType) ? { page: Page.BAG_PAGE_TYPE_PROP, pile: item.MaxPile } : undefined;
+  return item?.InBag && !neverMailed.includes(item.PropType) ? { page: Page.BAG_PAGE_TYPE_PROP, pile: item.MaxPile } : undefined;
 }
 
 /** Gives the loot that fits into the bag, and mails the rest. The record ends with the number of mailed items. */

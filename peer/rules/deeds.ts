@@ -37,7 +37,7 @@ const deedsOf = (player: Player, period: Period): Deeds => player.part(Deeds, pe
 export function countDeed(player: Player, deed: Deed): void {
   if (deed.amount <= 0) return;
   for (const period of periods) deedsOf(player, period).add(deed);
-  for (const hear of player.server.peer.handlers.deedListeners) hear(deed, player);
+  for (const listener of player.server.peer.handlers.deedListeners) listener(deed, player);
 }
 
 export function progressOf(player: Player, task: TaskRow, since: Period | number): number {

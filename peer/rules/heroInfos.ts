@@ -3,7 +3,7 @@ import { topHeroLevel } from '#content/formulas';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
-import { lentBy, nextAwakening, nextLevel, nextStar } from './heroSteps';
+import { attributesLentBy, nextAwakening, nextLevel, nextStar } from './heroSteps';
 import { type Bonus, bonusesOf, sheetOf } from './strength';
 import { freshHero, type Hero, Team } from './Team';
 
@@ -24,7 +24,7 @@ export function inventedHero(id: number, state: Partial<Hero> = {}, bonuses: rea
     Power: sheet.power,
     NextLevelConfig: {
       ...nextLevel(hero),
-      AssistAttrInfos: lentBy(hero),
+      AssistAttrInfos: attributesLentBy(hero),
       DeltaAtk: raised.attack - sheet.attack,
       DeltaHp: raised.hp - sheet.hp,
     },

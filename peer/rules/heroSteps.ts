@@ -63,7 +63,7 @@ export function nextAwakening({ id, awake }: Hero) {
 }
 
 /** Attributes that an assistant gives to the assisted hero. */
-export function lentBy({ id, level, star }: Hero) {
+export function attributesLentBy({ id, level, star }: Hero) {
   const { attack, hp } = formulas.heroStrength(worldHero(id), level, star);
   return [
     { AttrType: ATTR_TYPE.ATTR_TYPE_ATK_VALUE, Value: Math.round(attack * formulas.assistShare) },

@@ -109,10 +109,10 @@ export class Stall {
 /** Sells a table's packs for money, and keeps their red dot up to date. */
 export function sellPacks(handlers: Handlers, offer: PackOffer): void {
   handlers.sell((player, id) => {
-    const isIt = (pack: PackRow) => pack.PurchaseID === id;
-    if (!offer.rows().some(isIt)) return undefined;
+    const isWanted = (pack: PackRow) => pack.PurchaseID === id;
+    if (!offer.rows().some(isWanted)) return undefined;
     const stall = new Stall(offer, player);
-    const give = stall.sale(stall.packs.find(isIt) ?? refuse(ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN));
+    const give = stall.sale(stall.packs.find(isWanted) ?? refuse(ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN));
     return () => ({ Reward: [give()] });
   });
   const { dot } = offer;

@@ -27,7 +27,7 @@ export interface Stranger {
 
 const firstWords = ['晚风', '松间', '白露', '南山', '小桥', '拾光', '青苔', '远帆', '暖阳', '野渡'];
 const secondWords = ['旅人', '剑客', '樵夫', '团子', '守夜人', '阿狸花'];
-const cast: readonly WorldHero[] = Object.values(heroes);
+const allHeroes: readonly WorldHero[] = Object.values(heroes);
 const HIGHEST_LEVEL = 100;
 
 export function inventStrangers(server: Pick<GameServer, 'id' | 'name' | 'isSettled'>): Stranger[] {
@@ -36,7 +36,7 @@ export function inventStrangers(server: Pick<GameServer, 'id' | 'name' | 'isSett
   const strangers = Array.from({ length: count }, (_, i) => {
     // 37 has no common divisor with the count, so all names and heroes appear, without a visible pattern.
     const n = (i * 37 + server.id * 11) % count;
-    const team = [0, 1, 2, 3, 4].map(place => cast[(n + place * (1 + (i % 12))) % cast.length]);
+    const team = [0, 1, 2, 3, 4].map(place => allHeroes[(n + place * (1 + (i % 12))) % allHeroes.length]);
     const brief = {
       UID: String(100_000 * server.id + 90_000 + i),
       RoleID: `${server.id}9${String(i).padStart(5, '0')}`,
@@ -48,16 +48,16 @@ export function inventStrangers(server: Pick<GameServer, 'id' | 'name' | 'isSett
       ...region,
       Avatar: team[0].id,
     };
-    return atLevel(brief, team, Math.round(strongest - ((strongest - weakest) * i) / (count - 1)));
+    return strangerAtLevel(brief, team, Math.round(strongest - ((strongest - weakest) * i) / (count - 1)));
   }).sort((a, b) => b.power - a.power);
   strangers.forEach((stranger, i) => {
-    lead(stranger, strangers.slice(Math.max(0, i - 2), i));
+    chooseLeader(stranger, strangers.slice(Math.max(0, i - 2), i));
   });
   return strangers;
 }
 
 /** Chooses a leader that differs from the neighbours' in the ranking, since podiums show three leaders side by side. */
-function lead(stranger: Stranger, neighbours: readonly Stranger[]): void {
+function chooseLeader(stranger: Stranger, neighbours: readonly Stranger[]): void {
   const { brief, team } = stranger;
   const leader = team.find(({ hero }) => neighbours.every(other => other.team[0].hero !== hero)) ?? team[0];
   stranger.team = [leader, ...team.filter(member => member !== leader)];
@@ -70,11 +70,11 @@ export const gearedPower = ({ power, level }: Stranger): number => Math.round(po
 /** Returns the simulated player at the level whose power is closest to the given one. */
 export function withPower({ brief, team }: Stranger, power: number): Stranger {
   const members = team.map(({ hero }) => hero);
-  const levels = Array.from({ length: HIGHEST_LEVEL }, (_, i) => atLevel(brief, members, i + 1));
+  const levels = Array.from({ length: HIGHEST_LEVEL }, (_, i) => strangerAtLevel(brief, members, i + 1));
   return levels.reduce((best, one) => (Math.abs(one.power - power) < Math.abs(best.power - power) ? one : best));
 }
 
-function atLevel(brief: Stranger['brief'], members: readonly WorldHero[], level: number): Stranger {
+function strangerAtLevel(brief: Stranger['brief'], members: readonly WorldHero[], level: number): Stranger {
   const stars = Math.min(5, Math.floor(level / 8));
   const team = members.map(hero => {
     const strength = heroStrength(hero, level, stars);

@@ -55,7 +55,7 @@ export function sheetOf(hero: Hero, bonuses: readonly Bonus[] = []): Sheet {
   ]);
   const of = (type: pb.ATTR_TYPE) => attributes.get(type) ?? 0;
   for (const { AttrType, Value = 0, Conditions } of [...innate, ...talentsOf(hero), ...bonuses.flatMap(bonus => bonus.attributes ?? [])])
-    if (AttrType && meets(hero, Conditions)) attributes.set(AttrType, of(AttrType) + Value);
+    if (AttrType && meetsConditions(hero, Conditions)) attributes.set(AttrType, of(AttrType) + Value);
   for (const [rate, type] of percentages) attributes.set(type, Math.round(of(type) * (1 + of(rate) / 10_000)));
 
   const strength = { attack: of(A.ATTR_TYPE_ATK_VALUE), hp: of(A.ATTR_TYPE_HP_VALUE) };
@@ -63,7 +63,7 @@ export function sheetOf(hero: Hero, bonuses: readonly Bonus[] = []): Sheet {
   return { ...strength, attributes, power: powerOf(strength) + Math.round(points * powerOfPoint) };
 }
 
-export function meets(hero: Hero, conditions: Attribute['Conditions']): boolean {
+export function meetsConditions(hero: Hero, conditions: Attribute['Conditions']): boolean {
   if (!conditions?.length) return true;
   const config = row('HeroList', { UnitID: hero.id });
   const atLeast: Partial<Record<number, number>> = {

@@ -2,11 +2,11 @@ import { chance } from '#art/brush/chance';
 import { PAGE_ID, type RuneKind, runeAttributes, runeKinds } from '#content/runes/runes';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
-import { type Line, powerOfLines, type Random } from '../equipment/pieces';
+import { type AttributeValue, powerOfAttributes, type Random } from '../equipment/pieces';
 import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { rows } from '../tables';
-import { kindOfRune, linesOfRune, type Rune, rollRune, runeInfo } from './runes';
+import { attributesOfRune, kindOfRune, type Rune, rollRune, runeInfo } from './runes';
 
 /** A player's runes. */
 export class RunePouch {
@@ -46,7 +46,7 @@ export class RunePouch {
 
 const lowestQuality = (runes: readonly Rune[]): number => Math.min(...runes.map(rune => kindOfRune(rune).quality));
 
-function plateLines(plateID: number, worn: readonly Rune[]): Line[] {
+function plateAttributes(plateID: number, worn: readonly Rune[]): AttributeValue[] {
   const lattices = rows('GoddessRuneLattice').filter(({ PlateID }) => PlateID === plateID);
   const runes = worn.filter(rune => lattices.some(({ LatticeIndex }) => LatticeIndex === rune.lattice));
   const [type, ...others] = new Set(runes.map(rune => rune.main.AttrType));
@@ -57,25 +57,25 @@ function plateLines(plateID: number, worn: readonly Rune[]): Line[] {
 }
 
 /** Attributes that all heroes get from worn runes, completed plates and a full page. */
-export function runeLines(player: Player): Line[] {
+export function attributesOfRunes(player: Player): AttributeValue[] {
   const { worn } = player.part(RunePouch);
   const lattices = rows('GoddessRuneLattice');
   const plates = [...new Set(lattices.map(({ PlateID }) => PlateID))];
   const pageQuality = worn.length === lattices.length ? lowestQuality(worn) : 0;
   const ofPage = rows('GoddessRunePageAttr').find(({ PropQuality }) => PropQuality === pageQuality)?.AttrInfos ?? [];
-  return [...worn.flatMap(linesOfRune), ...plates.flatMap(id => plateLines(id, worn)), ...ofPage];
+  return [...worn.flatMap(attributesOfRune), ...plates.flatMap(id => plateAttributes(id, worn)), ...ofPage];
 }
 
 export function runePages(player: Player): Plain<pb.GoddessRuneInfo> {
-  const lines = runeLines(player);
+  const attributes = attributesOfRunes(player);
   const totals = new Map<pb.ATTR_TYPE, number>();
-  for (const { AttrType, Value } of lines) totals.set(AttrType, (totals.get(AttrType) ?? 0) + Value);
+  for (const { AttrType, Value } of attributes) totals.set(AttrType, (totals.get(AttrType) ?? 0) + Value);
   const page = {
     PageID: PAGE_ID,
     TotalAttrInfos: [...totals].map(([AttrType, Value]) => ({ AttrType, Value })),
     LatticeInfos: player.part(RunePouch).worn.map(rune => ({ LatticeIndex: rune.lattice, GoddessRunePropInfo: runeInfo(rune) })),
   };
-  return { RunePower: powerOfLines(lines), GoddessRunePageInfos: [page] };
+  return { RunePower: powerOfAttributes(attributes), GoddessRunePageInfos: [page] };
 }
 
 /**

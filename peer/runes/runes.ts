@@ -5,13 +5,22 @@ import { affixCount, affixSteps } from '#content/equipment/gear';
 import { type RuneKind, runeKinds, runeQualities } from '#content/runes/runes';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
-import { type Affix, affixMean, grade, type Line, powerOfLines, type Random, rangeAround, within } from '../equipment/pieces';
+import {
+  type Affix,
+  type AttributeValue,
+  affixMean,
+  grade,
+  powerOfAttributes,
+  type Random,
+  rangeAround,
+  within,
+} from '../equipment/pieces';
 import { refuse } from '../refuse';
 
 export interface Rune {
   readonly id: number;
   readonly PropID: number;
-  readonly main: Line;
+  readonly main: AttributeValue;
   readonly affixes: Affix[];
   /** Index of the slot that it is worn in; 0 if it isn't worn. */
   lattice: number;
@@ -24,7 +33,7 @@ const affixShare = 0.4;
 export const kindOfRune = ({ PropID }: Rune): RuneKind =>
   runeKinds.find(kind => kind.PropID === PropID) ?? refuse(pb.ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
 export const itemTypeOf = (runeType: number) => (pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_RUNE + runeType) as pb.PROP_TYPE;
-export const linesOfRune = ({ main, affixes }: Rune): Line[] => [main, ...affixes.map(({ AttrInfo }) => AttrInfo)];
+export const attributesOfRune = ({ main, affixes }: Rune): AttributeValue[] => [main, ...affixes.map(({ AttrInfo }) => AttrInfo)];
 
 /** Chooses the kind of rune for loot. The loot can specify a kind by `PropID`, a rune type or a quality. Everything else is random. */
 export function kindFor({ PropID, PropType, PropQuality }: Plain<pb.Loot>, random: Random): RuneKind {
@@ -75,7 +84,7 @@ export const runeInfo = (rune: Rune): Plain<pb.GoddessRunePropInfo> => ({
   PID: rune.id,
   IsLock: rune.isLocked,
   IsWear: rune.lattice > 0,
-  Power: powerOfLines(linesOfRune(rune)),
+  Power: powerOfAttributes(attributesOfRune(rune)),
   BaseAttrInfos: [rune.main],
   AffixAttrInfos: rune.affixes,
 });

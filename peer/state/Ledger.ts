@@ -20,7 +20,7 @@ export class Ledger {
   }
 
   /** Runs `work` as a transaction. If it throws, all changes are undone. */
-  book<T>(work: () => T): T {
+  transact<T>(work: () => T): T {
     const opened = (this.opened = new Map<Account, (keep: boolean) => void>());
     let isDone = false;
     try {

@@ -8,7 +8,7 @@ const { TASK_TYPE, FUNCTION_UNIT_TYPE: Type } = pb;
 const GROUP_SIZE = 32;
 
 /** The type of map unit that each task type asks players to open. These tasks always mean the first map. */
-export const openedFor = new Map<pb.TASK_TYPE, pb.FUNCTION_UNIT_TYPE>([
+export const unitTypeByTask = new Map<pb.TASK_TYPE, pb.FUNCTION_UNIT_TYPE>([
   [TASK_TYPE.TASK_TYPE_CLEAN_MISTY, Type.FUNCTION_UNIT_TYPE_MISTY],
   [TASK_TYPE.TASK_TYPE_BUILD_TELEPORTATION, Type.FUNCTION_UNIT_TYPE_TELEPORTATION],
   [TASK_TYPE.TASK_TYPE_UNLOCK_TELEPORTATION_CIRCLE, Type.FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE],

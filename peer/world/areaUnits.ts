@@ -2,7 +2,7 @@ import type { Plain } from '#protocol/message';
 import type { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { Hunt, rowOf } from './Hunt';
-import { findsOf } from './luck';
+import { bonusLootsOf } from './luck';
 import { wanderersOf } from './wanderers';
 
 /** Number of future kills for which loot is drawn in advance. */
@@ -28,7 +28,7 @@ function unitInfo(player: Player, UnitCategory: pb.UNIT_CATEGORY, UnitID: number
     ...(death && death.respawnTime > player.now && { RespawnTime: death.respawnTime, BeforeStruckDownInfos: death.places }),
     UnitStruckDownLoot: Array.from({ length: KILLS_AHEAD }, (_, i) => ({
       StruckDownIndex: next + i,
-      DropLoots: findsOf(player, UnitID, next + i),
+      DropLoots: bonusLootsOf(player, UnitID, next + i),
     })),
   };
 }

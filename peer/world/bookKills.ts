@@ -9,7 +9,7 @@ import { raiseTeam } from '../rules/raiseTeam';
 import { limitToStorage } from '../rules/storage';
 import { takeDrops } from './dropLimits';
 import { Hunt, isMonster, rowOf } from './Hunt';
-import { droppedGear, finds } from './luck';
+import { bonusLoots, droppedGear } from './luck';
 
 const { TASK_TYPE, MONSTER_UNIT_TYPE } = pb;
 const { PROP_ID_EXP } = pb.PROP_ID;
@@ -36,8 +36,8 @@ export function bookKills(player: Player, records: readonly pb.SyncStruckDownInf
   for (const { PropID, PropType, Count } of records.flatMap(({ SyncPropInfos }) => SyncPropInfos))
     if (PropType < pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT) reported.set(PropID, (reported.get(PropID) ?? 0) + Count);
   for (const { PropID = 0, DeltaCount = 0 } of given.PropInfos ?? []) if (PropID && !reported.has(PropID)) reported.set(PropID, DeltaCount);
-  // A new level takes experience off. What is left is always told, since an earlier answer may have been lost.
   raiseTeam(player);
+  // The reply always contains the experience, since this or an earlier report, whose reply was lost, may have used it up for a level.
   if (!reported.has(PROP_ID_EXP)) reported.set(PROP_ID_EXP, 0);
   const inventory = player.part(Inventory);
   return { ...given, PropInfos: [...reported].map(([PropID, DeltaCount]) => ({ PropID, DeltaCount, Count: inventory.count(PropID) })) };
@@ -50,7 +50,7 @@ function book(player: Player, record: pb.SyncStruckDownInfo): Plain<pb.Loot>[] {
   const SyncPropInfos = record.SyncPropInfos.filter(({ PropType }) => !isEquipment(PropType) && !isRune(PropType));
   const row = rowOf(UnitCategory, UnitID);
   ensure(row && StruckCount > 0 && upTo >= StruckCount, INVALID);
-  const possible = [...row.Loot, ...finds.map(({ loot }) => loot)];
+  const possible = [...row.Loot, ...bonusLoots.map(({ loot }) => loot)];
   for (const { PropID, Count } of SyncPropInfos) {
     const perKill = possible.reduce((sum, loot) => sum + (loot.PropID === PropID ? (loot.Value ?? 0) : 0), 0);
     ensure(Count >= 0 && Count <= perKill * StruckCount * MOST_BONUS, INVALID);

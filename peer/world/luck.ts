@@ -8,26 +8,28 @@ import { droppedRunes } from '../runes/drops';
 const { PROP_ID, PROP_TYPE } = pb;
 
 /** Additional loot from a kill, with a chance of one in `oneIn`. */
-export interface Find {
+export interface BonusLoot {
   readonly loot: Plain<pb.Loot>;
   readonly oneIn: number;
 }
 const currency = (PropID: number, Value: number): Plain<pb.Loot> => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, PropID, Value });
 
 /** Additional loot from elites, bosses and wandering units. Features can add their own. */
-export const finds: Find[] = [
+export const bonusLoots: BonusLoot[] = [
   { loot: currency(PROP_ID.PROP_ID_GEM, 10), oneIn: 2 },
   { loot: currency(PROP_ID.PROP_ID_COIN, 200), oneIn: 3 },
 ];
 
 /** Returns a pseudorandom number that is always the same for a player and an occasion. */
-export const draw = (player: Player, ...what: (number | string)[]): number => hash(`${what.join(' ')} ${player.roleID}`);
+export const drawNumber = (player: Player, ...what: (number | string)[]): number => hash(`${what.join(' ')} ${player.roleID}`);
 
 /** Equipment and runes that a kill drops. */
 export const droppedGear = (player: Player, unitID: number, killIndex: number) =>
   [droppedPieces, droppedRunes].flatMap(drop => drop(player, unitID, killIndex));
 
-export const findsOf = (player: Player, unitID: number, killIndex: number): Plain<pb.DropLoot>[] => [
-  ...finds.filter(({ oneIn }, i) => draw(player, i, killIndex, unitID, player.day) % oneIn === 0).map(({ loot }) => ({ Loot: loot })),
+export const bonusLootsOf = (player: Player, unitID: number, killIndex: number): Plain<pb.DropLoot>[] => [
+  ...bonusLoots
+    .filter(({ oneIn }, i) => drawNumber(player, i, killIndex, unitID, player.day) % oneIn === 0)
+    .map(({ loot }) => ({ Loot: loot })),
   ...droppedGear(player, unitID, killIndex),
 ];

@@ -8,14 +8,14 @@ import { builtContent } from '#scripts/content/built';
 import type { Player } from '../Player';
 import { row, rows } from '../tables';
 import { Hunt } from './Hunt';
-import { draw } from './luck';
+import { drawNumber } from './luck';
 
 /** Seconds until wandering units move to other points. */
 const STAY = 1800;
 /** One in this many points has a wandering monster, and as many have a material. */
 const ONE_IN = 3;
 /** Each period of `STAY` seconds has its own range of GUIDs, which also contain the map and the point. */
-const GUIDS_A_STAY = 1_000_000;
+const GUIDS_PER_STAY = 1_000_000;
 
 const pointsByMap = new Map<number, { AreaID: number; PointID: number }[]>();
 
@@ -44,19 +44,19 @@ const tables = [
   [UNIT_CATEGORY_MATERIAL, 'MaterialAttribute'],
 ] as const;
 
-type Wanderers = Plain<pb.WorldUnitInfo> & Pick<pb.WorldUnitInfo, 'UnitID' | 'UnitCategory'>;
+type Wanderer = Plain<pb.WorldUnitInfo> & Pick<pb.WorldUnitInfo, 'UnitID' | 'UnitCategory'>;
 
 /** Returns the wandering monsters and materials on a map, by unit id. Their points change after `STAY` seconds. */
-export function wanderersOf(player: Player, mapID: number): Map<number, Wanderers> {
+export function wanderersOf(player: Player, mapID: number): Map<number, Wanderer> {
   const stay = Math.floor(player.now / STAY);
   const { taken } = player.part(Hunt);
-  for (const guid of taken) if (guid < stay * GUIDS_A_STAY) taken.delete(guid);
-  const points = serverPointsOf(mapID).map((point, i) => ({ ...point, guid: stay * GUIDS_A_STAY + (mapID % 1000) * 1000 + i }));
+  for (const guid of taken) if (guid < stay * GUIDS_PER_STAY) taken.delete(guid);
+  const points = serverPointsOf(mapID).map((point, i) => ({ ...point, guid: stay * GUIDS_PER_STAY + (mapID % 1000) * 1000 + i }));
   const placed = tables.flatMap(([UnitCategory, table], share) => {
     const kinds = rows(table).filter(({ IsSrvRefresh, RefreshConditionGroupID }) => IsSrvRefresh && RefreshConditionGroupID > 0);
-    const free = points.filter(({ guid }, i) => (i + draw(player, stay)) % ONE_IN === share && !taken.has(guid));
+    const free = points.filter(({ guid }, i) => (i + drawNumber(player, stay)) % ONE_IN === share && !taken.has(guid));
     return kinds.map(({ UnitID, RefreshConditionGroupID: RandomGroupID }, kind) => {
-      const own = free.filter(({ guid }) => draw(player, guid) % kinds.length === kind);
+      const own = free.filter(({ guid }) => drawNumber(player, guid) % kinds.length === kind);
       const AreaPointInfos = own.map(({ guid, ...point }) => ({ ...point, RandomGroupID, UnitGUIDs: [guid] }));
       return { UnitID, UnitCategory, ExpireTime: (stay + 1) * STAY, AreaPointInfos };
     });

@@ -7,7 +7,7 @@ import { isPackaged } from './buildPackage';
 export function checkSettings(settings: Readonly<Record<string, string | undefined>>): string[] {
   const { VITE_TRAFFIC_KEY = '', VITE_SERVER = '', VITE_STAGE = 'RELEASE', VITE_PLATFORM, VITE_VERSION } = settings;
   const problems: string[] = [];
-  const demand = (isSo: unknown, what: string): unknown => isSo || problems.push(what);
+  const demand = (isValid: unknown, what: string): unknown => isValid || problems.push(what);
   demand(/^[\da-f]{16}$/i.test(VITE_TRAFFIC_KEY), 'VITE_TRAFFIC_KEY must be the 16 hexadecimal digits that the servers have too');
   demand(
     /^https?:/.test(VITE_SERVER) && URL.canParse(VITE_SERVER),

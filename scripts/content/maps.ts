@@ -62,14 +62,14 @@ class CheckedMap {
   }
 }
 
-type Tell = (what: string) => void;
+type Report = (what: string) => void;
 
-function checkWays({ points, units, walk, entries }: CheckedMap, tell: Tell): void {
+function checkWays({ points, units, walk, entries }: CheckedMap, report: Report): void {
   const reached = walk.from(entries);
   const names = new Set<string>();
   for (const point of points) {
-    if (names.has(point.pointID)) tell(`the point "${point.pointID}" stands twice`);
-    if (!reached.has(walk.cellOf(point))) tell(`nobody can walk to the point "${point.pointID}"`);
+    if (names.has(point.pointID)) report(`the point "${point.pointID}" stands twice`);
+    if (!reached.has(walk.cellOf(point))) report(`nobody can walk to the point "${point.pointID}"`);
     names.add(point.pointID);
   }
   for (const { type, id, object } of units) {
@@ -80,13 +80,13 @@ function checkWays({ points, units, walk, entries }: CheckedMap, tell: Tell): vo
             mist => mist === id,
           )
         : reached;
-    if (!walk.isNear(before, walk.cellOf(object), BUTTON_REACH)) tell(`nobody can walk to the function unit ${id} of type ${type}`);
-    if (type === MIST && walk.flagAt('mistAreaLayer', walk.cellOf(object)) === id) tell(`the unit of mist ${id} stands in it`);
+    if (!walk.isNear(before, walk.cellOf(object), BUTTON_REACH)) report(`nobody can walk to the function unit ${id} of type ${type}`);
+    if (type === MIST && walk.flagAt('mistAreaLayer', walk.cellOf(object)) === id) report(`the unit of mist ${id} stands in it`);
   }
 }
 
 /** Checks that every area is loaded before a team can cross into it. */
-function checkAreas({ walk, entries }: CheckedMap, neighbours: AreaRelations, tell: Tell): void {
+function checkAreas({ walk, entries }: CheckedMap, neighbours: AreaRelations, report: Report): void {
   const crossings = new Set<string>();
   walk.from(entries, undefined, (from, to) => {
     const here = walk.flagAt('areaLayer', from);
@@ -95,7 +95,7 @@ function checkAreas({ walk, entries }: CheckedMap, neighbours: AreaRelations, te
     else if (here !== there && !neighbours[here].includes(there))
       crossings.add(`one can walk from area ${here} to ${there}, which is not its neighbour`);
   });
-  crossings.forEach(tell);
+  crossings.forEach(report);
 }
 
 /** Checks that every map can be walked, and that the tables of the world maps only refer to things that exist. */
@@ -104,34 +104,34 @@ export function checkMaps({ maps: sources, tables }: Pick<Sources, 'maps' | 'tab
   const rowsOf = <K extends TableKey>(key: K) =>
     tables.flatMap(({ value }) => (value.key === key && !value.variant ? (value.rows as Row<K>[]) : []));
   for (const map of maps) {
-    const tell: Tell = what => problems.add(map.file, what);
-    checkWays(map, tell);
+    const report: Report = what => problems.add(map.file, what);
+    checkWays(map, report);
     if (map.file.endsWith(`HavocTempleTileMap${TEMPLE}.ts`)) {
-      checkAreas(map, HavocTempleDungeonAreaRelationMap[TEMPLE] ?? {}, tell);
-      checkTemple(temple, map, tell);
+      checkAreas(map, HavocTempleDungeonAreaRelationMap[TEMPLE] ?? {}, report);
+      checkTemple(temple, map, report);
     }
     if (!map.id) continue;
-    checkAreas(map, WorldAreaRelationMap[map.id] ?? {}, tell);
+    checkAreas(map, WorldAreaRelationMap[map.id] ?? {}, report);
     const own = <T extends { MapID?: number }>(rows: T[]) => rows.filter(row => row.MapID === map.id);
     for (const [key, prefix] of [
       ['WorldMonsterUnit', 'monster'],
       ['WorldMaterialUnit', 'material'],
     ] as const)
       for (const { AreaPointID } of own(rowsOf(key)))
-        if (!map.has(`${prefix}${AreaPointID}`)) tell(`${key} names the point "${prefix}${AreaPointID}", which is not there`);
+        if (!map.has(`${prefix}${AreaPointID}`)) report(`${key} names the point "${prefix}${AreaPointID}", which is not there`);
     const places = new Map(own(rowsOf('MapPlace')).map(row => [row.PlaceID, row.PlaceType]));
     const placeOf = (point: MapObject) => map.walk.flagAt('worldAreaLayer', map.walk.cellOf(point));
-    for (const place of new Set(map.points.map(placeOf))) if (!places.has(place)) tell(`the place ${place} has no row in MapPlace`);
+    for (const place of new Set(map.points.map(placeOf))) if (!places.has(place)) report(`the place ${place} has no row in MapPlace`);
     for (const point of map.points)
       if (point.pointID.startsWith('material') && places.get(placeOf(point)) !== FIELD)
-        tell(`"${point.pointID}" stands in a village or camp, where no hero gathers`);
+        report(`"${point.pointID}" stands in a village or camp, where no hero gathers`);
     for (const { type, id } of map.units) {
       if (!own(rowsOf('FunctionUnit')).some(row => row.FunctionType === type && row.UnitID === id))
-        tell(`the function unit ${id} of type ${type} has no row`);
+        report(`the function unit ${id} of type ${type} has no row`);
       if (type !== CIRCLE) continue;
       const row = own(rowsOf('FunctionTeleportationCircle')).find(({ UnitID }) => UnitID === id);
       if (!maps.find(target => target.id && target.id === row?.TeleportMapID)?.has(`TeleportationCircle${row?.TeleportPointID}`))
-        tell(`the circle ${id} leads nowhere`);
+        report(`the circle ${id} leads nowhere`);
     }
   }
 }

@@ -15,7 +15,7 @@ interface TempleMap {
  * Plays the temple through on paper: all reachable monsters fall, and mists lift when their kills are complete. Reports bosses that can't
  * be reached.
  */
-export function checkTemple({ posts, mists, bossIDs }: TemplePlan, map: TempleMap, tell: (what: string) => void): void {
+export function checkTemple({ posts, mists, bossIDs }: TemplePlan, map: TempleMap, report: (what: string) => void): void {
   const lifted = new Set<number>();
   for (;;) {
     const reached = map.walk.from(map.entries, mist => !lifted.has(mist));
@@ -29,7 +29,7 @@ export function checkTemple({ posts, mists, bossIDs }: TemplePlan, map: TempleMa
     const last = [...lifted].at(-1) ?? 'none';
     for (const post of posts)
       if (bossIDs.includes(post.UnitID) && !isReached(post))
-        tell(`nobody can reach the boss at "monster${post.AreaPointID}": the last mist to lift is ${last}`);
+        report(`nobody can reach the boss at "monster${post.AreaPointID}": the last mist to lift is ${last}`);
     return;
   }
 }

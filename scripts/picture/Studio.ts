@@ -53,8 +53,8 @@ export class Studio {
       return { ...reply, body: toText(reply.body) };
     },
     /** Opens a socket. Returns its number, or why it was refused. */
-    knock: (url: string) => {
-      const ticket = this.peer.knock(url);
+    requestAdmission: (url: string) => {
+      const ticket = this.peer.requestAdmission(url);
       if (typeof ticket === 'string') return ticket;
       const socket = this.sessions.length;
       const send = (bytes: Uint8Array): void => void this.deliveries.push({ socket, frame: toText(bytes) });

@@ -43,8 +43,8 @@ export async function openControls(scenes: Record<string, () => Promise<{ defaul
     setTime: (time: number) => clock.set(time),
     launch: () => launch().then(() => game.run(2)),
     enter: (kind: PlayerKind) => launch().then(() => game.enterAs(kind)),
-    faults: (ofPeer: string[]) => {
-      ofPeer.forEach(game.watch.note);
+    faults: (peerFaults: string[]) => {
+      peerFaults.forEach(game.watch.note);
       return game.watch.faults;
     },
     scene: async (file: string, ...args: unknown[]) => (await scenes[file]()).default(game, ...(args as never[])),

@@ -32,7 +32,7 @@ export const remotePeer: Reachable<number, { socket: number; receive(frame: Uint
     const reply = ask('http', method, path, toText(body));
     return { ...reply, body: toBytes(reply.body) };
   },
-  knock: url => ask('knock', url),
+  requestAdmission: url => ask('requestAdmission', url),
   connect(socket, link) {
     links.set(socket, link);
     return { socket, receive: frame => ask('receive', socket, toText(frame)) };

@@ -22,10 +22,10 @@ const quoted = (text: string): string => JSON.stringify(text);
 const tapArguments = (text: string): string => text.replace(/^(.*?)(?:@(-?\d+))?$/s, (_, target, nth = -1) => `${quoted(target)}, ${nth}`);
 const placeOf = (file: string): string => quoted(file.includes('/') ? file : `.cache/pictures/${file}`);
 /** Calls `make` with the first argument of a list, and leaves the others as they are. */
-const firstAs = (make: (first: string) => string, list: string): string => list.replace(/^[^,]*/, make);
+const mapFirst = (make: (first: string) => string, list: string): string => list.replace(/^[^,]*/, make);
 
 const verbs: Readonly<Record<string, (rest: string) => string>> = {
-  strip: rest => `game.strip(${firstAs(placeOf, rest)})`,
+  strip: rest => `game.strip(${mapFirst(placeOf, rest)})`,
   tap: rest => `game.tap(${tapArguments(rest)})`,
   press: rest => `game.press(${tapArguments(rest)})`,
   open: rest => rest.replace(/^(\w+)(?:\((.*)\))?$/s, (_, form, args = '') => `game.open(${quoted(form)}, ${args})`),
@@ -36,7 +36,7 @@ const verbs: Readonly<Record<string, (rest: string) => string>> = {
   walk: rest => `game.walk(${rest})`,
   steer: rest => `game.steer(${rest})`,
   lift: () => 'game.lift()',
-  drag: rest => `game.drag(${firstAs(quoted, rest)})`,
+  drag: rest => `game.drag(${mapFirst(quoted, rest)})`,
   type: rest => `game.type(${rest.split(/,(.*)/s, 2).map(quoted)})`,
 };
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
 import { chance, pick } from '#art/brush/chance';
-import { cardOf } from '#content/items/monsterCards';
+import { cardIDOf } from '#content/items/monsterCards';
 import { heroes, monsters } from '#content/world';
 import type { IllustratedClipData } from '#heroes/growth/handbook/IllustratedClipData';
 import { Armoury } from '#peer/equipment/Armoury';
@@ -19,7 +19,7 @@ afterEach(endGame);
 it('equals a fresh fetch after 400 activations, stores and take-outs on all pages, and each moves the hero the right way', {
   timeout: patience(3),
 }, async () => {
-  const game = await Game.enter({ before: player => player.give({ PropID: cardOf(monsters.wolfLord), Value: 5 }) });
+  const game = await Game.enter({ before: player => player.give({ PropID: cardIDOf(monsters.wolfLord), Value: 5 }) });
   const { IllustratedModule } = await import('#heroes/growth/handbook/IllustratedModule');
   const { piecesOfKind, runesOfKind } = await import('#heroes/growth/handbook/inventories');
   const { isSpare } = await import('#items/contracts');

@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { goods } from '#content/items/items';
-import { cardOf } from '#content/items/monsterCards';
+import { cardIDOf } from '#content/items/monsterCards';
 import { monsters } from '#content/world';
 import type { Node } from '#engine/node';
 import { PropConsume } from '#items/records/PropConst';
@@ -64,7 +64,7 @@ it('opens the tip of each kind; outside the bag nothing can be used', async () =
   const strip = await stripOn(game);
   const [monster] = Object.values(monsters);
   const tips = [
-    [cardOf(monster), 'PropNormalTipView', `${monster.name}卡`],
+    [cardIDOf(monster), 'PropNormalTipView', `${monster.name}卡`],
     [goods.heroChest.id, 'ChestTipView', '宝箱内容'],
     [goods.expPotion.id, 'PropBuffTipView', '持续时间：1小时'],
   ] as const;

@@ -216,7 +216,7 @@ it('a login on another device ends the game on the first one', async () => {
   await logIn(game);
   await onMainScreen(game);
   const { peer } = game;
-  const elsewhere = peer.connect(peer.knock(`ws://x?token=${peer.admit('Ann')}`) as Ticket, { send() {}, close() {} });
+  const elsewhere = peer.connect(peer.requestAdmission(`ws://x?token=${peer.admit('Ann')}`) as Ticket, { send() {}, close() {} });
   peer.answer(pb.GameLoginReq as MessageClass, pb.GameLoginReq.encode({ ServerID: 1 }).finish(), elsewhere, undefined);
   await game.read('其他设备');
   await game.run(30);

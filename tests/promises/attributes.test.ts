@@ -13,7 +13,9 @@ import { numbersIn, tablesBut } from './tables';
 
 useDojo();
 
-const ofBlessings = everyBlessing.flatMap(({ borne, collected }) => [...borne, ...collected].map(([type]) => type));
+const ofBlessings = everyBlessing.flatMap(({ wornAttributes, collectedAttributes }) =>
+  [...wornAttributes, ...collectedAttributes].map(([type]) => type),
+);
 const granted = new Set<number>([
   ...numbersIn(tablesBut('AttrShow', 'UnitElemental'), 'AttrType'),
   ...numbersIn([skillNodes, (Object.keys(elements) as Element[]).map(elementNodes)], 'AttrType'),

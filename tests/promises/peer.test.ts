@@ -33,5 +33,5 @@ it('a server stands once on a board of servers, with the score of all its roles'
 it('a node of awakening writes points as points and rates as rates', async () => {
   const [{ ConfList }] = new Caller(await openPeer()).ask(pb.GetElementAwakeInfoReq, { Features: [elements.dark.id] }).List;
   const textOf = (type: pb.ATTR_TYPE) => ConfList.find(({ LangKeyID }) => LangKeyID === type)?.LangKeyValue;
-  expect([textOf(elementTracks.dark.gift[0]), textOf(pb.ATTR_TYPE.ATTR_TYPE_CRIT_RATE)]).toEqual(['+30', '+1.5%']);
+  expect([textOf(elementTracks.dark.elementAttribute[0]), textOf(pb.ATTR_TYPE.ATTR_TYPE_CRIT_RATE)]).toEqual(['+30', '+1.5%']);
 });

@@ -133,7 +133,7 @@ it('who is admitted to a guild while his line is down, and put out of it later, 
   const game = await Game.enter({ before: withoutGuild });
   const { player, peer } = game;
   const { Data } = game.client.services.GuildModule;
-  const rooms = () => [...peer.chat.lines].flatMap(line => [...line.rooms]).filter(room => room.startsWith('guild'));
+  const rooms = () => [...peer.chat.connections].flatMap(line => [...line.rooms]).filter(room => room.startsWith('guild'));
   const guild = guildsOf(player.server)[2];
   await game.run(3);
   expect([Data.IsJoinedGuild, rooms()]).toEqual([false, []]);

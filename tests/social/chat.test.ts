@@ -126,11 +126,11 @@ it('hostile lines show as plain text or not at all, and the next one arrives', a
 it('reconnects after 0.6, 0.6 and 1.1 seconds, and hands over what was said meanwhile', async () => {
   const { game, chat, lines } = await inChat();
   const knocks: number[] = [];
-  const { knock } = chat;
+  const { requestAdmission } = chat;
   const cutAt = Date.now();
-  chat.knock = () => {
+  chat.requestAdmission = () => {
     knocks.push(Date.now());
-    return knock.call(chat);
+    return requestAdmission.call(chat);
   };
   chat.refusedConnects = 2;
   chat.closeAll();
@@ -148,12 +148,12 @@ it.each([
   ['a replaced socket', 4201, 0, 0],
 ])('gives up after %s', async (_, code, refusals, tries) => {
   const { game, chat } = await inChat();
-  const knock = vi.spyOn(chat, 'knock');
+  const requests = vi.spyOn(chat, 'requestAdmission');
   const onEnd = (game.client.services.ChatManager.OnDisConnect = vi.fn());
   chat.refusedConnects = refusals;
   chat.closeAll(code);
   await game.run(30);
-  expect([knock.mock.calls.length, onEnd.mock.calls.length, chat.lines.size]).toEqual([tries, 1, 0]);
+  expect([requests.mock.calls.length, onEnd.mock.calls.length, chat.connections.size]).toEqual([tries, 1, 0]);
   for (let i = 0; i < 3; i++) await say(game, '有人吗');
   expect(game.texts('sendBtn')).toEqual(['发送(10s)']);
 });
@@ -166,17 +166,17 @@ it("connects again with the game's own line, with all that was said before and w
   chat.closeAll();
   await game.run(10);
   await say(game, '断线之后');
-  expect([chat.lines.size, lines()]).toEqual([0, ['断线之前']]);
+  expect([chat.connections.size, lines()]).toEqual([0, ['断线之前']]);
   chat.refusedConnects = 0;
   game.peer.dropAll();
   await game.run(5);
-  expect([chat.lines.size, lines(), chat.historyOf(WORLD).length]).toEqual([1, ['断线之后', '断线之前'], 2]);
+  expect([chat.connections.size, lines(), chat.historyOf(WORLD).length]).toEqual([1, ['断线之后', '断线之前'], 2]);
 });
 
 it("enters the guild's room on a line on which the guild is known late", async () => {
   const { game, chat } = await inChat({ before: (_, peer) => void (peer.controls.latency = 400) });
   await game.run(6);
-  expect([...chat.lines].flatMap(line => [...line.rooms])).toContain('guild_20001');
+  expect([...chat.connections].flatMap(line => [...line.rooms])).toContain('guild_20001');
 });
 
 it('a line that the service refuses shows nowhere', async () => {
@@ -192,7 +192,7 @@ it.each(['connected', 'reconnecting'])('a ban to playing alone holds when it com
   if (state === 'reconnecting') chat.closeAll();
   ban(game.player, Kind.BAN_ACC_REASON_TYPE_BANNED_STANDALONE, 600);
   await game.run(10);
-  expect(chat.lines.size).toBe(0);
+  expect(chat.connections.size).toBe(0);
 });
 
 it('enters the rooms that the server names, follows the guild, and logs no token', async () => {
@@ -208,7 +208,7 @@ it('enters the rooms that the server names, follows the guild, and logs no token
   });
   await game.enterAs('settled');
   await game.run(6);
-  const rooms = () => [...chat.lines].flatMap(line => [...line.rooms]);
+  const rooms = () => [...chat.connections].flatMap(line => [...line.rooms]);
   expect(rooms()).toEqual(['cross_v2_2_12', 'world_3_2', 'guild_20001']);
 
   const { EventManager } = await import('#framework/bus/EventManager');

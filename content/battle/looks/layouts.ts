@@ -16,7 +16,7 @@ const entry = (name: string, ...numbers: [x: number, y: number, w: number, h: nu
 };
 
 /** The box around all movements of a figure, facing either way. The unit is drawn while this box is on the screen. */
-function reach(puppet: Puppet): LayoutEntry {
+function reachBox(puppet: Puppet): LayoutEntry {
   const moments = Object.entries(puppet.clips).flatMap(([name, clip]) =>
     [0, clip.hit ?? clip.frames].map(at => figureOf(puppet).quads(name, at)),
   );
@@ -25,14 +25,14 @@ function reach(puppet: Puppet): LayoutEntry {
 }
 
 /** The height of a figure's head, hat included. Raised weapons don't count. */
-function stature(puppet: Puppet): number {
+function headHeight(puppet: Puppet): number {
   const counts = ({ name, kind }: Piece) => !kind && !/main|off|Wing/.test(name);
   const pieces = () => puppet.pieces().map(piece => (counts(piece) ? piece : { ...piece, draw: undefined }));
   return -boundsOf(new Figure({ ...puppet, pieces }).quads('Idle', 0)).top;
 }
 
 /** The box of the eyes and mouth, by which the player recognises a unit, while the figure faces left. */
-function face(figure: string, suffix = ''): LayoutEntry {
+function faceBox(figure: string, suffix = ''): LayoutEntry {
   const { look, scale, ...puppet } = members[figure];
   if (look) {
     const build = buildOf(look);
@@ -57,7 +57,12 @@ const GIANTS_TOP = 112;
  */
 const HERO_BOX = { w: 96, h: 84 };
 
-function body(puppet: Puppet, suffix: string, top: number, { w, h } = { w: puppet.width * 0.7, h: puppet.height * 0.9 }): LayoutEntry[] {
+function bodyBoxes(
+  puppet: Puppet,
+  suffix: string,
+  top: number,
+  { w, h } = { w: puppet.width * 0.7, h: puppet.height * 0.9 },
+): LayoutEntry[] {
   const { width, height } = puppet;
   // Hit effects stay below the face, by which the player recognises the unit.
   return [
@@ -68,7 +73,7 @@ function body(puppet: Puppet, suffix: string, top: number, { w, h } = { w: puppe
 }
 
 /** The box of a unit's feet. Beyond 96 pixels it would need paths of its own. */
-const foot = ({ width }: Puppet): LayoutEntry => entry('BlockNode', 0, 0, Math.min(96, width * 0.5), 20);
+const footBox = ({ width }: Puppet): LayoutEntry => entry('BlockNode', 0, 0, Math.min(96, width * 0.5), 20);
 
 /** Where dragons' shots start. These don't follow the drawings, since they decide who is hit and when. */
 const dragonMuzzles: Readonly<Record<string, { x: number; y: number } | undefined>> = {
@@ -81,14 +86,14 @@ export const heroLayout = (figure: string): LayoutEntry[] => fighterLayout(figur
 export function fighterLayout(figure: string, box?: typeof HERO_BOX): LayoutEntry[] {
   const puppet = puppetByName(figure)!;
   const later = (stages[figure] ?? []).map(stage => puppetByName(stage)!);
-  const top = (one: Puppet): number => stature(one) - 6;
+  const top = (one: Puppet): number => headHeight(one) - 6;
   const muzzle = dragonMuzzles[figure] ?? muzzleOf(puppet, 'Attack');
   return [
-    reach(later.at(-1) ?? puppet),
-    foot(puppet),
-    ...body(puppet, '', skeletalFigures.includes(figure) ? GIANTS_TOP : top(puppet), box),
-    ...later.flatMap((stage, i) => body(stage, `_${i + 1}`, top(stage), box)),
-    ...[figure, ...(stages[figure] ?? [])].map((stage, i) => face(stage, i ? `_${i}` : '')),
+    reachBox(later.at(-1) ?? puppet),
+    footBox(puppet),
+    ...bodyBoxes(puppet, '', skeletalFigures.includes(figure) ? GIANTS_TOP : top(puppet), box),
+    ...later.flatMap((stage, i) => bodyBoxes(stage, `_${i + 1}`, top(stage), box)),
+    ...[figure, ...(stages[figure] ?? [])].map((stage, i) => faceBox(stage, i ? `_${i}` : '')),
     entry('BulletNode', muzzle.x, muzzle.y, 0, 0),
   ];
 }
@@ -99,7 +104,7 @@ export function standingLayout(puppet: Puppet): LayoutEntry[] {
   const low = Math.min(80, height);
   return [
     { name: 'Sprite', x: 0, y: height / 2, w: width, h: height },
-    foot(puppet),
+    footBox(puppet),
     entry('CollisionNode', 0, low / 2, Math.min(70, width * 0.7), low),
   ];
 }

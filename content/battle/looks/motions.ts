@@ -26,58 +26,60 @@ const breathGap = 7;
 const shortestBreath = 42;
 
 const ids = (list: readonly Effect[] = []): number[] => list.map(({ id }) => id);
-const showing = (at: number, name: string, list?: readonly Effect[]): Events => (list?.length ? [[at, name, ...ids(list)]] : []);
-const sounding = (at: number, sound?: Sound): Events => (sound ? [[Math.max(0, at), 'PlayAudio', sound]] : []);
-const resting = (frame: number, count: number): number[] => Array.from({ length: count }, () => frame);
-const trembling = (frame: number): number[] => Array.from({ length: 2 * eventGap }, (_, i) => frame - (i % 8 < 4 ? 0 : 2));
+const effectEvents = (at: number, name: string, list?: readonly Effect[]): Events => (list?.length ? [[at, name, ...ids(list)]] : []);
+const soundEvents = (at: number, sound?: Sound): Events => (sound ? [[Math.max(0, at), 'PlayAudio', sound]] : []);
+const heldFrames = (frame: number, count: number): number[] => Array.from({ length: count }, () => frame);
+const tremblingFrames = (frame: number): number[] => Array.from({ length: 2 * eventGap }, (_, i) => frame - (i % 8 < 4 ? 0 : 2));
 
 /**
  * The events of a blow that lands. Its effects start early enough to strike together with the blow, since the target may be gone
  * afterwards.
  */
-const landing = (at: number, { sound, cast = [], hit, trigger, special }: Attack): Events => [
-  ...sounding(at - 4, sound),
-  ...cast.flatMap(effect => showing(Math.max(0, at - (puppetByName(effect.picture)!.clips.Play.hit ?? 0)), 'AttackCastEffect', [effect])),
+const hitEvents = (at: number, { sound, cast = [], hit, trigger, special }: Attack): Events => [
+  ...soundEvents(at - 4, sound),
+  ...cast.flatMap(effect =>
+    effectEvents(Math.max(0, at - (puppetByName(effect.picture)!.clips.Play.hit ?? 0)), 'AttackCastEffect', [effect]),
+  ),
   special ? [at, 'AttackHittingSP', 0] : trigger ? [at, 'AttackTriggerSkill', ...ids(trigger)] : [at, 'AttackHitting', ...ids(hit)],
 ];
 
 type Timing = (clip: Clip, hit: number, attack: Attack) => Pick<Motion, 'frames' | 'events'>;
 
-const plain: Timing = (clip, hit, attack) => ({ frames: framesBetween(0, clip.frames), events: landing(hit, attack) });
+const plain: Timing = (clip, hit, attack) => ({ frames: framesBetween(0, clip.frames), events: hitEvents(hit, attack) });
 
 /** The length of a hero's basic attack, in frames. The attack has no cool-down, so its length makes the hero strike once a second. */
 const heroPace = 55;
 
 /** Plays the recovery after the hit slowly enough to fill `heroPace`. */
-const paced: Timing = (clip, hit, attack) => ({
+const heroAttack: Timing = (clip, hit, attack) => ({
   frames: framesBetween(0, heroPace).map(at => (at <= hit ? at : Math.round(hit + ((at - hit) * (clip.frames - hit)) / (heroPace - hit)))),
-  events: landing(hit, attack),
+  events: hitEvents(hit, attack),
 });
 
 /** A charge. Its warning lasts from the clip's start to the hit, including the wait. */
 const charged: Timing = (clip, hit, attack) => {
   const ready = clip.ready ?? hit - 4;
-  const waited = [...framesBetween(0, ready), ...trembling(ready)];
+  const waited = [...framesBetween(0, ready), ...tremblingFrames(ready)];
   const toHit = Math.max(eventGap, hit - ready);
   const extraSeconds = Math.round(((ready + toHit) / 60) * 100) / 100;
   return {
-    frames: [...waited, ...resting(ready, toHit - (hit - ready)), ...framesBetween(ready + 1, clip.frames)],
+    frames: [...waited, ...heldFrames(ready, toHit - (hit - ready)), ...framesBetween(ready + 1, clip.frames)],
     events: [
       [0, 'AttackStartCharge', extraSeconds, ...ids(attack.cast)],
       [ready, 'Loop'],
       [waited.length - 1, 'LoopEnd'],
-      ...landing(waited.length - 1 + toHit, { ...attack, cast: [] }),
+      ...hitEvents(waited.length - 1 + toHit, { ...attack, cast: [] }),
     ],
   };
 };
 
 const channelled: Timing = (clip, hit, attack) => {
   const [from, to] = clip.repeat ?? [hit + 4, hit + 4];
-  const repeated = [...framesBetween(0, from), ...(clip.repeat ? framesBetween(from + 1, to) : trembling(from))];
+  const repeated = [...framesBetween(0, from), ...(clip.repeat ? framesBetween(from + 1, to) : tremblingFrames(from))];
   const rest = framesBetween(to + 1, clip.frames);
   return {
-    frames: [...repeated, ...resting(to, Math.max(0, eventGap - rest.length)), ...rest],
-    events: [...landing(hit, attack), [from, 'Loop'], [repeated.length - 1, 'LoopEnd']],
+    frames: [...repeated, ...heldFrames(to, Math.max(0, eventGap - rest.length)), ...rest],
+    events: [...hitEvents(hit, attack), [from, 'Loop'], [repeated.length - 1, 'LoopEnd']],
   };
 };
 
@@ -93,10 +95,10 @@ const breathing =
   (clip, hit, { sound }) => {
     const [from, to] = clip.repeat!;
     const { hits, end } = breathTimes(clip, points);
-    const blowing = framesBetween(hit + 1, end).map(at => Math.round(from + ((to - from) * (at - hit)) / (end - hit)));
+    const breathFrames = framesBetween(hit + 1, end).map(at => Math.round(from + ((to - from) * (at - hit)) / (end - hit)));
     return {
-      frames: [...framesBetween(0, hit), ...blowing, ...framesBetween(to + 1, clip.frames)],
-      events: [...sounding(hit, sound), ...hits.map((at, i) => [at, 'AttackHittingSP', i] as const)],
+      frames: [...framesBetween(0, hit), ...breathFrames, ...framesBetween(to + 1, clip.frames)],
+      events: [...soundEvents(hit, sound), ...hits.map((at, i) => [at, 'AttackHittingSP', i] as const)],
     };
   };
 
@@ -111,11 +113,11 @@ function attackMotion(figure: string, attack: Attack, points: number, usual: Tim
     attack,
     clip: name,
     frames,
-    events: [...showing(0, 'PlayEffect', attack.windUp), ...events].sort((a, b) => a[0] - b[0]),
+    events: [...effectEvents(0, 'PlayEffect', attack.windUp), ...events].sort((a, b) => a[0] - b[0]),
   };
 }
 
-function lastCry(resID: number, figure: string): Sound {
+function deathSound(resID: number, figure: string): Sound {
   if (resID < firstMonster) return members[figure].look?.brow === 'bold' ? 'HERO_DIE_01' : 'HERO_DIE_02';
   // The larger the monster, the deeper its cry.
   const { height } = members[figure];
@@ -130,12 +132,12 @@ function stageMotions(resID: number, figure: string, stage: number): [string, Un
     name(motion, index),
     { ...plainMotion(clip, clips[clip], events), figure },
   ];
-  const gather = (index: number, clip: string, chips: Effect) =>
-    as('Gather', index, clip, [...showing(clips[clip].hit!, 'PlayEffect', [chips]), [clips[clip].hit!, 'GatherHitting']]);
+  const gather = (index: number, clip: string, debris: Effect) =>
+    as('Gather', index, clip, [...effectEvents(clips[clip].hit!, 'PlayEffect', [debris]), [clips[clip].hit!, 'GatherHitting']]);
   return [
     as('Idle', 1, 'Idle'),
     as('Move', 1, 'Move'),
-    as('Die', 1, 'Die', sounding(0, lastCry(resID, figure))),
+    as('Die', 1, 'Die', soundEvents(0, deathSound(resID, figure))),
     ...(resID < firstMonster
       ? [gather(1, 'GatherWood', effects.splinters), gather(2, 'GatherOre', effects.shards)]
       : [as('Appear', 1, 'Appear')]),
@@ -145,7 +147,7 @@ function stageMotions(resID: number, figure: string, stage: number): [string, Un
         figure,
         attack,
         SpecialSkillConfig.get(resID)?.get(Number(index))?.length ?? 0,
-        resID < firstMonster && index === '1' ? paced : plain,
+        resID < firstMonster && index === '1' ? heroAttack : plain,
       ),
     ]),
   ];

@@ -79,7 +79,7 @@ export function effectRecord({ id, picture, scale, opacity, sound, hits = [] }: 
 }
 
 /** Frames that an area takes to spread, and again to fade. */
-const swelling = 12;
+const SPREAD_FRAMES = 12;
 /** The opacity of an area, up to 255. Areas lie for seconds where heroes fight, so they must not hide them. */
 const AREA_OPACITY = 150;
 
@@ -87,19 +87,19 @@ const AREA_OPACITY = 150;
 export function areaRecord({ id, picture, radius, sound }: Area): RecordData {
   const puppet = puppetByName(picture)!;
   const { frames: round } = puppet.clips.Play;
-  const loopEnd = swelling + round;
+  const loopEnd = SPREAD_FRAMES + round;
   const motion: Motion = {
     clip: 'Play',
-    frames: framesBetween(0, loopEnd + swelling).map(frame => frame % round),
+    frames: framesBetween(0, loopEnd + SPREAD_FRAMES).map(frame => frame % round),
     events: [
       [0, 'PlayAudio', sound],
-      [swelling, 'Loop'],
+      [SPREAD_FRAMES, 'Loop'],
       [loopEnd, 'LoopEnd'],
     ],
   };
   const sprite = (frame: number): Values => {
-    const spread = 1 - 0.7 * (1 - Math.min(1, frame / swelling)) ** 2;
-    const opacity = AREA_OPACITY * Math.min(1, (2 * frame) / swelling, (loopEnd + swelling - frame) / swelling);
+    const spread = 1 - 0.7 * (1 - Math.min(1, frame / SPREAD_FRAMES)) ** 2;
+    const opacity = AREA_OPACITY * Math.min(1, (2 * frame) / SPREAD_FRAMES, (loopEnd + SPREAD_FRAMES - frame) / SPREAD_FRAMES);
     return { ...sizeOf(puppet, radius / 100), [Code.ScaleX]: spread, [Code.ScaleY]: spread, [Code.Opacity]: opacity };
   };
   return record({ name: `SkillAnimation_${id}`, figure: picture, motion, loops: false, sprite });

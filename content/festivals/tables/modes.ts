@@ -32,24 +32,24 @@ interface Plan {
   readonly purchaseID: number;
   readonly ticket: number;
   readonly experience: number;
-  readonly star: WorldHero;
-  readonly everyDay: readonly Goal[];
-  readonly inAll: readonly Goal[];
+  readonly featuredHero: WorldHero;
+  readonly dailyGoals: readonly Goal[];
+  readonly onceGoals: readonly Goal[];
 }
 
 const plans: readonly Plan[] = [
   {
     key: 'havocTemple',
     purchaseID: 4100,
-    star: heroes.rogue,
+    featuredHero: heroes.rogue,
     ticket: PROP_ID.PROP_ID_HAVOC_TEMPLE_ATTACK_COUPON,
     experience: goods.templeSeal.id,
-    everyDay: [
+    dailyGoals: [
       ['CHALLENGE_HAVOC_TEMPLE', 1],
       ['KILL_HAVOC_TEMPLE_MONSTER', 60],
       ['KILL_HAVOC_TEMPLE_BOSS', 2],
     ],
-    inAll: [
+    onceGoals: [
       ['ARRIVE_HAVOC_TEMPLE_LEVEL', 2],
       ['ARRIVE_HAVOC_TEMPLE_LEVEL', 4],
       ['CHALLENGE_HAVOC_TEMPLE', 10],
@@ -58,15 +58,15 @@ const plans: readonly Plan[] = [
   {
     key: 'threeKingdoms',
     purchaseID: 4110,
-    star: heroes.dragonKing,
+    featuredHero: heroes.dragonKing,
     ticket: PROP_ID.PROP_ID_THREE_KINGDOMS_MAGATAMA,
     experience: goods.warMerit.id,
-    everyDay: [
+    dailyGoals: [
       ['COMPLETE_THREE_KINGDOMS', 1],
       ['KILL_THREE_KINGDOMS_MONSTER', 200],
       ['KILL_THREE_KINGDOMS_BOSS', 2],
     ],
-    inAll: [
+    onceGoals: [
       ['THREE_KINGDOMS_ROUND', 5],
       ['THREE_KINGDOMS_ROUND', 10],
       ['COMPLETE_THREE_KINGDOMS', 10],
@@ -75,31 +75,31 @@ const plans: readonly Plan[] = [
 ];
 
 /** A mode's fund. Six days of tasks reach its last level. The paid gems are worth five times the price. */
-function fundOf({ members }: ModeEvent, { ticket, experience, star }: Plan) {
-  return [0, 20, 60, 120, 200, 280, 360, 450, 550, 660].map((asked, at) => ({
+function fundOf({ members }: ModeEvent, { ticket, experience, featuredHero }: Plan) {
+  return [0, 20, 60, 120, 200, 280, 360, 450, 550, 660].map((needed, at) => ({
     ActivityID: members.fund,
     Index: at + 1,
     FreeLoot: [at % 2 ? gems(20 + 5 * at) : item(ticket)],
-    PayLoot: [gems(160 + 40 * at), at % 3 === 0 ? item(clipOf(star), 3 + at) : item(ticket, 2)],
-    SpendLoot: asked ? [item(experience, asked)] : [],
+    PayLoot: [gems(160 + 40 * at), at % 3 === 0 ? item(clipOf(featuredHero), 3 + at) : item(ticket, 2)],
+    SpendLoot: needed ? [item(experience, needed)] : [],
   }));
 }
 
 function tablesOf(plan: Plan): Table[] {
-  const { key, purchaseID, ticket, experience, star, everyDay, inAll } = plan;
+  const { key, purchaseID, ticket, experience, featuredHero, dailyGoals, onceGoals } = plan;
   const mode = modeEvents[key];
   const { fund, task: taskType, pack } = mode.members;
   const packs = [
     freePack(item(ticket), coins(2000)),
     videoPack(item(ticket), meat(300)),
     gemPack(150, 3, item(ticket), item(experience, 10)),
-    ...cashPacks(purchaseID + 1, ticket, clipOf(star)),
+    ...cashPacks(purchaseID + 1, ticket, clipOf(featuredHero)),
   ];
   const tasks = [
     task(daily, 'LOGIN_DAY', 1, [], item(experience, 20), item(ticket)),
-    ...everyDay.map(([deed, target]) => task(daily, deed, target, [], item(experience, 20), coins(1500))),
+    ...dailyGoals.map(([deed, target]) => task(daily, deed, target, [], item(experience, 20), coins(1500))),
     task(daily, 'PURCHASE_AMOUNT', 600, [], item(experience, 30), gems(30)),
-    ...inAll.map(([deed, target]) => task(once, deed, target, [], item(experience, 60), gems(100))),
+    ...onceGoals.map(([deed, target]) => task(once, deed, target, [], item(experience, 60), gems(100))),
   ];
   return [
     table(mode.fundTable, fundOf(mode, plan), { refs: { 'FreeLoot.PropID': 'PropList.PropID', 'PayLoot.PropID': 'PropList.PropID' } }),

@@ -5,12 +5,12 @@ import { type Daemon, daemonID, daemonLoot, everyDaemon, summonLevels, TOP_STAR 
 
 const { ATTR_TYPE: A, PROP_ID, PROP_TYPE } = pb;
 
-function attributesOf({ quality, gifts }: Daemon, star: number) {
+function attributesOf({ quality, extraAttributes }: Daemon, star: number) {
   const grade = quality - 2;
   return [
     { AttrType: A.ATTR_TYPE_ATK_VALUE, Value: 6 * grade * (star + 1) },
     { AttrType: A.ATTR_TYPE_HP_VALUE, Value: 60 * grade * (star + 1) },
-    ...gifts.slice(0, star < 3 ? 1 : 2).map(AttrType => ({ AttrType, Value: 50 * (grade + 1) * star })),
+    ...extraAttributes.slice(0, star < 3 ? 1 : 2).map(AttrType => ({ AttrType, Value: 50 * (grade + 1) * star })),
   ];
 }
 

@@ -1,6 +1,6 @@
 import { table } from '#content/table';
 import { pb } from '#protocol/pb';
-import { everyHero, nthBoon, upTo } from '../growth';
+import { everyHero, nthTalentAttribute, upTo } from '../growth';
 
 const { ATTR_TYPE_ATK_VALUE, ATTR_TYPE_HP_VALUE } = pb.ATTR_TYPE;
 
@@ -10,7 +10,7 @@ export default table(
   everyHero.flatMap(hero =>
     upTo(15).map(AwakeLevel => {
       const stage = Math.ceil(AwakeLevel / 5);
-      const talent = nthBoon(hero, AwakeLevel - 1);
+      const talent = nthTalentAttribute(hero, AwakeLevel - 1);
       const plain = [
         { AttrType: ATTR_TYPE_ATK_VALUE, Value: 6 * stage },
         { AttrType: ATTR_TYPE_HP_VALUE, Value: 60 * stage },

@@ -1,12 +1,12 @@
 import { oreForTraining } from '#content/formulas';
 import { table } from '#content/table';
 import { pb } from '#protocol/pb';
-import { boon, currency } from '../growth';
+import { currency, talentAttribute } from '../growth';
 
 const place = { AdvancedFunc: pb.ADVANCED_TRAINING_FUNC_TYPE.ADVANCED_TRAINING_FUNC_TYPE_TEAM_MEMBER_COUNT };
-const raise = (name: Parameters<typeof boon>[0]) => ({
+const raise = (name: Parameters<typeof talentAttribute>[0]) => ({
   AdvancedFunc: pb.ADVANCED_TRAINING_FUNC_TYPE.ADVANCED_TRAINING_FUNC_TYPE_ATTR,
-  AttrInfos: [boon(name)],
+  AttrInfos: [talentAttribute(name)],
 });
 
 const byLevel = {

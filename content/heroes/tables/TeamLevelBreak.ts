@@ -1,5 +1,5 @@
 import { table } from '#content/table';
-import { boon, upTo } from '../growth';
+import { talentAttribute, upTo } from '../growth';
 
 const tops = [30, 45, 72, 100];
 
@@ -8,7 +8,7 @@ export default table(
   upTo(tops.length - 1).map(index => ({
     BreakIndex: index,
     BreakRange: { Min: tops[index - 1], Max: tops[index] },
-    BreakAttrInfos: [boon('attack', 2 * index), boon('hp', 2 * index), boon('damage', index)],
+    BreakAttrInfos: [talentAttribute('attack', 2 * index), talentAttribute('hp', 2 * index), talentAttribute('damage', index)],
   })),
   { unique: 'BreakIndex', texts: { 'BreakAttrInfos.AttrType': 'team_level_break_view_attr_extra_' } },
 );

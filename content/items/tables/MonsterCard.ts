@@ -1,14 +1,14 @@
 import { table } from '#content/table';
 import { monsters } from '#content/world';
 import { pb } from '#protocol/pb';
-import { cardOf } from '../monsterCards';
+import { cardIDOf } from '../monsterCards';
 
 const { PROP_QUALITY_WHITE: white, PROP_QUALITY_GOLD: gold } = pb.PROP_QUALITY;
 
 export default table(
   'MonsterCard',
   Object.values(monsters).map(monster => ({
-    MonsterCardPropID: cardOf(monster),
+    MonsterCardPropID: cardIDOf(monster),
     Quality: monster.rank !== 'normal' ? gold : white,
     MonsterUintID: monster.id,
   })),

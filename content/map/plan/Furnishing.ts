@@ -20,7 +20,7 @@ const PACK = 1.3;
 /** Tiles between the trees or ores of a cluster. */
 const SPACING = 0.95;
 /** The least distance of monsters from a place where a team arrives or rests, in tiles. */
-const PEACE = 3.6;
+const MONSTER_DISTANCE = 3.6;
 
 /** The spots of a thing. A cluster winds outwards from its middle; everything else has one spot. */
 function spotsOf(thing: Thing, [x, y]: Point): Point[] {
@@ -32,10 +32,10 @@ function spotsOf(thing: Thing, [x, y]: Point): Point[] {
   });
 }
 
-interface Taken {
+interface TakenPoint {
   at: Point;
   radius: number;
-  peaceful?: boolean;
+  repelsMonsters?: boolean;
 }
 
 /** Places a plan's things on its terrain, and scatters small scenery. All positions are in the map's coordinates. */
@@ -46,7 +46,7 @@ export class Furnishing {
   readonly placements: { kind: 'monster' | 'material'; area: number; point: number; unit: number; count: number }[] = [];
   readonly solids: { at: Point; size: Point }[] = [];
   private readonly inlays: Point[] = [];
-  private readonly taken: Taken[] = [];
+  private readonly taken: TakenPoint[] = [];
   private readonly terrain: Terrain;
   private readonly mapId: number;
   private readonly painted: Field;
@@ -61,17 +61,18 @@ export class Furnishing {
       const random = chance(left * 100 + top);
       const things = region.zone.things ?? [];
       for (const thing of things) if (thing.at) this.put(thing, [left + thing.at[0], top + thing.at[1]], region);
-      for (const thing of things) if (!thing.at) this.put(thing, this.roomiest(region, thing, random), region);
-      this.strew(region, random);
+      for (const thing of things) if (!thing.at) this.put(thing, this.freestPoint(region, thing, random), region);
+      this.scatterScenery(region, random);
     }
   }
 
-  /** The distance to the nearest thing, in tiles. `peace` is the least radius of things where a team arrives or rests. */
-  room(x: number, y: number, peace = 0): number {
+  /** The distance to the nearest thing, in tiles. `leastRadius` is the least radius of things where a team arrives or rests. */
+  clearanceAt(x: number, y: number, leastRadius = 0): number {
     let least = Infinity;
-    for (const { at, radius, peaceful } of this.taken) {
+    for (const { at, radius, repelsMonsters } of this.taken) {
       const [dx, dy] = [at[0] - x, at[1] - y];
-      if (dx < 6 && dx > -6) least = Math.min(least, Math.sqrt(dx * dx + dy * dy) - (peaceful ? Math.max(radius, peace) : radius));
+      if (dx < 6 && dx > -6)
+        least = Math.min(least, Math.sqrt(dx * dx + dy * dy) - (repelsMonsters ? Math.max(radius, leastRadius) : radius));
     }
     return least;
   }
@@ -80,26 +81,26 @@ export class Furnishing {
     let goal = at;
     switch (thing.kind) {
       case 'scenery':
-        this.stand(thing.name, at, thing.mirrored);
+        this.addScenery(thing.name, at, thing.mirrored);
         break;
       case 'point':
-        this.point(thing.numbered ? `${thing.name}${this.nextNumber(region)}` : thing.name, at, thing.spread);
-        this.taken.push({ at, radius: 0.6 + (thing.spread ?? 0) / 2, peaceful: thing.name.startsWith('Teleport') });
+        this.addPoint(thing.numbered ? `${thing.name}${this.nextNumber(region)}` : thing.name, at, thing.spread);
+        this.taken.push({ at, radius: 0.6 + (thing.spread ?? 0) / 2, repelsMonsters: thing.name.startsWith('Teleport') });
         break;
       case 'monster':
-        this.place(thing, at, region, thing.count, thing.count > 1 ? PACK : 0);
+        this.addPlacement(thing, at, region, thing.count, thing.count > 1 ? PACK : 0);
         break;
       case 'material':
-        for (const spot of spotsOf(thing, at)) this.place(thing, spot, region, 1, 0);
+        for (const spot of spotsOf(thing, at)) this.addPlacement(thing, spot, region, 1, 0);
         break;
       case 'function':
-        goal = this.raise({ ...thing, at });
+        goal = this.addUnit({ ...thing, at });
     }
-    for (const { id } of thing.tasks ?? []) this.point(`task${id}`, goal);
+    for (const { id } of thing.tasks ?? []) this.addPoint(`task${id}`, goal);
   }
 
   /** Adds a function unit. Returns the spot before its door. */
-  private raise(unit: FunctionThing): Point {
+  private addUnit(unit: FunctionThing): Point {
     const [x, y] = unit.at;
     const { open, arrival = 0 } = landmarks.get(unit.look) ?? {};
     const size = open?.solid;
@@ -107,14 +108,14 @@ export class Furnishing {
     const door = [x + half + 0.35, y + half + 0.35] as const;
     this.units.push(unit);
     if (size) this.solids.push({ at: unit.at, size });
-    this.taken.push({ at: unit.at, radius: Math.max(1, half * 1.3 + 0.6), peaceful: true }, { at: door, radius: 0.5 });
+    this.taken.push({ at: unit.at, radius: Math.max(1, half * 1.3 + 0.6), repelsMonsters: true }, { at: door, radius: 0.5 });
     // The unit's position is where the team arrives. Its picture stands beside that.
     if (arrival) this.taken.push({ at: [x - arrival / tileWidth, y + arrival / tileWidth], radius: 1.5 });
-    if (unit.type === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING) this.point(`task${unit.unit}`, door);
+    if (unit.type === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING) this.addPoint(`task${unit.unit}`, door);
     return door;
   }
 
-  private stand(name: SceneryName, at: Point, mirrored = false): void {
+  private addScenery(name: SceneryName, at: Point, mirrored = false): void {
     const { solid, flat = 0 } = sceneryOf(name);
     if (flat) this.inlays.push(at);
     this.scenery.push({ name, at: [at[0] - flat, at[1] - flat], mirrored });
@@ -122,11 +123,11 @@ export class Furnishing {
     this.taken.push({ at, radius: solid ? Math.max(...solid) * 0.7 + 0.1 : 0.2 });
   }
 
-  private point(name: string, at: Point, spread = 0): void {
+  private addPoint(name: string, at: Point, spread = 0): void {
     this.points.push({ group: groupOf(name), name, at, spread });
   }
 
-  private place(
+  private addPlacement(
     { kind, unit, number }: Extract<Thing, { unit: number; count: number }>,
     at: Point,
     region: Region,
@@ -134,7 +135,7 @@ export class Furnishing {
     spread: number,
   ): void {
     const point = number === undefined ? this.nextNumber(region) : this.pointId(region, number);
-    this.point(`${kind}${point}`, at, spread);
+    this.addPoint(`${kind}${point}`, at, spread);
     this.placements.push({ kind, area: region.zone.area, point, unit, count });
     this.taken.push({ at, radius: 0.45 + spread * 0.6 });
   }
@@ -153,22 +154,22 @@ export class Furnishing {
     return this.pointId(region, number);
   }
 
-  private anywhere({ origin, extent }: Region, random: () => number): Point {
+  private randomPoint({ origin, extent }: Region, random: () => number): Point {
     return [origin[0] + random() * extent[0], origin[1] + random() * extent[1]];
   }
 
-  private roomiest(region: Region, thing: Thing, random: () => number): Point {
+  private freestPoint(region: Region, thing: Thing, random: () => number): Point {
     const { walk, roads } = this.terrain;
     const isMonster = thing.kind === 'monster';
     const roomAt = ([x, y]: Point) => {
       if (walk.at(x, y) < (isMonster ? 1.3 : 0.7)) return -Infinity;
       // Monsters may stand on a road, but nothing may grow there.
       const offRoad = isMonster ? 1.2 - roads.at(x, y) : -Math.max(roads.at(x, y), this.painted.at(x, y));
-      return Math.min(this.room(x, y, isMonster ? PEACE : 0), offRoad);
+      return Math.min(this.clearanceAt(x, y, isMonster ? MONSTER_DISTANCE : 0), offRoad);
     };
     let best: { at: Point; room: number } | undefined;
     for (let i = 0; i < 400; i++) {
-      const at = this.anywhere(region, random);
+      const at = this.randomPoint(region, random);
       if (walk.at(...at) < 0 || this.terrain.regionAt(...at) !== region) continue;
       const room = Math.min(...spotsOf(thing, at).map(roomAt));
       if (room > (best?.room ?? -Infinity)) best = { at, room };
@@ -178,23 +179,25 @@ export class Furnishing {
   }
 
   /** Scatters small scenery in clusters, mostly towards the edges, and ripples off the shore. */
-  private strew(region: Region, random: () => number): void {
+  private scatterScenery(region: Region, random: () => number): void {
     const { walk, roads, land, bridges } = this.terrain;
     const { zone, theme, extent } = region;
     for (let i = 0; i < extent[0] * extent[1] * 3.2 * (zone.scatter ?? 1); i++) {
-      const [x, y] = this.anywhere(region, random);
+      const [x, y] = this.randomPoint(region, random);
       const depth = walk.at(x, y);
       if (depth < 0.15 || this.terrain.regionAt(x, y) !== region) continue;
       if (this.inlays.some(middle => Math.hypot(middle[0] - x, middle[1] - y) < 1.8)) continue;
       const name = pick(theme.scatter, random);
       const clear = sceneryOf(name).solid ? 0.9 : 0.22;
       if (random() > 0.2 + noise(x, y, 1.9, 7) * 0.55 + (depth < 1.2 ? 0.15 : 0)) continue;
-      if (Math.min(-roads.at(x, y), -this.painted.at(x, y), this.room(x, y), depth + 0.1) > clear) this.stand(name, [x, y], false);
+      if (Math.min(-roads.at(x, y), -this.painted.at(x, y), this.clearanceAt(x, y), depth + 0.1) > clear)
+        this.addScenery(name, [x, y], false);
     }
     if (theme.liquid !== 'sea') return;
     for (let i = 0; i < extent[0] * extent[1] * 0.5; i++) {
-      const [x, y] = this.anywhere(region, random);
-      if (land.at(x, y) < -1.1 && bridges.at(x, y) < -1 && walk.at(x, y) > -5 && this.room(x, y) > 0.7) this.stand('ripple', [x, y]);
+      const [x, y] = this.randomPoint(region, random);
+      if (land.at(x, y) < -1.1 && bridges.at(x, y) < -1 && walk.at(x, y) > -5 && this.clearanceAt(x, y) > 0.7)
+        this.addScenery('ripple', [x, y]);
     }
   }
 }

@@ -1,6 +1,6 @@
 import { FAR, Field, type Size } from './Field';
 import type { MapPlan, Zone } from './plan';
-import { join, noise, type Point, type Shape } from './shapes';
+import { noise, type Point, type Shape, smoothMax } from './shapes';
 import { type Theme, themes } from './themes';
 
 /** Tiles around a plan. With the margin inside the plan, they keep the map's edge out of sight on the widest screen. */
@@ -86,7 +86,7 @@ export class Terrain {
       let depth = -FAR;
       for (const { reach, theme } of this.regions)
         if (reach.depths[i] > -FAR || theme.margin === Infinity)
-          depth = join(depth, reach.depths[i] + Math.min(theme.margin, 2 * FAR), isBuilt ? 0 : BAY);
+          depth = smoothMax(depth, reach.depths[i] + Math.min(theme.margin, 2 * FAR), isBuilt ? 0 : BAY);
       return Math.min(depth + (isBuilt ? 0 : noise(x, y, 3.4, 1) * 0.8), -water.depths[i]);
     }));
     if (!isBuilt) this.fillHollows();

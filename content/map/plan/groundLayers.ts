@@ -3,7 +3,7 @@ import { type AnyGround, coatsOf, type GroundName, remains } from '#art/land/gro
 import { BARE, FULL } from '#art/land/ground/outline';
 import { groundTileName } from '#art/land/ground/tiles';
 import { FAR, Field, type Size } from './Field';
-import { dice, noise, type Point } from './shapes';
+import { noise, type Point, randomAt } from './shapes';
 import type { Terrain } from './Terrain';
 import { deeps, type Liquid, shores, type Theme, vapours } from './themes';
 import { wallsOf } from './walls';
@@ -27,7 +27,7 @@ const around: readonly Point[] = steps
   .filter(step => Math.hypot(...step) <= 4)
   .sort((one, other) => Math.hypot(...one) - Math.hypot(...other));
 
-interface Laid {
+interface PlacedTile {
   x: number;
   y: number;
   picture: string;
@@ -36,7 +36,7 @@ interface Laid {
 /** Collects the ground's coats of paint from the lowest up, and distributes them over as few layers as possible. */
 class Stack {
   private readonly size: Size;
-  private readonly coats: Laid[][] = [];
+  private readonly coats: PlacedTile[][] = [];
   /** For each tile, the index of the last coat that covers it completely. */
   private readonly floors: Uint16Array;
 
@@ -56,20 +56,20 @@ class Stack {
           if (kind === (code === FULL ? 'border' : 'inner') || !isWanted(x, y, kind)) return;
           if (kind === 'cover' && code === FULL) this.floors[x + y * width] = number;
           const variants = kind === 'cover' ? 1 : code === FULL ? VARIANTS : kind === 'pattern' ? ROAD_VARIANTS : 1;
-          const variant = Math.floor(dice(x, y, coat) * variants);
+          const variant = Math.floor(randomAt(x, y, coat) * variants);
           this.coats[number].push({ x, y, picture: groundTileName(ground, coat, code, variant) });
         });
       }
   }
 
   /** Adds one coat. `groundAt` returns a tile's ground, or undefined to leave it out. */
-  strew(field: Field, groundAt: (x: number, y: number) => AnyGround | undefined): void {
-    const coat: Laid[] = [];
+  layCoat(field: Field, groundAt: (x: number, y: number) => AnyGround | undefined): void {
+    const coat: PlacedTile[] = [];
     for (let y = 0; y < this.size.height; y++)
       for (let x = 0; x < this.size.width; x++) {
         const code = field.code(x, y);
         const ground = code === BARE ? undefined : groundAt(x, y);
-        if (ground) coat.push({ x, y, picture: groundTileName(ground, 0, code, Math.floor(dice(x, y) * ROAD_VARIANTS)) });
+        if (ground) coat.push({ x, y, picture: groundTileName(ground, 0, code, Math.floor(randomAt(x, y) * ROAD_VARIANTS)) });
       }
     this.coats.push(coat);
   }
@@ -79,7 +79,7 @@ class Stack {
     const { width, height } = this.size;
     const layers: Pictures[] = [];
     const heights = new Uint8Array(width * height);
-    const heightAround = ({ x, y }: Laid) => {
+    const heightAround = ({ x, y }: PlacedTile) => {
       let most = 0;
       for (let v = Math.max(0, y - 1); v <= Math.min(height - 1, y + 1); v++)
         for (let u = Math.max(0, x - 1); u <= Math.min(width - 1, x + 1); u++) most = Math.max(most, heights[u + v * width]);
@@ -116,7 +116,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
   type Choice = (theme: Theme) => GroundName | undefined;
   type Depth = Parameters<typeof Field.of>[1];
   /** Returns a function that finds a spot's ground. Where the zone's theme has none, that is the nearest zone's. */
-  const shareOut = (choose: Choice) => {
+  const groundFinder = (choose: Choice) => {
     const all = each(choose).map(ground => [ground, terrain.reachOf(({ theme }) => choose(theme) === ground)] as const);
     const columns = size.width + 1;
     const grounds = Array.from(land.depths, (_, i) => {
@@ -143,7 +143,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
    */
   const joined = (choose: Choice, depthAt: Depth, retreat = 0): [GroundName, Field][] => {
     const below = new Float32Array(land.depths.length).fill(-2 * FAR);
-    const groundAt = shareOut(choose);
+    const groundAt = groundFinder(choose);
     const covers = each(choose).map((ground, order) => {
       const own = terrain.reachOf(({ theme }) => choose(theme) === ground);
       const cover = field((i, x, y) => {
@@ -172,9 +172,9 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
   };
   /** Lays walkable ground. It has a crisp outline, and soft borders between two kinds. */
   const layFloors = (choose: Choice, { depths }: Field, retreat = 0) => {
-    const groundAt = shareOut(choose);
-    const joints = joined(choose, i => depths[i], retreat);
-    const floors = joints.map(([ground, joint]) => [ground, field(i => Math.min(joint.depths[i], depths[i] - 0.6))] as const);
+    const groundAt = groundFinder(choose);
+    const covers = joined(choose, i => depths[i], retreat);
+    const floors = covers.map(([ground, cover]) => [ground, field(i => Math.min(cover.depths[i], depths[i] - 0.6))] as const);
     const whole = field(i => depths[i]);
     const isMeeting = (ground: GroundName) => (x: number, y: number) => {
       const floorsAround = around.map(([u, v]) => groundAt(x + u, y + v));
@@ -184,7 +184,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
     for (const [ground] of floors) stack.lay(ground, whole, (x, y, kind) => kind !== 'inner' && groundAt(x, y) === ground);
     if (floors.length > 1) {
       // Near the edge there is no room for a wide border. A narrow one hides the outlines of tiles.
-      for (const [ground, { depths: own }] of joints) {
+      for (const [ground, { depths: own }] of covers) {
         const depth = field(i => Math.min(own[i], depths[i] - 0.22));
         stack.lay(`~~${ground}`, depth, (x, y) => isEdge(x, y) && isMeeting(ground)(x, y));
       }
@@ -248,11 +248,11 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
   });
   // Where one road continues as another, both blend, and bits of each lie on the other.
   roads.forEach(([road, own], order) => {
-    const goesOn = (x: number, y: number) => roads.some(([other, theirs]) => other !== road && theirs.at(x + 0.5, y + 0.5) > -0.25);
+    const isContinued = (x: number, y: number) => roads.some(([other, theirs]) => other !== road && theirs.at(x + 0.5, y + 0.5) > -0.25);
     // A road lies above the earlier ones, but leaves their ends visible.
     const open = field(i => Math.min(own.depths[i], ...roads.slice(0, order).map(([, { depths }]) => 0.35 - depths[i])));
-    stack.lay(`~~${road}`, open, goesOn);
-    stack.lay(road, open, (x, y, kind) => kind === 'pattern' || !goesOn(x, y));
+    stack.lay(`~~${road}`, open, isContinued);
+    stack.lay(road, open, (x, y, kind) => kind === 'pattern' || !isContinued(x, y));
   });
   roads.forEach(([road, own], order) => {
     const stepAt = (x: number, y: number) => {
@@ -260,7 +260,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
       return remains.find(step => step === Math.ceil(ROAD_END + (above < order ? 0.8 : 0.2) - own.at(x + 0.5, y + 0.5)));
     };
     const others = roads.filter(([other]) => other !== road).map(([, { depths }]) => depths);
-    stack.strew(
+    stack.layCoat(
       field(i => Math.max(-FAR, ...others.map(depths => depths[i]))),
       (x, y) => {
         const step = stepAt(x, y);
@@ -281,7 +281,7 @@ export function groundLayers(terrain: Terrain, beyond: Liquid): Pictures[] {
   stack.lay('posts', terrain.bridges, (x, y) => land.at(x + 0.5, y + 0.5) < 0);
 
   const faces = each(theme => theme.cliffs?.face);
-  const faceAt = shareOut(theme => theme.cliffs?.face);
+  const faceAt = groundFinder(theme => theme.cliffs?.face);
   // A wall has the same stone throughout, whatever zones it passes.
   const stones: Pictures = [];
   for (const wall of wallsOf(heights)) {

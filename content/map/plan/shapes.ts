@@ -5,7 +5,7 @@ export type Point = readonly [x: number, y: number];
 export type Shape = (x: number, y: number) => number;
 
 /** A random number from 0 to 1. The same whole numbers always give the same result. */
-export function dice(x: number, y: number, seed = 0): number {
+export function randomAt(x: number, y: number, seed = 0): number {
   let value = Math.imul(x, 0x27d4eb2d) ^ Math.imul(y, 0x165667b1) ^ Math.imul(seed + 1, 0x2545f491);
   value = Math.imul(value ^ (value >>> 15), 0x85ebca6b);
   value = Math.imul(value ^ (value >>> 13), 0xc2b2ae35);
@@ -15,7 +15,7 @@ export function dice(x: number, y: number, seed = 0): number {
 const ease = (from: number, to: number, share: number) => from + (to - from) * share * share * (3 - 2 * share);
 
 /** The larger of two depths, rounded off where the shapes meet. */
-export function join(one: number, other: number, softness: number): number {
+export function smoothMax(one: number, other: number, softness: number): number {
   const near = Math.max(0, softness - Math.abs(one - other));
   return Math.max(one, other) + (near && (near * near) / (4 * softness));
 }
@@ -25,8 +25,8 @@ export function noise(x: number, y: number, size: number, seed = 0): number {
   const [u, v] = [x / size, y / size];
   const i = Math.floor(u);
   const j = Math.floor(v);
-  const upper = ease(dice(i, j, seed), dice(i + 1, j, seed), u - i);
-  const lower = ease(dice(i, j + 1, seed), dice(i + 1, j + 1, seed), u - i);
+  const upper = ease(randomAt(i, j, seed), randomAt(i + 1, j, seed), u - i);
+  const lower = ease(randomAt(i, j + 1, seed), randomAt(i + 1, j + 1, seed), u - i);
   return ease(upper, lower, v - j) * 2 - 1;
 }
 

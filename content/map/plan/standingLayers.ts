@@ -1,7 +1,7 @@
 import { mistTiles, thicketSpots, thickets, thicketTileName } from '#art/land/ground/tiles';
 import type { Furnishing } from './Furnishing';
 import type { Pictures } from './groundLayers';
-import { dice, noise, type Point } from './shapes';
+import { noise, type Point, randomAt } from './shapes';
 import type { Terrain } from './Terrain';
 
 /** Evaluates a function at the middle of each tile. */
@@ -30,7 +30,7 @@ export function thicketLayer(terrain: Terrain, furnishing: Furnishing): Pictures
     const { theme } = terrain.regionAt(x, y);
     const others = mingled.map(([u, v]) => terrain.regionAt(x + u, y + v).theme).filter(other => other !== theme);
     // No tree grows on bare rock.
-    const guest = theme.thicket.ground && dice(x, y, 40) < 0.3 ? others.find(other => other.thicket.ground) : undefined;
+    const guest = theme.thicket.ground && randomAt(x, y, 40) < 0.3 ? others.find(other => other.thicket.ground) : undefined;
     return { theme: guest ?? theme, isBorder: others.length > 0 };
   };
 
@@ -46,9 +46,9 @@ export function thicketLayer(terrain: Terrain, furnishing: Furnishing): Pictures
       if (crop) return 'l';
       if (depth < 0.12 || land.at(x, y) < 0.3 || bridges.at(x, y) > -0.8 || isOnFace(x, y)) return '-';
       const isEdge = depth < 0.9 && heights.at(x, y) < 0;
-      if (depth < 3 && furnishing.room(x, y) < 0.25) return '-';
+      if (depth < 3 && furnishing.clearanceAt(x, y) < 0.25) return '-';
       if (
-        dice(left, top, spot + 20) >
+        randomAt(left, top, spot + 20) >
         (isEdge && theme.thicket.density ? 0.9 : theme.thicket.density + noise(x, y, 3, 8) * 0.3 * theme.thicket.density)
       )
         return '-';
@@ -59,7 +59,7 @@ export function thicketLayer(terrain: Terrain, furnishing: Furnishing): Pictures
         if (depth > (theme.thicket.shadowFrom ?? Infinity)) return 'd';
         const inside = Math.min(depth, land.at(x, y));
         if (inside < DARK || heights.at(x, y) > -1) return 't';
-        return dice(left, top, spot + 30) < GIANTS && walk.at(x - 2, y - 2) < 0 ? 'g' : 'd';
+        return randomAt(left, top, spot + 30) < GIANTS && walk.at(x - 2, y - 2) < 0 ? 'g' : 'd';
       }
       return isSide || isEdge ? 'l' : '-';
     });
@@ -67,7 +67,7 @@ export function thicketLayer(terrain: Terrain, furnishing: Furnishing): Pictures
     const kind = crop ?? theme.thicket.kind;
     const clumps = isBorder ? 1 : thickets[kind].tall.length;
     const clump = Math.min(clumps - 1, Math.floor(Math.abs(noise(left, top, 3.6, 12)) * 1.6 * clumps));
-    return thicketTileName(kind, clump, filling.join(''), Math.floor(dice(left, top, 9) * VARIANTS));
+    return thicketTileName(kind, clump, filling.join(''), Math.floor(randomAt(left, top, 9) * VARIANTS));
   });
 }
 
@@ -85,7 +85,7 @@ export function mistLayers(terrain: Terrain): { ids: number[]; pictures: (number
   const pictures = ids.map((id, i) => {
     if (!id) return undefined;
     const choice = [i - 1, i + 1, i - width, i + width].every(beside => ids[beside] === id) ? mistTiles.thick : mistTiles.thin;
-    return choice[Math.floor(dice(i, 0, 10) * choice.length)];
+    return choice[Math.floor(randomAt(i, 0, 10) * choice.length)];
   });
   return { ids, pictures };
 }

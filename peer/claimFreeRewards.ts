@@ -1,9 +1,9 @@
 import { allFestivals } from '#activities/collection/festivals';
 import type { KnownMessageClass, Plain, Request } from '#protocol/message';
 import { pb } from '#protocol/pb';
-import { readThrough } from './handlers/handbook';
+import { activateAll } from './handlers/handbook';
 import { claimMilestones } from './handlers/ranks';
-import { CHEST } from './handlers/recharge';
+import { CHEST_TASK_ID } from './handlers/recharge';
 import type { Player } from './Player';
 import { ensure } from './refuse';
 import { Inventory } from './rules/Inventory';
@@ -25,10 +25,10 @@ const hasNoPrice = (goods: { Cost: readonly pb.Cost[] }): boolean => !goods.Cost
 /**
  * Claims a settled player's free daily rewards, so that the remaining red dots point at something useful. Rewards that cost items are left.
  */
-export function claimFreeRewards(player: Player, carryOut: CarryOut, book: (deed: () => void) => void): void {
+export function claimFreeRewards(player: Player, carryOut: CarryOut, transact: (action: () => void) => void): void {
   const take = <Q extends object>(type: KnownMessageClass<Q>, fields?: Plain<Q>): ReplyTo<Q> | undefined => {
-    const had = [...player.part(Inventory).counts];
-    const costsNothing = () => ensure(had.every(([id, count]) => player.count(id) >= count));
+    const before = [...player.part(Inventory).counts];
+    const costsNothing = () => ensure(before.every(([id, count]) => player.count(id) >= count));
     const answer = carryOut(new type(fields), costsNothing);
     return typeof answer === 'number' ? undefined : (answer as ReplyTo<Q>);
   };
@@ -47,7 +47,7 @@ export function claimFreeRewards(player: Player, carryOut: CarryOut, book: (deed
     take(pb.SignRewardActRewardReq, { ActivityID });
   for (const { ActivityID } of runsIn('HolidaySign')) numbers.every(Day => take(pb.GetHolidaySignRewardReq, { ActivityID, Day }));
   for (const { ScheduleID } of runsOf(T.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_TOTAL))
-    take(pb.GetAccumulatedRechargeActivityRewardReq, { ScheduleID, TaskID: CHEST });
+    take(pb.GetAccumulatedRechargeActivityRewardReq, { ScheduleID, TaskID: CHEST_TASK_ID });
 
   for (const { Index } of rows('HavocTempleActivityPack').filter(isFree)) take(pb.GetHavocTemplePackFreeRewardReq, { Index, BuyTimes: 1 });
   for (const { Index } of rows('ThreeKingdomsPack').filter(isFree)) take(pb.GetThreeKingdomsPackFreeRewardReq, { Index, BuyTimes: 1 });
@@ -61,8 +61,8 @@ export function claimFreeRewards(player: Player, carryOut: CarryOut, book: (deed
   for (const { ExchangeID, ActivityID } of rows('UniversalStore').filter(hasNoPrice))
     takeAll(pb.UniversalStoreExchangeReq, { ExchangeID, ActivityID, Num: 1, IsAD: true });
 
-  book(() => readThrough(player));
-  book(() => claimMilestones(player));
+  transact(() => activateAll(player));
+  transact(() => claimMilestones(player));
 
   // Tasks last, since the claims above count for them.
   for (const { ActivityType } of runsOf(...allFestivals.map(({ members }) => members.task)))

@@ -21,7 +21,7 @@ const toText = (bytes?: Uint8Array): string => new TextDecoder().decode(bytes);
 export const toBytes = (text: string): Uint8Array => new TextEncoder().encode(text);
 
 /** A client's connection to the chat service. */
-export class ChatLine {
+export class ChatConnection {
   readonly rooms = new Set<string>();
   private readonly service: ChatService;
   private readonly link: Link;
@@ -54,7 +54,7 @@ export class ChatLine {
     this.send(ChatCMD.PimCmdRecvMsgPacket, im.PIMRecvMsgPacket, { Head: fine, MsgList: [this.converted(message)] });
   }
   close(code: number): void {
-    this.service.lines.delete(this);
+    this.service.connections.delete(this);
     this.link.close(code);
   }
 
@@ -107,11 +107,11 @@ export class ChatLine {
     if (message?.FType !== im.FORWARD_TYPE.FORWARD_TYPE_ROOM || !maySpeak(player)) return undefined;
     const { Target, Content, Ext } = message;
     if (Content.length > longest.text || Ext.length > longest.card || !isRoomOpenTo(player, Target)) return undefined;
-    const line = { Target, Content, Ext, SrcUID: uid };
+    const fields = { Target, Content, Ext, SrcUID: uid };
     const text = toText(Content);
-    if (!text.startsWith('/') || !isOperator(player)) return this.service.post(line, this);
+    if (!text.startsWith('/') || !isOperator(player)) return this.service.post(fields, this);
     // A command isn't posted. Only the sender gets its result.
-    return this.service.stamp({ ...line, Content: toBytes(asReadBy(player, runCommand(player.server, text))) });
+    return this.service.stamp({ ...fields, Content: toBytes(asReadBy(player, runCommand(player.server, text))) });
   }
   /** Converts a simulated player's message to the listener's script. Other messages stay the same. */
   private converted(message: Message): Message {
