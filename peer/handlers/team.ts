@@ -15,14 +15,12 @@ class BreakTasks {
   readonly claimed = new Set<number>();
 }
 
-const needed = (Level: number): number => row('TeamLevel', { Level }).Exp;
-
 function strongestOf(player: Player, ids: readonly number[]): number {
   const power = new Map(ids.map(id => [id, teamPower(player, [id])]));
   return ids.reduce((best, id) => (power.get(id)! > power.get(best)! ? id : best));
 }
 
-function lineUps(handlers: Handlers): void {
+function enterLineUps(handlers: Handlers): void {
   handlers.on(pb.SetStartHeroReq, ({ UnitIDs }, { player }) => {
     const team = player.part(Team);
     ensure(UnitIDs.length, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
@@ -66,10 +64,10 @@ function breakTasks(player: Player) {
   });
 }
 
-function breaks(handlers: Handlers): void {
+function enterBreaks(handlers: Handlers): void {
   const ensureAtTop = (player: Player) => {
-    const { level, topLevel } = player.part(Team);
-    ensure(level >= topLevel && player.count(PROP_ID.PROP_ID_EXP) >= needed(level), ERR_CODE.ERR_NOT_CONDITION);
+    const { level, topLevel, levelUpExp } = player.part(Team);
+    ensure(level >= topLevel && player.count(PROP_ID.PROP_ID_EXP) >= levelUpExp, ERR_CODE.ERR_NOT_CONDITION);
   };
   handlers.strengthen(player => ({
     attributes: rows('TeamLevelBreak').find(made => made.BreakIndex === player.part(Team).breaks)?.BreakAttrInfos,
@@ -86,6 +84,7 @@ function breaks(handlers: Handlers): void {
     return { Rewards: [player.give(rows('TeamLevelBreakTask').find(one => one.BreakTask?.TaskID === TaskID)?.BreakTask?.Loot)] };
   });
   handlers.on(pb.TeamLevelBreakReq, ({ BreakIndex }, { player }) => {
+    // Removes experience above the next level's share, which would otherwise outlast the break.
     raiseTeam(player);
     const team = player.part(Team);
     ensureAtTop(player);
@@ -94,13 +93,14 @@ function breaks(handlers: Handlers): void {
       breakTasks(player).every(task => task.Available === Status.AVAILABLE_TYPE_COMPLETE),
       ERR_CODE.ERR_NOT_CONDITION,
     );
+    const price = currency(PROP_ID.PROP_ID_EXP, team.levelUpExp);
     team.breaks++;
-    const spent = player.pay(currency(PROP_ID.PROP_ID_EXP, needed(team.level++)));
-    return { Level: team.level, Rewards: [spent], ChangeHeroInfo: changeHeroInfo(player) };
+    team.level++;
+    return { Level: team.level, Rewards: [player.pay(price)], ChangeHeroInfo: changeHeroInfo(player) };
   });
 }
 
-function training(handlers: Handlers): void {
+function enterTraining(handlers: Handlers): void {
   handlers.measure(T.TASK_TYPE_UPGRADE_TRAINING_NORMAL, player => player.part(Team).training.normal);
   handlers.measure(T.TASK_TYPE_UPGRADE_TRAINING_ADVANCED, player => player.part(Team).training.advanced);
   handlers.strengthen(player => {
@@ -124,9 +124,9 @@ function training(handlers: Handlers): void {
 
 /** Requests about the whole team: level, breaks, line-ups, training and defeats. */
 export default (handlers: Handlers): void => {
-  lineUps(handlers);
-  breaks(handlers);
-  training(handlers);
+  enterLineUps(handlers);
+  enterBreaks(handlers);
+  enterTraining(handlers);
 
   handlers.onLogin((info, player) => {
     const team = player.part(Team);

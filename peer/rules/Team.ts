@@ -69,6 +69,10 @@ export class Team {
   get topLevel(): number {
     return rows('TeamLevelBreak').find(next => next.BreakIndex === this.breaks + 1)?.BreakRange?.Min ?? rows('TeamLevel').length;
   }
+  /** Experience that the next level uses up. */
+  get levelUpExp(): number {
+    return row('TeamLevel', { Level: this.level }).Exp;
+  }
 
   /** Returns a hero by id. Refuses the request if the player doesn't have it. */
   hero(id: number): Hero {

@@ -1,25 +1,24 @@
 import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
-import { row } from '../tables';
 import { Inventory } from './Inventory';
 import { Team } from './Team';
 
 const { PROP_ID_EXP } = pb.PROP_ID;
 
 /**
- * Raises the team's level as far as the experience allows. Each level uses up its share. At the highest level, the experience is capped at
- * the next level's share.
+ * Raises the team's level as far as the experience allows. Each level uses up its share. At the highest level before the next break, the
+ * team keeps no more experience than the next level costs.
  *
- * Only call it for requests whose answer contains the level. After others the client would show the remaining experience with the old level.
+ * Call this only for requests whose reply contains the level. After others, the client would show the remaining experience with the old
+ * level.
  */
 export function raiseTeam(player: Player): void {
   const team = player.part(Team);
-  const needed = (): number => row('TeamLevel', { Level: team.level }).Exp;
-  const held = player.count(PROP_ID_EXP);
-  let left = held;
-  while (team.level < team.topLevel && left >= needed()) {
-    left -= needed();
+  const inventory = player.part(Inventory);
+  while (team.level < team.topLevel && inventory.count(PROP_ID_EXP) >= team.levelUpExp) {
+    inventory.add(PROP_ID_EXP, -team.levelUpExp);
     team.level++;
   }
-  player.part(Inventory).add(PROP_ID_EXP, Math.min(left, needed()) - held);
+  const surplus = inventory.count(PROP_ID_EXP) - team.levelUpExp;
+  if (surplus > 0) inventory.add(PROP_ID_EXP, -surplus);
 }
