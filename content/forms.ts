@@ -11,8 +11,10 @@ export type Forms = Partial<Record<ViewFormName, ViewForm>>;
 export const page: Behaviour = { isFullScreen: true };
 /** A window over whatever is open. */
 export const popup: Behaviour = { isModal: true };
+/** A window that a tap beside it closes. */
+export const dismissible: Behaviour = { ...popup, clickEmptyEnabled: true };
 /** A small card that a tap beside it closes. */
-export const tip: Behaviour = { isModal: true, clickEmptyEnabled: true, showAudio: false, hideAudio: false };
+export const tip: Behaviour = { ...dismissible, showAudio: false, hideAudio: false };
 /** Passes by on top of everything and swallows no input. */
 export const banner: Behaviour = { layer: ViewLayer.Top, showAudio: false, hideAudio: false };
 /** Buttons and figures that stay on screen while the player walks, builds or fights. */

@@ -1,29 +1,27 @@
-import { forms, page, popup, tip } from '../forms';
-
-const closesBeside = { ...popup, clickEmptyEnabled: true };
+import { dismissible, forms, page, popup, tip } from '../forms';
 
 export default {
   ...forms('System/Equipment/Prefabs', {
     EquipEnchantMainView: page,
-    EquipEnchantHelpView: closesBeside,
+    EquipEnchantHelpView: dismissible,
     EquipEnchantResultConfirmView: popup,
     EquipEnchantSuccessView: popup,
-    EnchantEquipPickView: closesBeside,
-    EnchantEquipMaterialPickView: closesBeside,
-    EnchantEquipAttrFilterView: closesBeside,
-    EnchantEquipAttrSummaryView: closesBeside,
+    EnchantEquipPickView: dismissible,
+    EnchantEquipMaterialPickView: dismissible,
+    EnchantEquipAttrFilterView: dismissible,
+    EnchantEquipAttrSummaryView: dismissible,
     EnchantPropEquipAttrDetailView: tip,
     RefineMainView: page,
     RefineConfirmPopup: popup,
-    RefineLuckyStoneView: closesBeside,
-    RefineUpgradeSuccView: closesBeside,
-    RefineUpgradeFailedView: closesBeside,
+    RefineLuckyStoneView: dismissible,
+    RefineUpgradeSuccView: dismissible,
+    RefineUpgradeFailedView: dismissible,
   }),
   ...forms('System/Goddess/Prefabs', {
     GoddessMainView: page,
-    GoddessLevelMainView: closesBeside,
-    GoddessBlessInfoView: closesBeside,
-    GoddessBlessActiveSuccessView: closesBeside,
-    GoddessBlessTotalAttrInfoView: closesBeside,
+    GoddessLevelMainView: dismissible,
+    GoddessBlessInfoView: dismissible,
+    GoddessBlessActiveSuccessView: dismissible,
+    GoddessBlessTotalAttrInfoView: dismissible,
   }),
 };

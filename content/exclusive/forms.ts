@@ -1,12 +1,10 @@
-import { forms, page, popup, tip } from '../forms';
-
-const closesBeside = { ...popup, clickEmptyEnabled: true };
+import { dismissible, forms, page, tip } from '../forms';
 
 export default forms('System/ExclusiveEquipment/Prefabs', {
   ExclusiveEquipmentChestView: page,
-  ExclusiveEquipmentChestLevelPreviewView: closesBeside,
+  ExclusiveEquipmentChestLevelPreviewView: dismissible,
   ExclusiveEquipmentChestQualityTipView: tip,
-  ExclusiveEquipmentLevelUpMainView: closesBeside,
-  ExclusiveEquipmentLineUpMainView: closesBeside,
+  ExclusiveEquipmentLevelUpMainView: dismissible,
+  ExclusiveEquipmentLineUpMainView: dismissible,
   ExclusiveEquipSkillView: tip,
 });

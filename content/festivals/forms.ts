@@ -1,23 +1,21 @@
-import { forms, page, popup } from '../forms';
-
-const preview = { ...popup, clickEmptyEnabled: true };
+import { dismissible, forms, page, popup } from '../forms';
 
 export default {
   ...forms('Activity/Collection/Prefabs', {
     CommonActivityCollectionBussinessMainView: page,
     CommonActivityCollectionEntranceMainView: page,
-    CommonActivityCollectionPreviewView: preview,
+    CommonActivityCollectionPreviewView: dismissible,
     DragonBoatHolidayView: popup,
   }),
   ...forms('Activity/ActivityDragonBoat/Prefabs', {
     ActivityDragonBoatBussinessMainView: page,
     ActivityDragonBoatEntranceMainView: page,
-    ActivityDragonBoatPreviewView: preview,
+    ActivityDragonBoatPreviewView: dismissible,
   }),
   ...forms('Activity/ActivityEnergyForest/Prefabs', {
     ActivityEnergyForestBussinessMainView: page,
     ActivityEnergyForestEntranceMainView: page,
-    ActivityEnergyForestPreviewView: preview,
+    ActivityEnergyForestPreviewView: dismissible,
   }),
   ...forms('Activity/HavocTemple/Prefabs', { HavocTempleActivityMainView: page, HavocTempleFundActivityPayView: popup }),
   ...forms('Activity/ThreeKingDoms/Prefabs', { ThreeKingDomsActivityMainView: page, ThreeKingDomsFundActivityPayView: popup }),

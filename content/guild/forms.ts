@@ -1,23 +1,21 @@
-import { forms, page, popup } from '../forms';
-
-const closesBeside = { ...popup, clickEmptyEnabled: true };
+import { dismissible, forms, page, popup } from '../forms';
 
 export default forms('System/Guild/Prefabs', {
   // Lies below every other pop-up, and goes when all of them are closed.
   GuildCityView: { sibling: 0 },
   GuildHallView: page,
-  GuildHallMemberView: closesBeside,
+  GuildHallMemberView: dismissible,
   GuildSearchView: page,
-  GuildCreateView: closesBeside,
+  GuildCreateView: dismissible,
   GuildDetailView: popup,
-  GuildManageView: closesBeside,
+  GuildManageView: dismissible,
   GuildAppointView: popup,
   GuildChangeNameView: popup,
   GuildEditNameView: popup,
   GuildEditNoticeView: popup,
-  GuildEmblemView: closesBeside,
-  GuildPrivilegeView: closesBeside,
-  GuildLevelUpgradedView: closesBeside,
-  GuildUpgradeDonateView: closesBeside,
-  GuildUpgradeTaskView: closesBeside,
+  GuildEmblemView: dismissible,
+  GuildPrivilegeView: dismissible,
+  GuildLevelUpgradedView: dismissible,
+  GuildUpgradeDonateView: dismissible,
+  GuildUpgradeTaskView: dismissible,
 });

@@ -1,11 +1,11 @@
-import { forms, hud, page, popup } from '../forms';
+import { dismissible, forms, hud, page, popup } from '../forms';
 
 export default forms('System/Guild/Prefabs/Boss', {
   GuildBossPlayMainView: page,
   GuildBossBattleMainView: hud,
   GuildBossBattleWinView: popup,
-  GuildBossAddBuffView: { ...popup, clickEmptyEnabled: true },
-  GuildBossRewardMainView: { ...popup, clickEmptyEnabled: true },
+  GuildBossAddBuffView: dismissible,
+  GuildBossRewardMainView: dismissible,
   GuildBossRankMainView: page,
   GuildBossRankDamageView: popup,
   GuildBossMyselfDetailView: popup,

@@ -1,13 +1,11 @@
-import { forms, page, popup } from '../forms';
-
-const closesBeside = { ...popup, clickEmptyEnabled: true };
+import { dismissible, forms, page } from '../forms';
 
 export default forms('System/Illustrated/Prefabs', {
   IllustratedPopupView: page,
   IllustratedCategoryView: page,
-  IllustratedClipAttrView: closesBeside,
-  IllustratedAuxiliaryStoreView: closesBeside,
-  IllustratedEquimentStoreView: closesBeside,
-  ClipActiveSuccView: closesBeside,
-  GroupActiveSuccView: closesBeside,
+  IllustratedClipAttrView: dismissible,
+  IllustratedAuxiliaryStoreView: dismissible,
+  IllustratedEquimentStoreView: dismissible,
+  ClipActiveSuccView: dismissible,
+  GroupActiveSuccView: dismissible,
 });

@@ -1,20 +1,18 @@
-import { forms, page, popup, tip } from '../forms';
-
-const celebration = { ...popup, clickEmptyEnabled: true };
+import { dismissible, forms, page, popup, tip } from '../forms';
 
 export default {
   ...forms('System/Team/Prefabs', {
     HeroManagementView: page,
     HeroDetailView: page,
     HeroAttrInfoView: popup,
-    HeroUpgradeSuccView: celebration,
+    HeroUpgradeSuccView: dismissible,
     HeroSkillDetailView: tip,
     HeroAwakeningInfoView: popup,
     HeroAwakeningDetailView: page,
     AssistHeroSelectView: popup,
     BaseSelectTeamView: page,
     TeamLevelBreakView: popup,
-    TeamLevelBreakSuccessView: celebration,
+    TeamLevelBreakSuccessView: dismissible,
     // This view may open in the middle of a fight, so it blocks no input.
     TeamUpgradeView: {},
     TeamDefeatView: popup,
@@ -25,9 +23,9 @@ export default {
     PubNewHeroView: { ...page, forceFreshWhenIsShowing: true },
     PubAutoRecruitDisplayView: page,
     PubAutoRecruitSettingView: popup,
-    PubHelpView: { ...popup, clickEmptyEnabled: true },
-    PubReFreshComfirmView: { ...popup, clickEmptyEnabled: true },
-    PubUpHeroSelectView: { ...popup, clickEmptyEnabled: true },
+    PubHelpView: dismissible,
+    PubReFreshComfirmView: dismissible,
+    PubUpHeroSelectView: dismissible,
     ActivityPubUpPreviewView: popup,
   }),
   ...forms('System/Daemon/Prefabs', {
@@ -36,8 +34,8 @@ export default {
     DaemonDeployedView: popup,
     DaemonSingleDeployedView: popup,
     DaemonDrawView: page,
-    DaemonDrawHelpView: { ...popup, clickEmptyEnabled: true },
-    DaemonUpgradeSuccView: celebration,
+    DaemonDrawHelpView: dismissible,
+    DaemonUpgradeSuccView: dismissible,
     DaemonWearView: page,
     DaemonWearHeroView: page,
   }),

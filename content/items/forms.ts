@@ -1,8 +1,8 @@
-import { banner, forms, page, popup, tip } from '../forms';
+import { banner, dismissible, forms, page, popup, tip } from '../forms';
 
-const closesBeside = { ...popup, clickEmptyEnabled: true, androidBackEnabled: true };
+const quickPopup = { ...dismissible, androidBackEnabled: true };
 /** Windows of rewards. They open silently, since rewards have a sound of their own. */
-const rewards = { ...closesBeside, showAudio: false };
+const rewards = { ...quickPopup, showAudio: false };
 
 export default {
   ...forms('System/Bag/Prefabs', {
@@ -13,9 +13,9 @@ export default {
   }),
   ...forms('System/Props/Prefabs', {
     ChestTipView: tip,
-    RandomChestTipView: closesBeside,
-    AllChoiceChestTipView: closesBeside,
-    ChoiceChestTipView: closesBeside,
+    RandomChestTipView: quickPopup,
+    AllChoiceChestTipView: quickPopup,
+    ChoiceChestTipView: quickPopup,
     PropNormalTipView: tip,
     PropShowTipView: tip,
     PropBuffTipView: tip,
@@ -32,6 +32,6 @@ export default {
     // Each batch of rewards adds its lines to those on screen.
     RewardTopTipsView: { ...banner, forceFreshWhenIsShowing: true },
   }),
-  ...forms('System/BuffProp/Prefabs', { BuffPropDetailView: closesBeside, BuffPropReplaceView: popup }),
-  ...forms('System/GetWay/Prefabs', { CommonGetWayView: closesBeside, PackQuickView: popup }),
+  ...forms('System/BuffProp/Prefabs', { BuffPropDetailView: quickPopup, BuffPropReplaceView: popup }),
+  ...forms('System/GetWay/Prefabs', { CommonGetWayView: quickPopup, PackQuickView: popup }),
 };

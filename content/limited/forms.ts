@@ -1,9 +1,7 @@
-import { forms, popup } from '../forms';
-
-const card = { ...popup, clickEmptyEnabled: true };
+import { dismissible, forms, popup } from '../forms';
 
 export default {
-  ...forms('Activity/FirstPay/Prefabs', { FirstPayView: card }),
-  ...forms('Activity/LimitPackage/Prefabs', { LimitPackagePopup: card, LimitPackageView: popup }),
+  ...forms('Activity/FirstPay/Prefabs', { FirstPayView: dismissible }),
+  ...forms('Activity/LimitPackage/Prefabs', { LimitPackagePopup: dismissible, LimitPackageView: popup }),
   ...forms('Activity/MultiPackage/Prefabs', { MultiPackageView: popup }),
 };

@@ -1,4 +1,4 @@
-import { forms, page, popup, tip } from '../forms';
+import { dismissible, forms, page, popup, tip } from '../forms';
 
 const folder = 'Activity/Lotteries';
 
@@ -19,8 +19,8 @@ export default {
   }),
   ...forms(`${folder}/Magic`, {
     ActivityMagicLotteryView: page,
-    ActivityMagicLotteryPreview: { ...popup, clickEmptyEnabled: true },
-    ActivityMagicLotterySelfPreview: { ...popup, clickEmptyEnabled: true },
+    ActivityMagicLotteryPreview: dismissible,
+    ActivityMagicLotterySelfPreview: dismissible,
   }),
   ...forms(`${folder}/TurnTable`, { ActivityLuckyTurnTableView: page }),
   ...forms(`${folder}/Crazy`, { CrazyLotteryView: page, CrazyLotteryRewardGetView: popup }),

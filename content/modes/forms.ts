@@ -1,11 +1,11 @@
-import { banner, forms, hud, page, popup } from '../forms';
+import { banner, dismissible, forms, hud, page, popup } from '../forms';
 
 export default {
   ...forms('System/Challenge/Prefabs', { ChallengeMainView: page }),
   ...forms('System/Dungeon/Prefabs', {
     DungeonCenterView: page,
     DungeonMainView: hud,
-    DungeonBuildView: { ...popup, clickEmptyEnabled: true },
+    DungeonBuildView: dismissible,
     DungeonBagView: popup,
     DungeonExitView: popup,
     DungeonPassView: popup,
@@ -17,7 +17,7 @@ export default {
     TrialTowerBattleDetailView: hud,
     TrialTowerBattleWinView: popup,
     TrialTowerBattleLoseView: popup,
-    TrialTowerDirectRewardView: { ...popup, clickEmptyEnabled: true },
+    TrialTowerDirectRewardView: dismissible,
     TrailTowerDailyRewardView: popup,
     ElementTowerFloorDetailView: popup,
     ElementTowerUpAttrView: popup,
@@ -27,14 +27,14 @@ export default {
     // The battlefield shows through this view.
     ArenaBattleStartView: { showAudio: false, hideAudio: false },
     ArenaBattleDetailView: hud,
-    ArenaBattleResultView: { ...popup, clickEmptyEnabled: true },
+    ArenaBattleResultView: dismissible,
     ArenaReportView: popup,
     ArenaReportDetailView: popup,
-    ArenaRewardView: { ...popup, clickEmptyEnabled: true },
-    ArenaSeasonRewardView: { ...popup, clickEmptyEnabled: true },
+    ArenaRewardView: dismissible,
+    ArenaSeasonRewardView: dismissible,
     PeakArenaPreviewView: popup,
     PeakArenaReportView: popup,
-    PeakArenaSeasonRewardView: { ...popup, clickEmptyEnabled: true },
+    PeakArenaSeasonRewardView: dismissible,
     PeakArenaTargetDetailView: popup,
     CommonReportDetailView: popup,
     CommonReportBossDetailView: popup,

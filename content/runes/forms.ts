@@ -1,12 +1,10 @@
-import { forms, popup, tip } from '../forms';
-
-const closesBeside = { ...popup, clickEmptyEnabled: true };
+import { dismissible, forms, popup, tip } from '../forms';
 
 export default forms('System/Rune/Prefabs', {
-  RuneComposeView: closesBeside,
+  RuneComposeView: dismissible,
   RuneComposeChooseView: popup,
-  RuneComposeSuccessView: closesBeside,
+  RuneComposeSuccessView: dismissible,
   RuneLatticeTipView: tip,
   RunePlateAttrTipView: tip,
-  RuneQualityAttrView: closesBeside,
+  RuneQualityAttrView: dismissible,
 });

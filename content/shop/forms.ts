@@ -1,7 +1,7 @@
-import { forms, page, popup } from '../forms';
+import { dismissible, forms, page, popup } from '../forms';
 
 export default {
-  ...forms('Activity/Vip/Prefabs', { VipLevelUpgradeView: { ...popup, clickEmptyEnabled: true } }),
+  ...forms('Activity/Vip/Prefabs', { VipLevelUpgradeView: dismissible }),
   ...forms('System/Shop/Prefabs', {
     ShopView: page,
     BlackMarketView: page,

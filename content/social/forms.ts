@@ -1,19 +1,19 @@
-import { forms, page, popup } from '../forms';
+import { dismissible, forms, page, popup } from '../forms';
 
 export default {
   ...forms('System/Chat/Prefabs', { ChatPopupView: popup }),
-  ...forms('System/Mail/Prefabs', { MailView: popup, MailContentView: { ...popup, clickEmptyEnabled: true } }),
+  ...forms('System/Mail/Prefabs', { MailView: popup, MailContentView: dismissible }),
   ...forms('System/Rank/Prefabs', {
     RankMainView: page,
     RankRewardView: popup,
-    CommonRankRewardView: { ...popup, clickEmptyEnabled: true },
+    CommonRankRewardView: dismissible,
   }),
   ...forms('System/Community/Prefabs', {
     CommunityView: popup,
     NativeCommunityView: popup,
-    NativeVipView: { ...popup, clickEmptyEnabled: true },
+    NativeVipView: dismissible,
     FansGroupView: popup,
-    FollowAwemeView: { ...popup, clickEmptyEnabled: true },
+    FollowAwemeView: dismissible,
     FeedbackView: popup,
   }),
 };

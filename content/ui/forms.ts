@@ -1,5 +1,5 @@
 import { ViewLayer } from '#ui/lists/ViewLayer';
-import { banner, forms, hud, popup, tip, transition } from '../forms';
+import { banner, dismissible, forms, hud, popup, tip, transition } from '../forms';
 
 export default {
   ...forms('Common/Prefabs/Popup', {
@@ -11,7 +11,7 @@ export default {
     // Each call adds a toast to those that are still shown.
     ToastPopupView: { ...banner, forceFreshWhenIsShowing: true, keepPrefab: true, destroyOnHide: false },
     CommonTeamLessTipView: popup,
-    CommonHelpView: { ...popup, clickEmptyEnabled: true },
+    CommonHelpView: dismissible,
     CommonTipView: tip,
     TotalTipView: tip,
   }),
@@ -28,5 +28,5 @@ export default {
     TopView: { ...hud, keepPrefab: true },
     MoreMenuIconPanelView: tip,
   }),
-  ...forms('System/Common/Prefabs/AttrInfoView', { CommonAttrInfoView: { ...popup, clickEmptyEnabled: true } }),
+  ...forms('System/Common/Prefabs/AttrInfoView', { CommonAttrInfoView: dismissible }),
 };
