@@ -296,14 +296,14 @@ export class WorldMapManager extends BaseMapManager {
   private takeServerLoot(unit: MonsterUnit | MaterialUnit, guid: number): void {
     if (unit.isServerControlled()) {
       if (unit.isExpired()) return;
-      this.serverUnits.markGone(unit.Category, unit.UnitID, guid);
+      this.serverUnits.markRemoved(unit.Category, unit.UnitID, guid);
     }
     // This kill hasn't been counted yet.
     const killIndex = this._syncManager.getStruckCount(unit) + 1;
     addServerLoot(unit, this._areaManager.getSrvCtrlUnitLootData(unit.Category, unit.UnitID, killIndex));
   }
   onGaterSpecialMaterialDone(indexID: number, areaID: number, unitID: number, guid: number): void {
-    this.serverUnits.markGone(pb.UNIT_CATEGORY.UNIT_CATEGORY_MATERIAL, unitID, guid);
+    this.serverUnits.markRemoved(pb.UNIT_CATEGORY.UNIT_CATEGORY_MATERIAL, unitID, guid);
     this._areaManager.getAreaData(areaID)?.removeRandomUnitByIndex(indexID);
   }
 

@@ -24,7 +24,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-export interface QuickAdding {
+export interface QuickAddOptions {
   enchantEquip: EquipPropData;
   needNum: number;
   selectedMaterials: readonly EquipPropData[];
@@ -40,14 +40,14 @@ export class EnchantEquipAttrFilterView extends BaseUIComponent {
   qualityNameLabel!: Part<Label>;
   attrListView!: Part<ListView<pb.ATTR_TYPE>>;
 
-  override onShow(adding: QuickAdding): void {
-    this.leftArrowBtn.addClick(() => this.turn(-1));
-    this.rightArrowBtn.addClick(() => this.turn(1));
+  override onShow(adding: QuickAddOptions): void {
+    this.leftArrowBtn.addClick(() => this.changeQuality(-1));
+    this.rightArrowBtn.addClick(() => this.changeQuality(1));
     this.confirmBtn.addClick(onePress(() => this.confirm(adding)));
-    this.turn(0);
+    this.changeQuality(0);
   }
 
-  private turn(by: number): void {
+  private changeQuality(by: number): void {
     const config = EquipEnchantConfigManager.Instance;
     const filter = EquipEnchantModule.Instance.data;
     const tiers = config.getQualityList().length;
@@ -59,7 +59,7 @@ export class EnchantEquipAttrFilterView extends BaseUIComponent {
     void this.setSpriteFrame(this.qualitySprite, AttributeUtility.getAttrQualityBg(tier, AttrQualityBgSize.MEDIUM));
     this.attrListView.setDataSource(config.getFilterConfigsByQuality(tier).map(row => row.AttrType));
   }
-  private async confirm({ enchantEquip, needNum, selectedMaterials, confirmCallback }: QuickAdding): Promise<void> {
+  private async confirm({ enchantEquip, needNum, selectedMaterials, confirmCallback }: QuickAddOptions): Promise<void> {
     const pieces = await EquipEnchantModule.Instance.getQuickEquipMaterials(enchantEquip, needNum, selectedMaterials);
     if (!this.isValid) return;
     if (!pieces.length) return tell(languages.equip_attr_filter_view_no_tips);

@@ -20,7 +20,7 @@ export const PropDetailViewEnumType = { RANDOM: 0, ENCHANT: 1 } as const;
 export type PropDetailViewEnumType = (typeof PropDetailViewEnumType)[keyof typeof PropDetailViewEnumType];
 
 export const SMALL_ROW = { h: 31, gap: 5 } as const;
-const MOST_ROWS = 5;
+const MAX_VISIBLE_ROWS = 5;
 
 /** A bubble with a piece's ordinary affixes, or with its enchant slots. */
 export class EnchantPropEquipAttrDetailView extends BaseUIComponent {
@@ -33,7 +33,7 @@ export class EnchantPropEquipAttrDetailView extends BaseUIComponent {
     const affixes = equipData.getAffixAttributeDatas();
     const entries = isEnchant ? enchantSlotsOf(equipData) : affixes.slice(affixes.length > 1 ? 1 : 0);
     this.titleLabel.string = isEnchant ? languages.equip_enchant_property : languages.illustrated_random_attr_info;
-    const rows = Math.min(entries.length, MOST_ROWS);
+    const rows = Math.min(entries.length, MAX_VISIBLE_ROWS);
     fixSize(this.attrListView.node, undefined, Math.max(0, rows * (SMALL_ROW.h + SMALL_ROW.gap) - SMALL_ROW.gap));
     this.attrListView.setDataSource(entries);
     this.autoFit.display({ sourceNode, paddingHeight: 20 });

@@ -1,7 +1,7 @@
 import { BaseData } from '#framework/base/BaseData';
 import type { pb } from '#protocol/pb';
 
-const MOST_TYPES = 3;
+const MAX_TYPES = 3;
 
 /** The filter for quickly added materials. It lasts until the enchanting screen closes. */
 export class EquipEnchantData extends BaseData {
@@ -21,7 +21,7 @@ export class EquipEnchantData extends BaseData {
     return this.filterAttrTypes.includes(type);
   }
   isReachMaxFilterCount(): boolean {
-    return this.filterAttrTypes.length === MOST_TYPES;
+    return this.filterAttrTypes.length === MAX_TYPES;
   }
   updateFilterAttrTypeList(type: pb.ATTR_TYPE, add: boolean): void {
     this.filterAttrTypes = add ? [...this.filterAttrTypes, type] : this.filterAttrTypes.filter(other => other !== type);

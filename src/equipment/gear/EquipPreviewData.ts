@@ -2,7 +2,7 @@ import { AttributeItemConditionData, conditionText } from '#battle/units/attribu
 import { AttributeUtility } from '#battle/units/attributes/AttributeUtility';
 import { pb } from '#protocol/pb';
 
-const span = (from: string, to: string): string => (from === to ? from : `${from}-${to}`);
+const joinRange = (from: string, to: string): string => (from === to ? from : `${from}-${to}`);
 
 /** An affix whose value hasn't been rolled yet. */
 export class EquipAttrData {
@@ -51,7 +51,7 @@ export class EquipAttrData {
     const least = this.getValueMin();
     const most = this.getValueMax();
     const text = (value: number): string => AttributeUtility.getAttrValueText(this.getAttrType(), value);
-    return span(text(least), text(most));
+    return joinRange(text(least), text(most));
   }
   /** The text that tells for which heroes the affix works; empty for all. Keeps the text of the first call. */
   getConditionShowStr(endKey = 'common_adapter_name'): string {
@@ -91,6 +91,6 @@ export class EquipPreviewData {
   }
   getShowEquipLevel(): string {
     const { equipmentLevelMin: least, equipmentLevelMax: most } = this;
-    return span(String(least), String(most));
+    return joinRange(String(least), String(most));
   }
 }

@@ -82,8 +82,8 @@ export class RuneComposeView extends BaseUIComponent {
   private async compose(): Promise<void> {
     const { picks } = this;
     const key = StorageKey.RUNE_COMPOSE_NOT_TIP_PURPLE_QUALITY;
-    const asks = picks.some(rune => rune.getQuailty() >= pb.PROP_QUALITY.PROP_QUALITY_RED) && Utils.isTodayPassedByKey(key);
-    if (!asks || (await remind(languages.rune_compose_purple_quality_tip, key)))
+    const mustConfirm = picks.some(rune => rune.getQuailty() >= pb.PROP_QUALITY.PROP_QUALITY_RED) && Utils.isTodayPassedByKey(key);
+    if (!mustConfirm || (await remind(languages.rune_compose_purple_quality_tip, key)))
       await RuneModule.Instance.composeRune(picks.map(rune => rune.getPID()));
   }
 }

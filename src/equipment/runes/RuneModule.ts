@@ -49,7 +49,7 @@ const toggleKey = (quality: number): string => Formatter.formatText(StorageKey.R
 export class RuneModule extends BaseModule<RuneModule>() implements DismantleSource {
   readonly Data = new RuneData();
   /** Ids of runes that a pending request puts into a lattice or takes out. */
-  private readonly moving = new Set<number>();
+  private readonly pendingRunes = new Set<number>();
 
   onLoginSuccess(): void {
     this.Data.init();
@@ -91,9 +91,9 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
 
   async pickUpRuneInfo(countsForTasks: boolean, entries: readonly pb.GoddessPickUpRuneInfo[]): Promise<void> {
     if (!entries.length) return;
-    for (const { PID } of entries) this.moving.add(PID);
+    for (const { PID } of entries) this.pendingRunes.add(PID);
     const reply = await this.ask(new pb.PickUpGoddessRuneReq({ PickUpRuneInfos: [...entries] }));
-    for (const { PID } of entries) this.moving.delete(PID);
+    for (const { PID } of entries) this.pendingRunes.delete(PID);
     if (!reply) return;
 
     if (countsForTasks) TaskCenterModule.Instance.updateEquipRuneCount();
@@ -169,7 +169,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
   /** The runes to choose from for a lattice: its own rune, and unworn ones of the same type. */
   getCandidates(lattice: RuneLatticeData): RunePropData[] {
     const runes = this.getRunePropDatasByRuneType(lattice.getRuneType()) ?? [];
-    return runes.filter(rune => !this.moving.has(rune.getPID()) && (!rune.getIsWear() || rune === lattice.getRunePropData()));
+    return runes.filter(rune => !this.pendingRunes.has(rune.getPID()) && (!rune.getIsWear() || rune === lattice.getRunePropData()));
   }
 
   isRunePlateLatticeUnlocked(pageId: number, plateId: number): boolean {

@@ -41,8 +41,8 @@ declare module '#ui/lists/ViewFacade' {
 
 const { ATTR_TYPE_ATK_VALUE, ATTR_TYPE_HP_VALUE } = pb.ATTR_TYPE;
 /** Lower required levels aren't shown. */
-const LEAST_SHOWN_LEVEL = 10;
-const MOST_CONTENT_HEIGHT = 680;
+const MIN_SHOWN_LEVEL = 10;
+const MAX_CONTENT_HEIGHT = 680;
 const WEAR_STEP = 7;
 
 /** Shows a piece of equipment in detail, with buttons for everything that the player can do with it. */
@@ -92,7 +92,7 @@ export class PropEquipTipView extends BaseUIComponent implements NoviceTarget {
 
   override onLoad(): void {
     const { node, content } = this.scrollView;
-    content.on(NodeEvent.SizeChanged, () => fixSize(node, undefined, Math.min(content.height, MOST_CONTENT_HEIGHT)));
+    content.on(NodeEvent.SizeChanged, () => fixSize(node, undefined, Math.min(content.height, MAX_CONTENT_HEIGHT)));
     this.pickUpBtn.addClick(onePress(() => this.onPickUpBtnClick()));
     this.decomposeBtn.addClick(this.onDecomposeBtnClick, this);
     this.identlyBtn.addClick(onePress(() => this.equipData && EquipmentModule.Instance.onEquipIdentlyReq(this.pID)));
@@ -142,7 +142,7 @@ export class PropEquipTipView extends BaseUIComponent implements NoviceTarget {
     const isRefined = piece.getIsWear() && RefineModule.Instance.Data.refineItemMap.has(piece.getPosition());
     for (const node of this.identifiedNodes) node.active = isKnown;
     for (const node of this.unIdentlyNodes) node.active = !isKnown;
-    this.requireLevelRow.active = piece.getRequiredLevel() >= LEAST_SHOWN_LEVEL;
+    this.requireLevelRow.active = piece.getRequiredLevel() >= MIN_SHOWN_LEVEL;
     this.enchantInfo.onBindItem(0, piece);
     this.suitInfo.onBindItem(0, piece);
     if (isKnown) this.showBase(piece, isRefined);

@@ -22,7 +22,7 @@ import { type EquipPickView, wornBy } from './EquipPickView';
 import { GlobalManager } from './GlobalManager';
 import { playSlotEffect } from './slotEffect';
 
-const LEAST_CELLS = 29;
+const MIN_CELLS = 29;
 
 /** Shows the equipment that the goddess or a hero wears, with a list of the pieces for the selected position. */
 export abstract class WardrobeView extends BaseComponent {
@@ -111,7 +111,7 @@ export abstract class WardrobeView extends BaseComponent {
     const owners = this.currentHeroId === GODDESS ? [GODDESS] : [this.currentHeroId, ANY_HERO];
     const all = EquipmentModule.Instance.Data.getEquipDatasByPropPos(POSITIONS[this.attrTabGroup.SelectedIndex]);
     const pieces = all?.filter(piece => owners.includes(piece.getHeroID())).sort(shownOrder) ?? [];
-    this.listView.setDataSource(Array.from({ length: Math.max(LEAST_CELLS, pieces.length) }, (_, i) => pieces.at(i) ?? null));
+    this.listView.setDataSource(Array.from({ length: Math.max(MIN_CELLS, pieces.length) }, (_, i) => pieces.at(i) ?? null));
     this.showSlots();
   }
   private showSlots(): void {

@@ -46,7 +46,7 @@ export class BagMainView extends BaseUIComponent {
 
   private tab: Tab = { type: BAG_PAGE_TYPE_INIT, heroid: 0 };
   private currentBagData: BagData | null = null;
-  private isAsking = false;
+  private isLoading = false;
   private readonly loading = new Latest(this);
 
   override onLoad(): void {
@@ -75,7 +75,7 @@ export class BagMainView extends BaseUIComponent {
   override onClose(): void {
     this.offEvent();
     this.loading.cancel();
-    this.isAsking = false;
+    this.isLoading = false;
     this.currentBagData = null;
     BagModule.Instance.clearDataMap();
   }
@@ -87,7 +87,7 @@ export class BagMainView extends BaseUIComponent {
   override async ask(): Promise<void> {
     const { currentBagData: layout, tab } = this;
     if (!layout) {
-      if (!this.isAsking) await this.loadTab();
+      if (!this.isLoading) await this.loadTab();
       return;
     }
     const records = pieceInventoryOf(tab.type)?.records;
@@ -114,10 +114,10 @@ export class BagMainView extends BaseUIComponent {
     const token = this.loading.begin();
     this.currentBagData = null;
     this.listView.setDataSource(null);
-    this.isAsking = true;
+    this.isLoading = true;
     const layout = await BagModule.Instance.getDataByType(this.tab.type, this.tab.heroid);
     if (token.isCancellationRequested) return;
-    this.isAsking = false;
+    this.isLoading = false;
     this.currentBagData = layout;
     this.showLayout();
     this.listView.scrollToHead();

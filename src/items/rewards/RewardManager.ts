@@ -39,7 +39,7 @@ export class RewardManager extends RewardShortcuts {
   /** For testers: treats every hero clip as a new hero, and adds no hero to the team. */
   static GMNewHeroControl = false;
 
-  private latest: readonly pb.Reward[] = [];
+  private latestRewards: readonly pb.Reward[] = [];
   private readonly queue = new RewardQueue();
 
   /** Books the rewards at once, and shows them. Returns true if a display opens; only then `closeCallback` is called. */
@@ -73,7 +73,7 @@ export class RewardManager extends RewardShortcuts {
     const basicCloseCallback = (): void => void (this.queue.hasMore || checkVipLevel());
     const completed: DisplayOptions = { ...options, allItemViewConfig, basicCloseCallback };
     const show = (): boolean => {
-      this.latest = rewards;
+      this.latestRewards = rewards;
       return options?.useTopTipView ? this.onShowRewardTopTipsView(records, completed) : this.onShowRewardDisplayView(records, completed);
     };
     if (isQuietFor(rewards)) return show();
@@ -96,7 +96,7 @@ export class RewardManager extends RewardShortcuts {
   /** Opens the pop-up for these records. False if none of them is a gain. */
   onShowRewardDisplayView(records: readonly BasePropData[] | null | undefined, options: DisplayOptions = {}): boolean {
     if (!records?.some(record => options.showTotalCount || isGain(record))) return false;
-    let unchecked = options.banNewHeroView ? [] : this.latest;
+    let unchecked = options.banNewHeroView ? [] : this.latestRewards;
     // Called when all items have appeared, and again when the pop-up closes.
     const enlistHeroes = (): void => {
       void this.checkRewardHerosWithRewards(unchecked);

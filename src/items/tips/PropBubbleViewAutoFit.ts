@@ -85,20 +85,20 @@ export class PropBubbleViewAutoFit extends BaseComponent {
   }
 
   private place(): void {
-    const { corner, point, bubbleNode: bubble, arrowNode: arrow, convertTransform: room } = this;
+    const { corner, point, bubbleNode: bubble, arrowNode: arrow, convertTransform: screenArea } = this;
     if (!corner) return;
     const side = corner.endsWith('Top') ? -1 : 1;
     const reach = arrow.height - ARROW_OVERLAP;
     const wantedX = point.x + (corner.startsWith('left') ? 1 : -1) * (0.5 - ARROW_SHARE) * bubble.width;
     const wantedY = point.y + side * (reach + bubble.height / 2);
-    const x = within(wantedX, (room.width - bubble.width) / 2 - MARGIN);
-    const y = within(wantedY, (room.height - bubble.height) / 2 - Math.max(MARGIN, this.parameter.paddingHeight ?? 0));
+    const x = within(wantedX, (screenArea.width - bubble.width) / 2 - MARGIN);
+    const y = within(wantedY, (screenArea.height - bubble.height) / 2 - Math.max(MARGIN, this.parameter.paddingHeight ?? 0));
     bubble.setPosition(Math.round(x), Math.round(y));
     // Hides the arrow if the bubble had to move over its place.
     arrow.active = Math.abs(y - wantedY) < reach;
     arrow.scaleY = -side;
-    const foot = bubble.y - side * (bubble.height / 2 - ARROW_OVERLAP);
-    arrow.setPosition(x + within(point.x - x, bubble.width / 2 - ARROW_INSET), foot - (side * arrow.height) / 2);
+    const arrowBase = bubble.y - side * (bubble.height / 2 - ARROW_OVERLAP);
+    arrow.setPosition(x + within(point.x - x, bubble.width / 2 - ARROW_INSET), arrowBase - (side * arrow.height) / 2);
   }
 }
 

@@ -25,14 +25,14 @@ export interface NameTipOptions {
 }
 
 export const NAME_TIP_WIDTH = 268;
-const HEIGHT = 138;
+const NAME_TIP_HEIGHT = 138;
 
 /**
  * The tip's corner that points to the node. The tip opens downwards and to the right if there is room. `edge` is the screen's upper right
  * corner, relative to its middle.
  */
 export function nameTipCorner({ x, y }: Point, edge: Point): Corner {
-  return `${x + NAME_TIP_WIDTH * (1 - ARROW_SHARE) < edge.x ? 'left' : 'right'}${y - TIP_DISTANCE - HEIGHT < -edge.y ? 'Down' : 'Top'}`;
+  return `${x + NAME_TIP_WIDTH * (1 - ARROW_SHARE) < edge.x ? 'left' : 'right'}${y - TIP_DISTANCE - NAME_TIP_HEIGHT < -edge.y ? 'Down' : 'Top'}`;
 }
 
 export class PropNormalTipItem extends BaseComponent {

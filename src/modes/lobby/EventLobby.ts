@@ -16,7 +16,7 @@ import type { ModeBattleData } from './ModeBattleData';
 import type { ModeLevel } from './ModeLevel';
 import { ModeLobby } from './ModeLobby';
 
-const runs = (type: pb.ACTIVITY_TYPE): boolean => !!services.ActivityModule.Data.getActivityInfoByActivityType(type);
+const isRunning = (type: pb.ACTIVITY_TYPE): boolean => !!services.ActivityModule.Data.getActivityInfoByActivityType(type);
 
 /** The lobby of a timed mode, with a countdown to its end, and buttons for its board and its side activities. */
 export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Level> {
@@ -54,16 +54,16 @@ export abstract class EventLobby<Level extends ModeLevel> extends ModeLobby<Leve
     const level = await this.fetchLevel();
     if (token.isCancellationRequested) return;
     // The mode may have ended during a fight, after which the lobby opens again.
-    if (!level) return runs(own) ? undefined : this.closeAsOver();
+    if (!level) return isRunning(own) ? undefined : this.closeAsOver();
     this.showTime();
-    for (const [tab, type] of sides.entries()) this.sideBtns[tab].node.active = runs(type);
+    for (const [tab, type] of sides.entries()) this.sideBtns[tab].node.active = isRunning(type);
     this.showLevel(level);
     const { opening } = this;
     this.opening = undefined;
     if (!opening) return;
     const { page } = opening;
     // The tip about a hero would lie over the hub, so it waits for the next visit.
-    if (page && sides.includes(page) && runs(page)) this.openHub(sides.indexOf(page));
+    if (page && sides.includes(page) && isRunning(page)) this.openHub(sides.indexOf(page));
     else this.showDailyHeroTip();
   }
 

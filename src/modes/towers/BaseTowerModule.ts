@@ -43,7 +43,7 @@ export interface TowerModule {
   openTowerRewardBox(floor: number, onShown?: () => void): Promise<boolean>;
 }
 
-interface Paid {
+interface PaidReply {
   readonly Head: pb.RspHead | null;
   readonly Rewards: pb.Reward[];
 }
@@ -66,14 +66,14 @@ export function BaseTowerModule<T>() {
       return this.sendReq(request, { tries: 10, pause: 3000, begins: true });
     }
 
-    protected beginFight(item: TowerItemData, paid: Paid, info: pb.TowerFightInfo): TowerBattleData {
+    protected beginFight(item: TowerItemData, paid: PaidReply, info: pb.TowerFightInfo): TowerBattleData {
       this.Data.lastFightIsWin = false;
       RewardManager.Instance.onProcessRewards(paid.Rewards, { banDisplayView: true });
       return (this.Data.currentBattleData = new TowerBattleData(item, info, this.Data.currentMinePower));
     }
 
     /** Reports a fight and opens its result. If the server refuses, a victory is shown as a defeat. */
-    protected async settleFight<R extends Paid>(
+    protected async settleFight<R extends PaidReply>(
       battle: TowerBattleData,
       end: FightEnd,
       request: Request<R>,
@@ -100,7 +100,7 @@ export function BaseTowerModule<T>() {
       EventManager.Instance.emit(EventEnum.TRIAL_TOWER_POWER_CHANGED, power);
     }
 
-    protected showBox({ Rewards }: Paid, onShown?: () => void): void {
+    protected showBox({ Rewards }: PaidReply, onShown?: () => void): void {
       if (!RewardManager.Instance.onProcessRewards(Rewards, { closeCallback: onShown })) onShown?.();
     }
   }

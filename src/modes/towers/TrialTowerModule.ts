@@ -20,7 +20,7 @@ const logger = new Logger('TrialTowerModule');
 export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implements TowerModule {
   readonly Data = new TrialTowerData();
   /** The rewards of skipped floors. They are already booked; the page shows them after the animation of the climb. */
-  readonly skipped = new PendingRewards();
+  readonly skippedFloorRewards = new PendingRewards();
   /** True if the player chose to go on from floor to floor without leaving the tower. */
   Isagin = false;
 
@@ -90,7 +90,7 @@ export class TrialTowerModule extends BaseTowerModule<TrialTowerModule>() implem
     data.directFloor = 0;
     data.lastFightIsWin = false;
     RewardManager.Instance.onProcessRewards(reply.Rewards, { banDisplayView: true });
-    this.skipped.keep(reply.Rewards, { banUpdatePropModule: true });
+    this.skippedFloorRewards.keep(reply.Rewards, { banUpdatePropModule: true });
     AnalyticsService.Instance.reportClimbingTower(
       data.currentFloor,
       TowerResult.DirectPass,

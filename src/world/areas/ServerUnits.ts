@@ -33,7 +33,7 @@ export class ServerUnits {
     this.areas = areas;
   }
 
-  markGone(category: pb.UNIT_CATEGORY, unitID: number, guid: number): void {
+  markRemoved(category: pb.UNIT_CATEGORY, unitID: number, guid: number): void {
     this.removedUnits.add(this.keyOf(category, unitID, guid));
   }
   private keyOf(category: pb.UNIT_CATEGORY, unitID: number, guid: number): string {

@@ -30,10 +30,10 @@ declare module '#ui/lists/ViewFacade' {
 
 const { ACTIVITY_TYPE_PERMANENT_CARD } = pb.ACTIVITY_TYPE;
 const { PRIVILEGE_TYPE_NO_AD } = pb.PRIVILEGE_TYPE;
-const MOST_IN_ROW = 3;
-const MOST_IN_FLIGHT = 5;
+const MAX_IN_ROW = 3;
+const MAX_IN_FLIGHT = 5;
 /** Seconds for which the rewards fly out of the chest. */
-const FLIGHT = 0.35;
+const FLIGHT_SECONDS = 0.35;
 /** Pixels above the chest at which the rewards stop. */
 const RISE = 150;
 /** Speed of the opening animation. It is faster than for other chests, since the player sees it many times a day. */
@@ -77,9 +77,9 @@ export class FunctionChestPreviewView extends BaseUIComponent {
     this.video = new VideoOffer(pb.AD_SCENE.AD_SCENE_FUNCTION_CHEST_DOUBLE);
     this.itemAnimation.play('FunctionChestPreviewView_appear');
     void untilEvent(this.itemAnimation).then(isOver => isOver && this.itemAnimation.play('FunctionChestPreviewView_idle'));
-    this.spine.setAnimation(0, this.motion('idle'), true);
+    this.spine.setAnimation(0, this.animationName('idle'), true);
     this.leftCountTxt.string = `${leftChestCount}/${maxChestCount}`;
-    const strip = chest.loots.length > MOST_IN_ROW ? this.content : this.hLayout;
+    const strip = chest.loots.length > MAX_IN_ROW ? this.content : this.hLayout;
     for (const { node } of [this.content, this.hLayout]) node.active = node === strip.node;
     strip.show(chest.loots, { disableCountNum: true, appear: true });
     this.setButtons();
@@ -128,21 +128,21 @@ export class FunctionChestPreviewView extends BaseUIComponent {
     return reply;
   }
   /** The name of an animation. Some kinds of chests have their own. */
-  private motion(name: 'idle' | 'open'): string {
+  private animationName(name: 'idle' | 'open'): string {
     const own = name + this.chest.unitID;
     return this.spine.skeleton?.animations[own] ? own : name;
   }
   private async flyOut(): Promise<void> {
     const { flight, prizes } = this;
     Object.assign(flight, { y: 0, scale: 0.2 });
-    prizes.show(this.chest.loots.slice(0, MOST_IN_FLIGHT), { disableCountNum: true });
-    tween(flight).to(FLIGHT, { y: RISE, scale: 1 }, 'backOut').start();
-    await Utility.waitSeconds(FLIGHT + 0.3);
+    prizes.show(this.chest.loots.slice(0, MAX_IN_FLIGHT), { disableCountNum: true });
+    tween(flight).to(FLIGHT_SECONDS, { y: RISE, scale: 1 }, 'backOut').start();
+    await Utility.waitSeconds(FLIGHT_SECONDS + 0.3);
   }
   /** Plays the opening, then shows the rewards. If the view is closed by then, shows only the rewards. */
   private async showOpened(reply: OpenedChest | undefined): Promise<void> {
     if (reply && this.isValid && (reply.Rewards.length || reply.ADRewards.length)) {
-      this.spine.setAnimation(0, this.motion('open')).timeScale = OPENING_SPEED;
+      this.spine.setAnimation(0, this.animationName('open')).timeScale = OPENING_SPEED;
       for (const node of [this.title.node, this.card]) tween(node).to(0.2, { opacity: 0 }).start();
       if (await untilEvent(this.spine, 'burst')) await this.flyOut();
     }

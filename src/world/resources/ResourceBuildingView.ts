@@ -60,8 +60,8 @@ export class ResourceBuildingView extends BaseUIComponent {
   private shownSpeedUps = 0;
 
   override onLoad(): void {
-    this.addButtonEvent(this.btnUpgrade.node, () => this.order(this.btnUpgrade));
-    this.addButtonEvent(this.btnSpeedUp.node, () => this.order(this.btnSpeedUp));
+    this.addButtonEvent(this.btnUpgrade.node, () => this.requestUpgrade(this.btnUpgrade));
+    this.addButtonEvent(this.btnSpeedUp.node, () => this.requestUpgrade(this.btnSpeedUp));
   }
   override onShow(id: number): void {
     const building = ResourceBuildingModule.Instance.Data.getResourceBuildingUpgradeData(id);
@@ -162,7 +162,7 @@ export class ResourceBuildingView extends BaseUIComponent {
     }
   }
 
-  private readonly order = onePress(async (button: Button) => {
+  private readonly requestUpgrade = onePress(async (button: Button) => {
     if (!PropModule.Instance.isCostsEnough(this.costs, true)) return;
     const { building, isUpgrading } = this;
     const module = ResourceBuildingModule.Instance;

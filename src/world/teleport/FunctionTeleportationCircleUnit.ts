@@ -16,7 +16,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { FunctionController } from '../functions/FunctionController';
 import { FunctionUnit, type UnlockReply } from '../functions/FunctionUnit';
 import { WorldMapManager } from '../WorldMapManager';
-import { noteLeftIsland } from './leftIsland';
+import { rememberLeftIsland } from './leftIsland';
 import { changeToWorldMap, coverScreen } from './travel';
 import { UnlockOutpostPlainUtils } from './UnlockOutpostPlainUtils';
 
@@ -29,14 +29,14 @@ export class FunctionTeleportationCircleUnit extends FunctionUnit {
   protected override _unitType: number = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE;
 
   override unitButtonOnClick(): unknown {
-    return this._unlock ? this.ride() : this.tryUnlockFunction();
+    return this._unlock ? this.teleport() : this.tryUnlockFunction();
   }
   protected override _unlockSuccess(reply: UnlockReply): void {
     super._unlockSuccess(reply);
     TaskCenterModule.Instance.unlockTeleportationCircle(this._unitID);
   }
 
-  private readonly ride = onePress(async () => {
+  private readonly teleport = onePress(async () => {
     // Checked inside `onePress`, so that a second tap during the teleport shows no message.
     if (!this.isTeamAtLeisure()) return;
     const { map, MapID } = this;
@@ -51,7 +51,7 @@ export class FunctionTeleportationCircleUnit extends FunctionUnit {
     if (HiddenEntranceID.includes(this._unitID)) this.saveReturnPosition();
     if (leavesIsland) {
       WorldMapManager.Currentpoint = UnitStartPoint.VillageCenter;
-      noteLeftIsland();
+      rememberLeftIsland();
     }
     if (!goal) return changeToWorldMap(row.TeleportMapID, point, row.ResID);
     const uncover = await coverScreen();

@@ -7,4 +7,4 @@ const key = (): string => `${StorageKey.Is_Leave_Novice}${services.PayModule.qui
 
 /** Whether the player has taken the circle off the tutorial's island. */
 export const hasLeftIsland = (): boolean => StorageManager.Instance.getBoolean(key());
-export const noteLeftIsland = (): void => StorageManager.Instance.setBoolean(key(), true);
+export const rememberLeftIsland = (): void => StorageManager.Instance.setBoolean(key(), true);

@@ -139,14 +139,14 @@ export class ExclusiveEquipmentChestView extends BaseUIComponent {
     const paid = chest.getLeavePayUpgradeTimes();
     const hasTries = free + paid > 0;
     const isTop = chest.getChestStage() >= chest.getMaxChestStage();
-    const canRise = hasTries && !isTop;
+    const canUpgrade = hasTries && !isTop;
     const percent = Math.floor(chest.getSuccessRate() / 100);
-    this.rateTipText.string = canRise ? Formatter.formatText(languages.exclusive_equip_chest_rate, percent) : '';
+    this.rateTipText.string = canUpgrade ? Formatter.formatText(languages.exclusive_equip_chest_rate, percent) : '';
     this.rateTipText.colour = percent >= 100 ? COLOR_FAE02A : LESS_ZERO_RED_COLOR;
     this.openTipText.string = hasTries && isTop ? languages.common_max_quality : '';
-    this.freeLevelUpBtn.node.active = canRise && free > 0;
+    this.freeLevelUpBtn.node.active = canUpgrade && free > 0;
     this.openChestBtn.node.active = !this.freeLevelUpBtn.node.active;
-    this.levelUpNode.active = canRise && !free;
+    this.levelUpNode.active = canUpgrade && !free;
     this.levelUpCostItem.init(chest.getUpgradeCost(), true, 1, true);
     this.leaveNumText.string = String(paid);
   }

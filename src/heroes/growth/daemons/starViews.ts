@@ -35,7 +35,7 @@ abstract class BaseDaemonStarView extends BaseUIComponent {
   upgradeBtn!: Part<BaseButton>;
   protected daemon: DaemonData | undefined;
 
-  protected abstract mayRise(daemon: DaemonData): boolean;
+  protected abstract canGainStar(daemon: DaemonData): boolean;
 
   override onLoad(): void {
     this.daemonListView.setParentView(this);
@@ -70,7 +70,7 @@ abstract class BaseDaemonStarView extends BaseUIComponent {
       tell(languages.common_tip_not_enough);
       return CommonGetWayModule.Instance.showGetWayByBasePropData(daemon);
     }
-    if (!this.mayRise(daemon)) return tell(languages.daemon_reach_max_star_level);
+    if (!this.canGainStar(daemon)) return tell(languages.daemon_reach_max_star_level);
     const team = TeamModule.Instance;
     const wearerID = daemon.heroData?.UnitID ?? 0;
     if (!(await team.upgradeDaemonStar(daemon.DaemonID, wearerID))) return;
@@ -92,12 +92,12 @@ export class DaemonCultivateView extends BaseDaemonStarView {
   override onShow(): void {
     this.showList();
   }
-  protected mayRise(daemon: DaemonData): boolean {
+  protected canGainStar(daemon: DaemonData): boolean {
     return !!nextStarOf(daemon) && meetsStarUpConditions(daemon);
   }
   protected override showDaemon(daemon: DaemonData): void {
     super.showDaemon(daemon);
-    this.upgradeNode.active = this.mayRise(daemon);
+    this.upgradeNode.active = this.canGainStar(daemon);
     this.maxTipNode.active = !this.upgradeNode.active;
   }
 }
@@ -129,7 +129,7 @@ export class DaemonWearView extends BaseDaemonStarView {
     // Finds a worn daemon by its wearer: its id changes with a new star, whose reply may have been lost.
     this.showList(daemonList.find(one => (wearer ? one.heroData?.UnitID === wearer.UnitID : !one.heroData && one.DaemonID === DaemonID)));
   }
-  protected mayRise(daemon: DaemonData): boolean {
+  protected canGainStar(daemon: DaemonData): boolean {
     return daemon.UpgradeStarID !== 0;
   }
   protected override showDaemon(daemon: DaemonData): void {

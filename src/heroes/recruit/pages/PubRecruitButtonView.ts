@@ -32,14 +32,14 @@ import type { PubRecruitBaseView } from './PubRecruitBaseView';
 const { PRIVILEGE_TYPE_HERO_RECRUIT_COIN_REDUCE, PRIVILEGE_TYPE_PUB_AUTO_RECRUIT } = pb.PRIVILEGE_TYPE;
 const emit = (event: EventEnum): void => EventManager.Instance.emit(event);
 
-function wantsShortShow(): boolean {
+function skipsAnimation(): boolean {
   const env = GameSetting.Instance.getEnv();
   const isDeveloping = env === APP_ENV.DEVELOP || env === APP_ENV.TEST;
   return services.SettingPanelModule.Data.IsSkipPubAnimOn || (isDeveloping && PubModule.Instance.isJumpAnimation);
 }
 
 /** Shows the result of a recruit if the player left the page before the reply. */
-async function showElsewhere({ unitID, isNew, rewards }: RecruitResult): Promise<void> {
+async function showAfterLeaving({ unitID, isNew, rewards }: RecruitResult): Promise<void> {
   if (!isNew) return void RewardManager.Instance.onProcessRewards(rewards, { banUpdatePropModule: true });
   await untilQuietFor(rewards);
   await GameViewCtrl.Instance.showPubNewHeroView([unitID]);
@@ -114,10 +114,10 @@ export class PubRecruitButtonView extends BaseComponent {
     const { board, page } = this;
     if (!board || page.IsAniming) return;
     if (!page.isUpToDate) return page.onRefreshSucc();
-    if (!board.getConsumeData().enough) return this.offerFunds(board);
+    if (!board.getConsumeData().enough) return this.offerCurrency(board);
     this.recruitBtn.interactable = false;
     const result = await holdingInput(this, () => PubModule.Instance.startRecruitHero(board.scheduleID));
-    if (result) return this.isRunning ? this.show(result, inTutorial) : showElsewhere(result);
+    if (result) return this.isRunning ? this.show(result, inTutorial) : showAfterLeaving(result);
     board.ChangeTime = 0;
     board.setAutoRecruitTag(false);
     if (!this.isValid || !this.node.activeInHierarchy) return;
@@ -126,13 +126,13 @@ export class PubRecruitButtonView extends BaseComponent {
   }, this.requests);
   private async show(result: RecruitResult, inTutorial: boolean): Promise<void> {
     const { page } = this;
-    const book = (): void => {
+    const finish = (): void => {
       this.onRefresh();
       this.onStateMachineAppearComplete();
       emit(EventEnum.PUB_RECRUIT_FINISH);
     };
     page.onRecruitAfter();
-    if (wantsShortShow()) return void page.onSkipAnimationHandle(result, book);
+    if (skipsAnimation()) return void page.onSkipAnimationHandle(result, finish);
     let end = (): void => {};
     const isOver = new Promise<void>(over => (end = whileShown(page, over)));
     await page.playRecruitHeroEntry(result, end);
@@ -140,9 +140,9 @@ export class PubRecruitButtonView extends BaseComponent {
       emit(EventEnum.NEW_HERO_APPEAR_FINISH);
       await isOver;
     }
-    if (this.isValid) book();
+    if (this.isValid) finish();
   }
-  private async offerFunds(board: HeroPubInfoData): Promise<void> {
+  private async offerCurrency(board: HeroPubInfoData): Promise<void> {
     const currency = board.getConsumeData().getPropID();
     tell(languages.common_tip_not_enough);
     board.setAutoRecruitTag(false);

@@ -55,18 +55,18 @@ export class WideHall extends FitsScreen {
   }
 
   /** The scale of the layout with the controls beside the cards; 0 if the screen is too narrow for it. */
-  private get size(): number {
+  private get besideScale(): number {
     return screen.width < beside.least ? 0 : Math.min(1, screen.width / beside.width);
   }
 
   protected fit(): void {
-    const { controls, head, foot, size } = this;
+    const { controls, head, foot, besideScale } = this;
     const { isOpen } = DoublePage;
-    if (size) {
+    if (besideScale) {
       const { scale, x, y, height } = beside.controls;
-      fixSize(controls, pageContentWidth, height / (size * scale));
-      enlarge(controls, size * scale);
-      pin(controls, { ...noEdges, x: size * x, y });
+      fixSize(controls, pageContentWidth, height / (besideScale * scale));
+      enlarge(controls, besideScale * scale);
+      pin(controls, { ...noEdges, x: besideScale * x, y });
       pin(head, { top: 0, bottom: footRoom });
       pin(foot, { bottom: 0 });
     } else {
@@ -75,19 +75,19 @@ export class WideHall extends FitsScreen {
       pin(head, { top: isOpen ? 16 : topBarHeight + 8, bottom: undefined });
       pin(foot, { bottom: 104 });
     }
-    for (const table of this.tables) enlarge(table, size ? size * beside.cards.scale : isOpen ? larger.scale : 1);
+    for (const table of this.tables) enlarge(table, besideScale ? besideScale * beside.cards.scale : isOpen ? larger.scale : 1);
     pin(this.title, { y: isOpen ? 165 : 62 });
     this.placeCards();
   }
   private placeCards(): void {
-    const { size, aside, tables, controls } = this;
+    const { besideScale, aside, tables, controls } = this;
     const inColumn = DoublePage.isOpen ? larger : { scale: 1, x: 0, y: 0 };
-    const [middle, place] = size ? [beside.drawn, beside.cards] : [inColumn, inColumn];
+    const [middle, place] = besideScale ? [beside.drawn, beside.cards] : [inColumn, inColumn];
     const between = (from: number, to: number): number => from + (to - from) * aside;
     for (const table of tables) {
-      table.scale = between(middle.scale, place.scale) * (size || 1);
-      pin(table, { x: between(0, size * place.x), y: between(middle.y, place.y) });
+      table.scale = between(middle.scale, place.scale) * (besideScale || 1);
+      pin(table, { x: between(0, besideScale * place.x), y: between(middle.y, place.y) });
     }
-    controls.opacity = size ? 255 * Math.max(0, (aside - controlsFadeFrom) / (1 - controlsFadeFrom)) : 255;
+    controls.opacity = besideScale ? 255 * Math.max(0, (aside - controlsFadeFrom) / (1 - controlsFadeFrom)) : 255;
   }
 }

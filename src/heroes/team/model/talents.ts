@@ -83,7 +83,7 @@ interface Breaks {
 }
 
 /** The talents that the player can see: up to the hero's next break or, when that break is due, up to the one after it. */
-function listed<Row extends TalentRow, T extends Talent<Row>>(
+function visibleTalents<Row extends TalentRow, T extends Talent<Row>>(
   hero: HeroData,
   rows: readonly Row[] | undefined,
   stepOf: (row: Row) => number,
@@ -105,14 +105,14 @@ export function levelTalentsOf(hero: HeroData): HeroTalentData[] {
   const tables = HeroConfigManager.Instance;
   const row = (index: number) => tables.getHeroLevelBreakConfig(hero.UnitID, index);
   const breaks = { made: hero.getLevelBreakIndex(), isDue: hero.isMeetLevelBreakCondition(), row };
-  return listed(hero, tables.getHeroTalentConfig(hero.UnitID), ({ Level }) => Level, breaks, HeroTalentData);
+  return visibleTalents(hero, tables.getHeroTalentConfig(hero.UnitID), ({ Level }) => Level, breaks, HeroTalentData);
 }
 
 export function starTalentsOf(hero: HeroData): HeroStarTalentData[] {
   const tables = HeroConfigManager.Instance;
   const row = (index: number) => tables.getHeroStarBreakConfig(hero.UnitID, index);
   const breaks = { made: hero.getStarBreakIndex(), isDue: hero.isMeetStarBreakCondition(), row };
-  return listed(hero, tables.getHeroStarTalentConfig(hero.UnitID), ({ Star }) => Star, breaks, HeroStarTalentData);
+  return visibleTalents(hero, tables.getHeroStarTalentConfig(hero.UnitID), ({ Star }) => Star, breaks, HeroStarTalentData);
 }
 
 export const awakeTalentsOf = (hero: HeroData): HeroAwakeTalentData[] =>

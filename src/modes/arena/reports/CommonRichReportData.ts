@@ -2,16 +2,16 @@ import { languages } from '#framework/text/languages';
 import type { pb } from '#protocol/pb';
 import { CommonHeroIconData } from '#ui/widgets/props/CommonHeroIconData';
 
-type Lines = readonly (pb.HeroReportInfo | null | undefined)[];
+type HeroReports = readonly (pb.HeroReportInfo | null | undefined)[];
 
 /** A report from the server. It has either two sides, or only the player's heroes in `HeroInfos`. */
 export interface RichReport {
   readonly BattleTime: number;
   readonly ReportTime: number;
   readonly IsWin?: boolean;
-  readonly SelfHeroInfos?: Lines;
-  readonly TargetHeroInfos?: Lines;
-  readonly HeroInfos?: Lines;
+  readonly SelfHeroInfos?: HeroReports;
+  readonly TargetHeroInfos?: HeroReports;
+  readonly HeroInfos?: HeroReports;
 }
 
 export interface DragonNestLevel {
@@ -67,16 +67,16 @@ export class CommonRichReportData {
   }
 
   /** Pairs the heroes of both sides by index. A missing hero leaves a gap. */
-  private setItemDatas(own: Lines = [], theirs: Lines = []): void {
+  private setItemDatas(own: HeroReports = [], theirs: HeroReports = []): void {
     this.itemDatas = Array.from({ length: Math.max(own.length, theirs.length) }, (_, i) => ({
       selfReportData: this.getItemData(own[i]),
       targetReportData: this.getItemData(theirs[i]),
     }));
   }
 
-  private getItemData(line: Lines[number]): CommonRichReportHeroData | undefined {
-    if (!line) return undefined;
-    const hero = new CommonRichReportHeroData(line);
+  private getItemData(report: HeroReports[number]): CommonRichReportHeroData | undefined {
+    if (!report) return undefined;
+    const hero = new CommonRichReportHeroData(report);
     const most = (i: number): number => Math.max(this.maxima[i], hero.stats[i]);
     this.maxima = [most(0), most(1), most(2)];
     return hero;

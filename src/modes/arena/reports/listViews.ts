@@ -32,7 +32,7 @@ export abstract class ReportListView<Report extends BaseBriefArenaReportData> ex
   emptyRecordContent!: Part<Node>;
   /** The lists that have been fetched, by tab. */
   private readonly lists: (readonly Report[] | undefined)[] = [];
-  private readonly shown = new Latest(this);
+  private readonly loading = new Latest(this);
 
   /** Fetches a list. After a failure returns undefined, and the list is fetched again when its tab is next selected. */
   protected abstract fetchList(isAttacking: boolean): Promise<readonly Report[] | undefined>;
@@ -57,7 +57,7 @@ export abstract class ReportListView<Report extends BaseBriefArenaReportData> ex
   });
 
   private async showView(tab: number): Promise<void> {
-    const token = this.shown.begin();
+    const token = this.loading.begin();
     this.listView.setDataSource(null);
     this.emptyRecordContent.active = false;
     const reports = (this.lists[tab] ??= await this.fetchList(tab === ATTACKS));

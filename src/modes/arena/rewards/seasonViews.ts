@@ -29,7 +29,7 @@ abstract class SeasonRewardView extends BaseUIComponent {
   rewards!: Part<RewardGrid>;
 
   /** Calls `act` at an event of the current clip, unless the view is closed by then. */
-  protected async at(event: string, act: () => void): Promise<void> {
+  protected async onClipEvent(event: string, act: () => void): Promise<void> {
     await untilEvent(this.anim, event);
     if (this.isRunning) act();
   }
@@ -49,7 +49,7 @@ export class ArenaSeasonRewardView extends SeasonRewardView {
     if (!result) return;
     this.seasonRank.string = Formatter.formatText(languages.arena_season_rank, result.rankIndex);
     this.seasonScore.string = Formatter.formatText(languages.arena_season_score, result.rankPoint);
-    void this.at('icon_appear', () => this.showRewards(result));
+    void this.onClipEvent('icon_appear', () => this.showRewards(result));
   }
 }
 
@@ -69,9 +69,9 @@ export class PeakArenaSeasonRewardView extends SeasonRewardView {
     if (!result) return;
     for (const top of result.topUserRankDatas) this.topItems[top.rankIndex - 1]?.show(top);
     this.anim.play('PeakArenaSeasonRewardView_appear');
-    void this.at('texiao', () => flash(this.itemSpineEffect));
-    void this.at('daoju', () => this.showRewards(result));
-    void this.at('shuzi', () => this.countDownTo(result.rankIndex));
+    void this.onClipEvent('texiao', () => flash(this.itemSpineEffect));
+    void this.onClipEvent('daoju', () => this.showRewards(result));
+    void this.onClipEvent('shuzi', () => this.countDownTo(result.rankIndex));
   }
 
   override onClose(): void {

@@ -36,7 +36,7 @@ const buttonNames = Object.keys(buildingTypes) as ButtonName[];
 const unitIDOf = (type: pb.FUNCTION_BUILDING_TYPE): number => UnitConfigManager.Instance.getFunctionBuildingConfigByType(type)?.UnitID ?? 0;
 
 /** Opens a building like a tap on the building itself. Also shows a toast if the shop is closed. */
-async function enter(type: pb.FUNCTION_BUILDING_TYPE): Promise<void> {
+async function openBuilding(type: pb.FUNCTION_BUILDING_TYPE): Promise<void> {
   if (type === B.FUNCTION_BUILDING_TYPE_GUILD_SHOP && !isGuildShopOpen()) tell(languages.activity_not_open);
   else await buildingActions[type]?.(unitIDOf(type));
 }
@@ -54,7 +54,7 @@ export class GuildCityView extends BaseUIComponent {
   taskRedDot!: Part<RedDotItemView>;
 
   override onLoad(): void {
-    const open = onePress((type: pb.FUNCTION_BUILDING_TYPE) => this.handleGuildBuildingClick(type, () => enter(type)));
+    const open = onePress((type: pb.FUNCTION_BUILDING_TYPE) => this.handleGuildBuildingClick(type, () => openBuilding(type)));
     for (const name of buttonNames) this[name].addClick(() => open(buildingTypes[name]));
     this.fanhuibtn.addClick(() => this.close());
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_GUILD, this.hallRedDot);

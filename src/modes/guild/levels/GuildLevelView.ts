@@ -31,7 +31,7 @@ export class GuildLevelPrivilegeItem extends BaseComponent implements ListRow<pb
   }
 }
 
-function mayRise(): boolean {
+function canLevelUp(): boolean {
   const guild = GuildModule.Instance;
   return !!guild.Data.GuildInfo?.ExpFull && guild.getMyGuildLevel() < guild.maxLevel;
 }
@@ -58,7 +58,7 @@ export class GuildLevelView extends BaseComponent {
   }
 
   private fill(): void {
-    setNodeGray(this.upgradeBtn.node, !mayRise());
+    setNodeGray(this.upgradeBtn.node, !canLevelUp());
     this.showLevel(GuildModule.Instance.getMyGuildLevel());
   }
   private showLevel(level: number): void {
@@ -71,7 +71,7 @@ export class GuildLevelView extends BaseComponent {
   }
   private async showTasks(): Promise<void> {
     if (GuildModule.Instance.Data.GuildInfo?.ExpFull === false) tell(languages.guild_level_exp_unfull);
-    if (!mayRise()) return;
+    if (!canLevelUp()) return;
     await GuildModule.Instance.updateLevelTasksInfo();
     if (this.isValid) await GameViewCtrl.Instance.showGuildUpgradeTaskView(() => this.onUpgraded());
   }

@@ -75,7 +75,7 @@ export class GuildUpgradeTaskItem extends BaseComponent implements ListRow<Guild
 
   override onLoad(): void {
     this.donateBtn.addClick(() => this.onDonate());
-    this.addEvent(EventEnum.UPDATE_GAME_SECOND, this.showWait);
+    this.addEvent(EventEnum.UPDATE_GAME_SECOND, this.showCountdown);
   }
   onBindItem(_index: number, task: GuildUpTask): void {
     const { TargetValue } = task.Config;
@@ -86,21 +86,21 @@ export class GuildUpgradeTaskItem extends BaseComponent implements ListRow<Guild
     this.progress.progress = fraction(task.Progress, TargetValue, 1);
     this.donateBtn.node.active = !task.IsCompleted;
     this.completeNode.active = this.mask.active = task.IsCompleted;
-    this.showWait();
+    this.showCountdown();
   }
 
-  private get wait(): number {
+  private get secondsLeft(): number {
     return this.task ? GuildModule.Instance.UpTaskInfo.getRemainDonateSec(this.task) : 0;
   }
-  private showWait(): void {
-    const { wait } = this;
-    this.donateTxt.string = wait > 0 ? `${wait}S` : languages.guild_donate;
-    setNodeGray(this.donateBtn.node, wait > 0);
+  private showCountdown(): void {
+    const { secondsLeft } = this;
+    this.donateTxt.string = secondsLeft > 0 ? `${secondsLeft}S` : languages.guild_donate;
+    setNodeGray(this.donateBtn.node, secondsLeft > 0);
   }
   private onDonate(): void {
     const { task } = this;
     const view = this.list?.getParentView<GuildUpgradeTaskView>();
-    if (!task || task.IsCompleted || this.wait > 0) return;
+    if (!task || task.IsCompleted || this.secondsLeft > 0) return;
     if (GuildModule.Instance.UpTaskInfo.DonateCount >= (task.LevelCfg?.TodayLimitDonateCount ?? 0)) {
       tell(languages.guild_level_upgrade_donate_limit);
       return;

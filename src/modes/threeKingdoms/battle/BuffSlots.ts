@@ -14,7 +14,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { ThreeKingdomsBuffItemData } from '../run/buffs';
 
-const FLIGHT = 0.4;
+const FLIGHT_SECONDS = 0.4;
 
 /** A chosen buff. A tap shows its effects. */
 export class ThreeKingDomsBattleBuffItem extends AttrBadge {
@@ -78,7 +78,7 @@ export class BuffSlots extends BaseComponent {
       item.updateAttr(buff);
       flash(item.effect);
     };
-    tween(flyer.node).to(FLIGHT, { x, y }, 'sineIn').call(land).start();
+    tween(flyer.node).to(FLIGHT_SECONDS, { x, y }, 'sineIn').call(land).start();
   }
 
   private makeItem(slot: Node): ThreeKingDomsBattleBuffItem {

@@ -4,7 +4,7 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
 
-const PULSE = 0.2;
+const PULSE_SECONDS = 0.2;
 
 /** Shows a countdown to 0 before a round. It uses its own timer, not the run's clock. */
 export class WaveCountdown extends BaseComponent {
@@ -42,7 +42,7 @@ export class WaveCountdown extends BaseComponent {
     stopTweens(copy);
     copy.scale = 1;
     copy.opacity = 255;
-    tween(copy).to(PULSE, { scale: 3 }, 'cubicOut').start();
-    tween(copy).to(PULSE, { opacity: 0 }, 'sineOut').start();
+    tween(copy).to(PULSE_SECONDS, { scale: 3 }, 'cubicOut').start();
+    tween(copy).to(PULSE_SECONDS, { opacity: 0 }, 'sineOut').start();
   }
 }

@@ -123,14 +123,14 @@ export class ThreeKingDomsMapManager extends WaveField {
     const offer = await this.module.getThreeKingdomsBuffInfo(this.battleData.currentRound, this._syncManager.getSyncBattleInfo());
     this._syncManager.completeSyncBattleInfoNoCache();
     if (this.isOver) return;
-    if (!offer?.buffItemDatas.length) return this.playOn();
+    if (!offer?.buffItemDatas.length) return this.resumeAfterOffer();
     const views = GameViewCtrl.Instance;
     void views.closeCommonTipView();
     void views.closeConfirmPopup();
     const onEnd = (): void => this.onChooseBuffViewCloseCallBack();
     if (this.buffView?.isValid) return this.buffView.onShow(offer, onEnd);
     this.buffView = await views.showThreeKingDomsChooseBuffView(offer, onEnd);
-    if (!this.buffView) this.playOn();
+    if (!this.buffView) this.resumeAfterOffer();
   }
 
   /** Applies all chosen buffs anew, so that a raised buff replaces its former level. */
@@ -141,11 +141,11 @@ export class ThreeKingDomsMapManager extends WaveField {
       for (const index of this.buffIndices.get(hero) ?? []) hero.removeBuff(index);
       this.buffIndices.set(hero, BattleSettlement.Instance.settleOwnBuffs(hero, buffIDs));
     }
-    this.playOn();
+    this.resumeAfterOffer();
   }
 
   /** Resumes the run after an offer, with the wave that was held back. */
-  private playOn(): void {
+  private resumeAfterOffer(): void {
     this.resumeGame('offer');
     this._tryLoadMonsterUnit();
   }

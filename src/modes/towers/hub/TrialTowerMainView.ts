@@ -30,7 +30,7 @@ export class TrialTowerMainView extends BaseTowerMainView implements NoviceTarge
   override onLoad(): void {
     super.onLoad();
     this.rewardBtn.addClick(() => GameViewCtrl.Instance.showTrailTowerDailyRewardView());
-    this.module.skipped.showIn(this);
+    this.module.skippedFloorRewards.showIn(this);
   }
 
   getNoviceStepNode(point: NoviceStartPoint, step: number): Node | undefined {
@@ -61,7 +61,7 @@ export class TrialTowerMainView extends BaseTowerMainView implements NoviceTarge
   }
 
   private async onConfirmDirectPassTower(): Promise<void> {
-    const { skipped } = this.module;
+    const { skippedFloorRewards } = this.module;
     const pass = await this.module.directPassTower();
     if (!pass || !this.isValid) return;
     const floors = this.itemScroll.node;
@@ -79,8 +79,8 @@ export class TrialTowerMainView extends BaseTowerMainView implements NoviceTarge
     await pause(this, 0.7);
     await this.climb.unlockFloor();
     // If the player was on another tab in the meantime, the rewards were shown there.
-    if (skipped.isWaiting) void GameViewCtrl.Instance.showTrialTowerDirectRewardView(pass.from, pass.to, pass.rewards);
-    skipped.book({ banDisplayView: true });
+    if (skippedFloorRewards.isWaiting) void GameViewCtrl.Instance.showTrialTowerDirectRewardView(pass.from, pass.to, pass.rewards);
+    skippedFloorRewards.book({ banDisplayView: true });
     await this.climb.revealFloor();
     this.showMainButton();
   }

@@ -85,12 +85,12 @@ export abstract class BaseElementAwakeListItem extends BaseComponent {
     for (const view of this.itemViews) view.processActivedEffect(false);
   }
 
-  private lineNumbered(number: number): BaseAwakeSingleLineData | undefined {
+  private lineIfShown(number: number): BaseAwakeSingleLineData | undefined {
     return this.node.activeInHierarchy && this.lineData?.getLine() === number ? this.lineData : undefined;
   }
   /** Plays the effect of one node or, without `nodeID`, of all nodes that were unlit before. */
   private playLight(number: number, nodeID?: number): void {
-    const line = this.lineNumbered(number);
+    const line = this.lineIfShown(number);
     if (!line) return;
     for (const item of line.getItemDatas()) {
       if ((nodeID && item.id !== nodeID) || item.specifyLockState === State.LOCK_STATE_USEABLE) continue;
@@ -103,7 +103,7 @@ export abstract class BaseElementAwakeListItem extends BaseComponent {
     this.updateItem();
   }
   private async playUnlock(number: number): Promise<void> {
-    const line = this.lineNumbered(number);
+    const line = this.lineIfShown(number);
     if (!line) return;
     for (const item of line.getItemDatas()) if (item.specifyLockState === State.LOCK_STATE_LOCKED) this.viewOf(item).playLockedEffect();
     await PNContext.Instance.waitSeconds(UNLOCK_TIME);

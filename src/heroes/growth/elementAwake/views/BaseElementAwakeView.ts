@@ -76,8 +76,8 @@ export abstract class BaseElementAwakeView extends BaseComponent {
     // Drops the effects of nodes that were lit while another page was shown.
     shown.track.clearSnapshots();
     this.listView.setDataSource(shown.track.getTotalShowLineDatas());
-    return this.blocking(async () => {
-      if (!(await this.lasts())) return;
+    return this.whileBlocked(async () => {
+      if (!(await this.waitWhileShown())) return;
       this.listView.scrollTo(shown.track.getJumpIndex(ROWS_AHEAD), 0, AT_TOP);
       await PNContext.Instance.waitSeconds(settleTime);
     });
@@ -93,16 +93,16 @@ export abstract class BaseElementAwakeView extends BaseComponent {
     const { shown } = this;
     if (shown?.key !== key) return;
     this.updateTexts(shown);
-    void this.blocking(() => play(shown.track));
+    void this.whileBlocked(() => play(shown.track));
   }
   private async playLight(track: AwakeTrack, nodeID: number): Promise<void> {
     const line = track.getLastActivedLine();
     EventManager.Instance.emit(this.module.events.playLight, line, nodeID);
     track.getLineData(line)?.setUseSpecifyLockState(false);
     this.listView.updateData();
-    if (!(await this.lasts())) return;
+    if (!(await this.waitWhileShown())) return;
     this.listView.scrollTo(track.getJumpIndex(ROWS_AHEAD), 0.3, AT_TOP);
-    if (await this.lasts(0.3)) EventManager.Instance.emit(this.module.events.playUnlock, line + 1);
+    if (await this.waitWhileShown(0.3)) EventManager.Instance.emit(this.module.events.playUnlock, line + 1);
   }
   private async playLightAll(track: AwakeTrack, grade: number, added: readonly BaseAwakeSingleLineData[]): Promise<void> {
     const numbers = track.getGradeLineDatas(grade).map(line => line.getLine());
@@ -110,21 +110,21 @@ export abstract class BaseElementAwakeView extends BaseComponent {
     const last = Math.max(...numbers);
     this.listView.append(...added);
     this.listView.scrollTo(first + 1, 0, AT_TOP);
-    if (!(await this.lasts(0.1))) return;
+    if (!(await this.waitWhileShown(0.1))) return;
     for (const number of numbers) {
       EventManager.Instance.emit(this.module.events.playLight, number);
-      if (number === first && (await this.lasts(0.2))) this.listView.scrollTo(last + 1, 0.6 * (last - first), AT_TOP);
-      if (!(await this.lasts(0.12))) return;
+      if (number === first && (await this.waitWhileShown(0.2))) this.listView.scrollTo(last + 1, 0.6 * (last - first), AT_TOP);
+      if (!(await this.waitWhileShown(0.12))) return;
     }
     track.clearSnapshots();
     this.listView.updateData();
   }
 
-  private blocking(work: () => Promise<void>): Promise<void> {
+  private whileBlocked(work: () => Promise<void>): Promise<void> {
     return holdingInput(this, work, this.parentView?.emptyRaycastTotalNode);
   }
   /** Waits some seconds, or for the next frame if `seconds` is 0. Returns false if the page has been hidden or closed. */
-  private async lasts(seconds = 0): Promise<boolean> {
+  private async waitWhileShown(seconds = 0): Promise<boolean> {
     if (!this.isValid || !this.node.activeInHierarchy) return false;
     const token = this.getCancelToken();
     await (seconds ? PNContext.Instance.waitSeconds(seconds) : PNContext.Instance.waitFrames(1));

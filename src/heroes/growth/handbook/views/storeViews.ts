@@ -24,7 +24,7 @@ declare module '#ui/lists/ViewFacade' {
 const { ATTR_TYPE_ATK_VALUE, ATTR_TYPE_HP_VALUE } = pb.ATTR_TYPE;
 
 export const AFFIX_ROW = { h: 41, gap: 5 };
-const MOST_AFFIXES = 5;
+const MAX_VISIBLE_AFFIXES = 5;
 
 export type StoredPiece = RunePropData | EquipPropData;
 
@@ -61,7 +61,11 @@ abstract class StoreView<Piece extends StoredPiece> extends EntryView {
     this.atkNumTxt.string = baseValue(ATTR_TYPE_ATK_VALUE);
     this.hpNumTxt.string = baseValue(ATTR_TYPE_HP_VALUE);
     const affixes = piece?.getAffixAttributeDatas() ?? [];
-    fixSize(this.attrListView.node, undefined, Math.min(affixes.length, MOST_AFFIXES) * (AFFIX_ROW.h + AFFIX_ROW.gap) + AFFIX_ROW.gap);
+    fixSize(
+      this.attrListView.node,
+      undefined,
+      Math.min(affixes.length, MAX_VISIBLE_AFFIXES) * (AFFIX_ROW.h + AFFIX_ROW.gap) + AFFIX_ROW.gap,
+    );
     this.attrListView.setDataSource(affixes);
     const isOpen =
       item.IllustratedStatus === pb.ILLUSTRATED_STATUS.ILLUSTRATED_STATUS_UNLOCK ? item.canStore : item.isActive && !item.isStored;

@@ -14,7 +14,7 @@ const {
   GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_NOT_JOIN: NOT_JOIN,
 } = pb.GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_TYPE;
 
-const weights: { readonly [status: number]: number | undefined } = { [CAN]: -1, [NO]: 10, [RECEIVED]: 100, [NOT_JOIN]: 1000 };
+const sortOrder: { readonly [status: number]: number | undefined } = { [CAN]: -1, [NO]: 10, [RECEIVED]: 100, [NOT_JOIN]: 1000 };
 
 /** The rewards for defeating the boss of one level. */
 export class GuildBossStruckDownRewardInfoData {
@@ -71,7 +71,7 @@ export class GuildBossKillRewardData {
 
   private onSortRewards(): void {
     const level = ({ difficulty }: GuildBossStruckDownRewardInfoData): number => difficulty.DifficultyID * 100 + difficulty.StageID;
-    this.tiers.records.sort((a, b) => (weights[a.status] ?? 0) - (weights[b.status] ?? 0) || level(a) - level(b));
+    this.tiers.records.sort((a, b) => (sortOrder[a.status] ?? 0) - (sortOrder[b.status] ?? 0) || level(a) - level(b));
   }
 }
 

@@ -87,7 +87,7 @@ export class GuildBossMapManager extends BossMapManager {
     this._mapView?.pause();
     const cover = await GameViewCtrl.Instance.showMapTransitionView();
     await cover?.onShowTransitionAnimation();
-    if (!this.isOver) await this.fieldNextLineUp();
+    if (!this.isOver) await this.loadNextLineUp();
     if (cover) await until(uncovered => cover.onHideTransitionAnimation(uncovered));
     this.roundChange = undefined;
     if (this.isOver) return;
@@ -96,7 +96,7 @@ export class GuildBossMapManager extends BossMapManager {
     this._mapView?.resume();
   }
 
-  private async fieldNextLineUp(): Promise<void> {
+  private async loadNextLineUp(): Promise<void> {
     const { battleData } = this;
     battleData.increaseRound();
     const boss = this._mapView?.getUnitList().find(unit => unit.isMonster() && unit.UnitID === battleData.BossUnitID);
