@@ -22,7 +22,7 @@ export class PlayerModule extends BaseModule<PlayerModule>() {
    * The last rename request that got no reply. The next try with the same name reuses it: the server may have applied it, and would refuse
    * a new one.
    */
-  private unheardRename: pb.UserRenameReq | undefined;
+  private unansweredRename: pb.UserRenameReq | undefined;
 
   /** Null before the login. The type leaves null out, since only the launch runs that early. */
   get Data(): PlayerData {
@@ -47,9 +47,9 @@ export class PlayerModule extends BaseModule<PlayerModule>() {
   }
 
   async reqUserRename(Name: string): Promise<pb.UserRenameRsp | null> {
-    const request = this.unheardRename?.Name === Name ? this.unheardRename : new pb.UserRenameReq({ Name });
+    const request = this.unansweredRename?.Name === Name ? this.unansweredRename : new pb.UserRenameReq({ Name });
     const reply = await this.sendReq(request);
-    this.unheardRename = reply ? undefined : request;
+    this.unansweredRename = reply ? undefined : request;
     return reply;
   }
   updateUserInfo(name: string, avatarUrl: string): Promise<pb.UpdateUserInfoRsp | null> {

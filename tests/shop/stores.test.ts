@@ -5,7 +5,7 @@ import { rows } from '#peer/tables';
 import type { VideoEnd, VideoListener } from '#platform/hosts/sdkOperations';
 import { pb } from '#protocol/pb';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
-import { largestCount } from '#shop/blackMarket/BlackMarketBuyConfirmView';
+import { maxBuyCount } from '#shop/blackMarket/BlackMarketBuyConfirmView';
 import { exchangeStores } from '#shop/exchange/exchangeStores';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { withoutGuild } from '../guild/seats';
@@ -35,7 +35,7 @@ it.each([
   [{ limitNum: 5, leftBuyNum: 5, nowPrice: 30 }, 100, 3],
   [{ limitNum: 5, leftBuyNum: 4, nowPrice: 30 }, 29, 4],
 ])('of %o, who owns %i may count up to %i', (offer, money, most) => {
-  expect(largestCount(offer, money)).toBe(most);
+  expect(maxBuyCount(offer, money)).toBe(most);
 });
 
 it('the daily store sells up to the limit, once though the answer is lost, and again the next day', async () => {

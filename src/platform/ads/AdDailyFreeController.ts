@@ -52,8 +52,8 @@ export class AdDailyFreeController extends BaseComponent {
       this.callback?.();
       return;
     }
-    const isHeard = await claimVideoReward(this.adScene, () => this.callback?.());
-    if (isHeard && this.isValid) this.checkCanWatchAd();
+    const hasReply = await claimVideoReward(this.adScene, () => this.callback?.());
+    if (hasReply && this.isValid) this.checkCanWatchAd();
   }
 
   private async onPressed(): Promise<void> {

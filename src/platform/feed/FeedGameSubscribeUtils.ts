@@ -11,7 +11,7 @@ import { JumpUtils } from '#ui/jump/JumpUtils';
 import { CorvelSDK } from '../hosts/CorvelSDK';
 import { PlatformUtility } from '../hosts/PlatformUtility';
 import { markToday } from '../today';
-import { hideHeroBubble, letHeroSpeak } from './heroBubble';
+import { hideHeroBubble, showHeroBubble } from './heroBubble';
 import { recruitCount } from './recruitCount';
 
 const { FEED_GAME_SCENE: Feed, HERO_BUBBLE_SCENE: Bubble } = pb;
@@ -123,7 +123,7 @@ export class FeedGameSubscribeUtils {
   }
   static showHeroBubble(scene: pb.HERO_BUBBLE_SCENE): void {
     this.reportScene();
-    letHeroSpeak(scene);
+    showHeroBubble(scene);
   }
   static reportScene(): void {
     CorvelSDK.reportScene(sceneToReport, {

@@ -9,20 +9,20 @@ import { AnalyticsService } from '../analytics/AnalyticsService';
 const logger = new Logger('FeedGameSubscribeUtils');
 /** Duration of a bubble that stays until `hideHeroBubble` is called. */
 const untilHidden = Number.MAX_SAFE_INTEGER;
-const oneOf = <T>(list: readonly T[]): T | undefined => list[Utility.rand(0, list.length - 1)];
+const randomOf = <T>(list: readonly T[]): T | undefined => list[Utility.rand(0, list.length - 1)];
 
 /** The hero whose bubble was shown last. */
 let heroController: HeroController | null = null;
 
 /** Shows a random line for the scene, in a bubble over a random hero on the map. */
-export function letHeroSpeak(scene: pb.HERO_BUBBLE_SCENE): void {
+export function showHeroBubble(scene: pb.HERO_BUBBLE_SCENE): void {
   const entry = services.HeroBubbleManager.SceneMap.get(scene);
   if (!entry) {
     logger.info('scene not exist:', scene);
     return;
   }
-  const hero = oneOf(services.GameMapManager.CurMapView?.getHeroUnitList() ?? []);
-  const item = oneOf(entry.Items);
+  const hero = randomOf(services.GameMapManager.CurMapView?.getHeroUnitList() ?? []);
+  const item = randomOf(entry.Items);
   if (!hero || !item) return;
   const textId = item.getRandomTextID();
   const text = languages[`hero_bubble_${textId}`];

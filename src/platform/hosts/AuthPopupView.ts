@@ -34,7 +34,7 @@ export class AuthPopupView extends ConfirmPopupView {
   override onShow(options: AuthOptions = {}): void {
     super.onShow({ content: languages.auth_popup_content, ...options });
     this.authCallback = options.authCallback;
-    if (!this.hostButton) this.layHostButton();
+    if (!this.hostButton) this.placeHostButton();
     this.hostButton?.show();
   }
   override onDestroy(): void {
@@ -65,7 +65,7 @@ export class AuthPopupView extends ConfirmPopupView {
     authCallback?.(isAuthorised, profile);
   }
 
-  private layHostButton(): void {
+  private placeHostButton(): void {
     const host = GamePlatform.isWXPlatform() ? hostObject('wx') : GamePlatform.isQQPlatform() ? hostObject('qq') : undefined;
     const info = host?.getSystemInfoSync?.();
     if (!info || !host?.createUserInfoButton) return;

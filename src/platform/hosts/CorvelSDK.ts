@@ -83,8 +83,8 @@ function sdkInterfaceCheck(name: string): { success: boolean; errorTip: string }
   const sdk = host();
   const errorTip = !sdk ? 'CorvelSDK undefined' : !sdk[name] ? `${name} undefined` : '';
   // On a desktop page, a missing SDK is normal.
-  const isAmiss = sdk !== undefined || RUNTIME_PLATFORM !== GAME_PLATFORM.DESKTOP_BROWSER;
-  if (errorTip) logger[isAmiss ? 'error' : 'debug'](`sdkInterfaceCheck fail: ${errorTip}`);
+  const isUnexpected = sdk !== undefined || RUNTIME_PLATFORM !== GAME_PLATFORM.DESKTOP_BROWSER;
+  if (errorTip) logger[isUnexpected ? 'error' : 'debug'](`sdkInterfaceCheck fail: ${errorTip}`);
   return { success: !errorTip, errorTip };
 }
 

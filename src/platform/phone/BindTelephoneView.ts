@@ -14,9 +14,9 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-const numberLength = 11;
+const phoneNumberLength = 11;
 /** Seconds until another code can be requested. */
-const coolDown = 60;
+const resendDelay = 60;
 
 /** Binds a phone number with a code that is sent to the phone. */
 export class BindTelephoneView extends BaseUIComponent {
@@ -44,26 +44,26 @@ export class BindTelephoneView extends BaseUIComponent {
 
   private onSend(): void {
     const tel = this.phoneBox.string;
-    const refusal = tel || BindTelephoneModule.Instance.hasBindTele ? this.refusalOfNumber() : 'please_input_phone_number';
+    const refusal = tel || BindTelephoneModule.Instance.hasBindTele ? this.numberErrorKey() : 'please_input_phone_number';
     if (refusal) tell(languages[refusal]);
     else BindTelephoneModule.Instance.sendVCode(Number(tel));
   }
   private onConfirm(): void {
     const code = this.codeBox.string;
-    const refusal = this.refusalOfNumber() ?? (code ? null : 'please_input_vcode');
+    const refusal = this.numberErrorKey() ?? (code ? null : 'please_input_vcode');
     if (refusal) tell(languages[refusal]);
     else BindTelephoneModule.Instance.bindTelephone(Number(this.phoneBox.string), code);
   }
   /** Returns the text key of the reason why the number can't be bound; null if it can. */
-  private refusalOfNumber(): string | null {
+  private numberErrorKey(): string | null {
     if (BindTelephoneModule.Instance.hasBindTele) return 'has_bind_phone';
-    return this.phoneBox.string.length === numberLength ? null : 'please_input_right_phone_number';
+    return this.phoneBox.string.length === phoneNumberLength ? null : 'please_input_right_phone_number';
   }
 
   private onCodeSent(): void {
     tell(languages.vcode_has_send);
     Utility.setBtnNodeGray(this.sendBtn, true);
-    this.left = coolDown;
+    this.left = resendDelay;
     this.unschedule(this.countDown);
     this.schedule(this.countDown, 1);
   }

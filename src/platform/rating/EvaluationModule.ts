@@ -21,7 +21,7 @@ interface Counts {
 type Scene = pb.TAP_TAP_EVALUATION_SCENE;
 
 /** Views that must be closed before the player is asked. */
-const waitsFor: readonly ViewFormName[] = ['PubMainView', 'PubNewHeroView', 'LimitPackageView', 'LimitPackagePopup'];
+const blockingViews: readonly ViewFormName[] = ['PubMainView', 'PubNewHeroView', 'LimitPackageView', 'LimitPackagePopup'];
 
 /** Asks the player to rate the game after successful moments, until the store has been opened once. */
 export class EvaluationModule extends BaseActivityModule<EvaluationModule>() {
@@ -41,19 +41,19 @@ export class EvaluationModule extends BaseActivityModule<EvaluationModule>() {
     if (!services.ActivityModule.Data.getActivityInfoByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_TAPTAP_SIGN)) return;
     const { popupTimes, triggerTimes } = countUp(scene, { triggerTimes: 1 });
     const row = this.rows.find(({ SceneID, LimitTimes }) => SceneID === scene && LimitTimes > popupTimes);
-    if (!row || !isAmong(triggerTimes, row.Params)) return;
+    if (!row || !isInRange(triggerTimes, row.Params)) return;
     const ask = (): void => {
       void GameViewCtrl.Instance.showEvaluationView();
       countUp(scene, { popupTimes: 1 });
     };
-    const isFree = (): boolean => !waitsFor.some(name => GameUIManager.Instance.isViewShowing(ViewForms[name]));
+    const isFree = (): boolean => !blockingViews.some(name => GameUIManager.Instance.isViewShowing(ViewForms[name]));
     if (GameUIManager.Instance.hasShowingView()) FutureManager.Instance.addFuture({ priority: 1, action: ask, predicate: isFree });
     else ask();
   }
 }
 
 /** True if the count matches `params`: a number such as "3", or an inclusive range such as "1-3". */
-function isAmong(count: number, params: string): boolean {
+function isInRange(count: number, params: string): boolean {
   const [from, to = from] = params.split('-').map(part => Number.parseInt(part, 10));
   return from <= count && count <= to;
 }

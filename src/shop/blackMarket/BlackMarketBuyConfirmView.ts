@@ -36,7 +36,7 @@ export interface BuyConfirmConfig {
  * Returns the highest count that the player can choose. Of limited goods, someone who can't afford even one can still choose any count in
  * stock; the purchase then reports the shortage.
  */
-export function largestCount(
+export function maxBuyCount(
   { limitNum, leftBuyNum, nowPrice }: Omit<BuyConfirmConfig, 'propData' | 'consumePropID'>,
   owned: number,
 ): number {
@@ -76,7 +76,7 @@ export class BlackMarketBuyConfirmView extends BaseUIComponent {
     const { propData, consumePropID } = config;
     const props = PropModule.Instance;
     this.owned = props.getConsumePropCount(consumePropID);
-    this.most = largestCount(config, this.owned);
+    this.most = maxBuyCount(config, this.owned);
     this.propIcon.show(propData);
     this.propName.string = propData?.getPropName() ?? '';
     this.ownNum.string = Formatter.formatText(languages.shop_current_own, props.getConsumePropCount(propData?.getPropID() ?? 0));

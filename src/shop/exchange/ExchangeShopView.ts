@@ -18,7 +18,7 @@ import { ExchangeShopsInit } from './ExchangeShopModules';
 import { exchangeStores, skinOf } from './exchangeStores';
 import type { ShopExchangeData } from './ShopExchangeData';
 
-const MOST_TABS = 2;
+const MAX_TABS = 2;
 
 /** The exchange page: a tab for each open store that its black market button leads to. */
 export class ExchangeShopView extends ExchangePage {
@@ -42,7 +42,7 @@ export class ExchangeShopView extends ExchangePage {
     super.show(firstType);
     this.addEvent(EventEnum.EXCHANGE_SHOP_DATA_FRESH, () => this.showGoods());
     this.addEvent(EventEnum.PROP_COUNT_CHANGED, () => this.showOwned());
-    const tabs = ExchangeShopHelpTool.GetSecondTypesInfoByFirstType(firstType).slice(0, MOST_TABS);
+    const tabs = ExchangeShopHelpTool.GetSecondTypesInfoByFirstType(firstType).slice(0, MAX_TABS);
     this.listView.node.active = tabs.length > 0;
     this.innerTab.onClickHandle = (_, index) => this.openStore(tabs[index]);
     this.innerTab.loadData(tabs);

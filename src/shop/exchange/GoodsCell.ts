@@ -12,7 +12,7 @@ import type { PropItemView } from '#items/widget/PropItemView';
 import type { BaseButton } from '#ui/views/BaseButton';
 
 /** The properties of goods that a card shows, for any kind of store. */
-export interface CardFace {
+export interface CardContent {
   readonly propData: BasePropData | null;
   readonly consumePropID: number;
   readonly nowPrice: number;
@@ -49,7 +49,7 @@ export abstract class GoodsCell extends BaseComponent {
     this.clickBtn.addClick(this.onClick, this);
   }
 
-  protected showFace({ propData, consumePropID, nowPrice, discount, IsFree, BuyAble }: CardFace): void {
+  protected showCard({ propData, consumePropID, nowPrice, discount, IsFree, BuyAble }: CardContent): void {
     // The whole card is one button. The item's tooltip is available in the purchase dialog.
     this.item.show(propData, { disableQuailtBg: true, disableBtn: true, isGrey: !BuyAble });
     this.propName.string = propData?.getPropName() ?? '';

@@ -60,7 +60,7 @@ export class ShopExchangeItemView extends GoodsCell {
 
   onBindItem(_index: number, goods: ShopExchangeData): void {
     this.goods = goods;
-    this.showFace(goods);
+    this.showCard(goods);
     this.showSkin(goods);
     this.redDotNode.active = goods.IsFree && !goods.isFreeByAd && goods.leftBuyNum > 0;
     this.lockConditionText.string = goods.lock ? lockText(goods.lock, this.progress) : '';

@@ -27,7 +27,7 @@ import { ProductPrices } from './ProductPrices';
 import { PurchaseConfigManager } from './PurchaseConfigManager';
 import type { ShopPayData } from './ShopPayData';
 import { openPublisherStore, openQuickStore, type StoreCallback } from './stores';
-import { VOUCHER, VoucherModule } from './VoucherModule';
+import { VOUCHER_ID, VoucherModule } from './VoucherModule';
 
 declare module '#framework/services' {
   interface Services {
@@ -222,7 +222,7 @@ export class PayModule extends BaseModule<PayModule>() {
   }
   reqBuyProductByVoucher(PurchaseID: number, SceneType: Scene = noScene): Promise<pb.VoucherPurchaseRsp | null> {
     return this.sendReq(new pb.VoucherPurchaseReq({ PurchaseID, SceneType }), {
-      paidWith: isOverseas() ? VOUCHER : PROP_ID_PURPLE_DIAMOND,
+      paidWith: isOverseas() ? VOUCHER_ID : PROP_ID_PURPLE_DIAMOND,
     });
   }
   /** Retries until there is a reply: the goods are paid for, and only the reply lists them. */

@@ -9,12 +9,12 @@ import { askPlayer } from '#ui/helpers/askPlayer';
 import { announceDelivery, type PayOutcome } from './delivery';
 import type { ShopPayData } from './ShopPayData';
 
-export const VOUCHER = 99;
+export const VOUCHER_ID = 99;
 
 /** Payment with vouchers, for overseas builds. One voucher is worth one cent. */
 export class VoucherModule extends BaseModule<VoucherModule>() {
   getVoucherCount(): number {
-    return PropModule.Instance.getConsumePropCount(VOUCHER);
+    return PropModule.Instance.getConsumePropCount(VOUCHER_ID);
   }
   isEnoughVoucher(amount: number): boolean {
     return this.getVoucherCount() >= amount;

@@ -62,8 +62,8 @@ export function reportGameOrder(order: ReportedOrder, status: BuyStatus): Promis
   const path = status === BuyStatus.Paid ? PayConst.GAME_ORDER_purchaseSuccess_PATH : PayConst.GAME_ORDER_REPORT_PATH;
   return new Promise(resolve => {
     postJson(PayConst.GAME_ORDER_API_HOST + path, body, (_status, answer) => {
-      const isTaken = typeof answer === 'object' && answer !== null && 'code' in answer && answer.code === 1;
-      logger.info(isTaken ? 'order reported' : 'order report failed', order.orderNo, status);
+      const isAccepted = typeof answer === 'object' && answer !== null && 'code' in answer && answer.code === 1;
+      logger.info(isAccepted ? 'order reported' : 'order report failed', order.orderNo, status);
       resolve(answer ?? null);
     });
   });

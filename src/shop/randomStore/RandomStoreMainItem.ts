@@ -31,7 +31,7 @@ export class RandomStoreMainItem extends GoodsCell {
     const look = grid.IsFree ? looks.free : looks.priced;
     const mark = marks.get(grid.gridType);
     this.grid = grid;
-    this.showFace(grid);
+    this.showCard(grid);
     this.showLimit(languages.shop_daily_limit_desc, grid.leftBuyNum, grid.limitNum, look.limit);
     void this.setSpriteFrame(this.bg, look.card);
     this.singleLabel.colour = look.status;

@@ -3,7 +3,7 @@ import type { midplat_pb } from '#protocol/midplat_pb';
 import type { ChatType } from './ChatConst';
 import { ChatData } from './ChatData';
 
-export const KEPT_LINES = 1000;
+export const MAX_MESSAGES = 1000;
 
 /** The latest messages of one channel. */
 export class ChatChannel {
@@ -23,7 +23,7 @@ export class ChatChannel {
 
   add(message: midplat_pb.PIMChatMsg): void {
     const label = getTimeDifference(this.list.at(-1)?.SendTime, message.SendTime * 1000);
-    if (this.list.push(new ChatData(message, label, this.type)) > KEPT_LINES) this.list.shift();
+    if (this.list.push(new ChatData(message, label, this.type)) > MAX_MESSAGES) this.list.shift();
     this.count++;
   }
   /** The messages that arrived after `count` had the given value. */

@@ -24,7 +24,7 @@ export class ChatData extends BaseData {
   readonly SendTime: number;
   private readonly card: SenderCard | null;
   /** Whether the card names the sender whom the service reports. If not, it was copied from another player. */
-  private readonly isCardTrue: boolean;
+  private readonly isCardGenuine: boolean;
   private readonly content: string;
   private readonly timeLabel: string;
   private readonly target: string;
@@ -34,7 +34,7 @@ export class ChatData extends BaseData {
     this.ChatType = type;
     this.SendTime = SendTime * 1000;
     this.card = readCard(Ext);
-    this.isCardTrue = !SrcUID || SrcUID === this.card?.uid;
+    this.isCardGenuine = !SrcUID || SrcUID === this.card?.uid;
     const text = ellipsisText(utf82str(Content), textLengths.longest);
     this.content = text + '  '.repeat(Math.max(0, textLengths.shortest - text.length));
     this.timeLabel = timeLabel;
@@ -56,7 +56,7 @@ export class ChatData extends BaseData {
   }
 
   getIsSelft(): boolean {
-    return this.isCardTrue && this.card?.uid === PlayerModule.Instance.Data.UID;
+    return this.isCardGenuine && this.card?.uid === PlayerModule.Instance.Data.UID;
   }
   getUserName(): string {
     return ellipsisText(this.card?.name ?? '', textLengths.name).replace(/\s+/g, ' ');
@@ -65,7 +65,7 @@ export class ChatData extends BaseData {
     return this.card?.uid ?? '';
   }
   getRoleID(): string {
-    return (this.isCardTrue && this.card?.roleId) || '';
+    return (this.isCardGenuine && this.card?.roleId) || '';
   }
   getServerID(): number | string {
     return this.card?.serverId || (this.card?.serverName ?? '');

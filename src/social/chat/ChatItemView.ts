@@ -15,7 +15,7 @@ import { ChatType } from './ChatConst';
 import type { ChatData } from './ChatData';
 import { ChatModule } from './ChatModule';
 
-const WIDEST_TEXT = 410;
+const MAX_TEXT_WIDTH = 410;
 const serverColours = { own: 0x1be645, others: 0xef5260 };
 /** The portrait and frame for senders without their own. Needed since reused rows would keep those of their previous message. */
 const plainLook = { avatar: defaultAvatarID, frame: 1 };
@@ -34,35 +34,40 @@ export class ChatItemView extends BaseComponent implements ListRow<ChatData> {
   /** The layouts whose order is reversed for the player's own messages. */
   sidedRows!: Part<readonly Layout[]>;
 
-  onBindItem(_index: number, line: ChatData): void {
-    const isOwn = line.getIsSelft();
-    this.sendTime.string = line.getSendTimeStr();
+  onBindItem(_index: number, message: ChatData): void {
+    const isOwn = message.getIsSelft();
+    this.sendTime.string = message.getSendTimeStr();
     this.sendTime.node.active = this.sendTime.string !== '';
-    this.showSender(line);
-    this.showGuildTitle(line);
-    this.showText(line.getChatContent());
-    const { bubble, arrow } = line.getBubbleResource();
+    this.showSender(message);
+    this.showGuildTitle(message);
+    this.showText(message.getChatContent());
+    const { bubble, arrow } = message.getBubbleResource();
     void this.setSpriteFrame(this.messageBubbleBox, bubble);
     void this.setSpriteFrame(this.messageBubbleBoxArrow, arrow);
     this.messageBubbleBoxArrow.node.scaleX = isOwn ? -1 : 1;
     for (const layout of this.sidedRows) layout.set({ reverse: isOwn });
   }
 
-  private showSender(line: ChatData): void {
+  private showSender(message: ChatData): void {
     const { commonHeadIcon: head, serveName } = this;
-    const isOwn = line.getIsSelft();
+    const isOwn = message.getIsSelft();
     head.needShowTitle = true;
-    head.showAvatar(line.getAvatar() || plainLook.avatar, line.getAvatarUrl(), line.getAvatarFrameId() || plainLook.frame, line.titleId);
-    if (GameSetting.Instance.isOperatorMode()) head.setClickCallBack(() => void inspect(line));
-    this.userName.string = line.getUserName();
-    const server = isOwn ? PlayerModule.Instance.Data.getRegionShortName() : line.getServerName();
-    serveName.string = line.ChatType === ChatType.Cross ? server : '';
+    head.showAvatar(
+      message.getAvatar() || plainLook.avatar,
+      message.getAvatarUrl(),
+      message.getAvatarFrameId() || plainLook.frame,
+      message.titleId,
+    );
+    if (GameSetting.Instance.isOperatorMode()) head.setClickCallBack(() => void inspect(message));
+    this.userName.string = message.getUserName();
+    const server = isOwn ? PlayerModule.Instance.Data.getRegionShortName() : message.getServerName();
+    serveName.string = message.ChatType === ChatType.Cross ? server : '';
     serveName.node.active = serveName.string !== '';
     serveName.colour = isOwn ? serverColours.own : serverColours.others;
   }
-  private showGuildTitle(line: ChatData): void {
+  private showGuildTitle(message: ChatData): void {
     const guild = services.GuildModule;
-    const member = line.ChatType === ChatType.Guild ? guild.Data.getMemberInfoByID(line.getRoleID()) : null;
+    const member = message.ChatType === ChatType.Guild ? guild.Data.getMemberInfoByID(message.getRoleID()) : null;
     const isLeader = !!member && leaders.includes(member.Title);
     this.guildTittleSprite.node.active = isLeader;
     if (isLeader) void this.setSpriteFrame(this.guildTittleSprite, guild.getTitleIconPath(member.Title));
@@ -72,14 +77,14 @@ export class ChatItemView extends BaseComponent implements ListRow<ChatData> {
     const flex = flexOf(label.node);
     label.overflow = 'none';
     label.string = text;
-    flex.fixedWidth = (flex.content?.naturalWidth() ?? 0) >= WIDEST_TEXT;
+    flex.fixedWidth = (flex.content?.naturalWidth() ?? 0) >= MAX_TEXT_WIDTH;
     if (!flex.fixedWidth) return;
     label.overflow = 'grow';
-    label.node.width = WIDEST_TEXT;
+    label.node.width = MAX_TEXT_WIDTH;
   }
 }
 
-async function inspect(line: ChatData): Promise<void> {
-  const info = (await ChatModule.Instance.getChatUserInfo(line))?.RichUserInfo;
+async function inspect(message: ChatData): Promise<void> {
+  const info = (await ChatModule.Instance.getChatUserInfo(message))?.RichUserInfo;
   if (info) await GameViewCtrl.Instance.showDevPlayerInfoView(info);
 }

@@ -137,12 +137,12 @@ export class ChatManager extends SingletonComponent<ChatManager>('pn.ChatManager
     if (!isSent) this.sendFailList.push(Msg);
     return isSent;
   }
-  private sendPacket<T extends object>(Cmd: number, type: MessageClass<T>, request: Plain<T>, mayWait = false): boolean {
+  private sendPacket<T extends object>(Cmd: number, type: MessageClass<T>, request: Plain<T>, canQueue = false): boolean {
     const frame = base_pb.Packet.encode({ Head: { Cmd }, Body: type.encode(request).finish() })
       .finish()
       .slice();
     const isSent = this.socket.send(frame);
-    if (!isSent && mayWait) this.packetList.push(frame);
+    if (!isSent && canQueue) this.packetList.push(frame);
     return isSent;
   }
 

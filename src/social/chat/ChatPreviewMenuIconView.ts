@@ -10,12 +10,12 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { ChatData } from './ChatData';
 import { ChatModule } from './ChatModule';
 
-const LONGEST = 18;
+const MAX_TEXT_LENGTH = 18;
 
-function previewOf(line: ChatData): string {
-  const channel = ChatModule.Instance.getChatTypeString(line.ChatType);
-  const text = ellipsisText(line.getChatContent(), LONGEST).replace(/[\r\n]/g, ' ');
-  return `<b><color=#fae02a>[${channel}]</color><color=#95caeb>${escapeMarkup(line.getUserName())}: </color>${escapeMarkup(text)}</b>`;
+function previewOf(message: ChatData): string {
+  const channel = ChatModule.Instance.getChatTypeString(message.ChatType);
+  const text = ellipsisText(message.getChatContent(), MAX_TEXT_LENGTH).replace(/[\r\n]/g, ' ');
+  return `<b><color=#fae02a>[${channel}]</color><color=#95caeb>${escapeMarkup(message.getUserName())}: </color>${escapeMarkup(text)}</b>`;
 }
 
 /** The icon on the main screen with the newest message of all channels. */
@@ -32,7 +32,7 @@ export class ChatPreviewMenuIconView extends ConstMenuIconView {
   }
 
   private updateChatContent(): void {
-    const line = ChatModule.Instance.getFirstValidMessage();
-    this.content.string = line ? previewOf(line) : languages.chat_welcome;
+    const message = ChatModule.Instance.getFirstValidMessage();
+    this.content.string = message ? previewOf(message) : languages.chat_welcome;
   }
 }

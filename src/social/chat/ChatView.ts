@@ -19,7 +19,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { takeKeyboardText } from '../keyboard';
-import { type ChatChannel, KEPT_LINES } from './ChatChannel';
+import { type ChatChannel, MAX_MESSAGES } from './ChatChannel';
 import type { ChannelKey } from './ChatConst';
 import type { ChatData } from './ChatData';
 import { ChatManager } from './ChatManager';
@@ -86,7 +86,7 @@ export class ChatView extends BaseComponent {
       // If the list weren't exactly at its start, the new rows would push the visible ones away.
       if (this.atButtom && !list.isScrolling) list.scrollToHead();
       list.insert(0, ...lines);
-      if (list.numItems > KEPT_LINES) list.remove(KEPT_LINES, list.numItems - KEPT_LINES);
+      if (list.numItems > MAX_MESSAGES) list.remove(MAX_MESSAGES, list.numItems - MAX_MESSAGES);
       if (follows) this.scrollToNewest();
       else this.haveNewMsg = true;
     }

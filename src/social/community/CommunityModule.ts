@@ -30,9 +30,9 @@ export const CommunityTab = { GameClub: 0, Group: 1, Account: 2, Vip: 3, Welfare
 const { ACTIVITY_TYPE_COMMUNITY } = pb.ACTIVITY_TYPE;
 const logger = new Logger('CommunityModule');
 /** Seconds to wait for the SDK's reply. Without a reply, the service counts as switched off. */
-const SDK_PATIENCE = 3;
+const SDK_TIMEOUT = 3;
 
-export function whyNoWelfare(): string | undefined {
+export function welfareObstacle(): string | undefined {
   if (!GamePlatform.isTapTapPlatform()) return 'is not taptap platform';
   const activity = services.ActivityModule.Data.getActivityInfoByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_TAPTAP_COMMENT);
   return activity ? undefined : 'ACTIVITY_TYPE_TAPTAP_COMMENT offline';
@@ -40,10 +40,10 @@ export function whyNoWelfare(): string | undefined {
 
 function askVipSwitch(): Promise<boolean> {
   return new Promise(answer => {
-    const silence = setTimeout(() => answer(false), SDK_PATIENCE * 1000);
+    const timeout = setTimeout(() => answer(false), SDK_TIMEOUT * 1000);
     const settle = (isOn: boolean, ...note: unknown[]): void => {
       logger.info(...note);
-      clearTimeout(silence);
+      clearTimeout(timeout);
       answer(isOn);
     };
     CorvelSDK.getVipStatus({
@@ -86,7 +86,7 @@ export class CommunityModule extends BaseActivityModule<CommunityModule>() {
     const P = GamePlatform;
     const hasGroup = !!(this.qqgroupNumber || this.qqQRCodeUrl);
     const tabs: readonly (readonly [tab: number, isOpen: boolean])[] = [
-      [CommunityTab.Welfare, !whyNoWelfare()],
+      [CommunityTab.Welfare, !welfareObstacle()],
       [CommunityTab.GameClub, P.isWXPlatform()],
       [CommunityTab.Group, hasGroup && !P.isQQPlatform() && !P.isByteDancePlatform() && !P.isAppTTPlatform() && !P.isTapTapPlatform()],
       [CommunityTab.Account, !!thisBuild.officialAccount && !P.isByteDancePlatform()],

@@ -19,7 +19,7 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { OverGameView } from '#ui/views/OverGameView';
 import { socialSettings } from '../socialSettings';
-import { CommunityModule, CommunityTab as Tab, whyNoWelfare } from './CommunityModule';
+import { CommunityModule, CommunityTab as Tab, welfareObstacle } from './CommunityModule';
 import type { CommunityTabs } from './CommunityTabs';
 import { reportVisit } from './reportVisit';
 
@@ -47,7 +47,7 @@ export class CommunityView extends OverGameView {
 
   override onLoad(): void {
     const { tabs } = this;
-    const obstacle = whyNoWelfare();
+    const obstacle = welfareObstacle();
     if (obstacle) this.logger.info(`[CommunityView] ${obstacle}`);
     const { openTabs } = CommunityModule.Instance;
     for (const tab of Object.values(Tab)) tabs.setVisible(tab, openTabs.includes(tab));

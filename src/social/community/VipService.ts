@@ -6,7 +6,7 @@ import { services } from '#framework/services';
 import { StorageManager } from '#framework/storage/StorageManager';
 import { Utils } from '#framework/util/Utils';
 import type { pb } from '#protocol/pb';
-import { afterRewardDisplay, type Wait } from './afterRewardDisplay';
+import { type Wait, waitForRewardDisplay } from './waitForRewardDisplay';
 
 interface Offer {
   activity: pb.ACTIVITY_TYPE;
@@ -67,7 +67,7 @@ export class VipService {
     if (this.isPopupPending || this.popupTime) return;
     this.isPopupPending = true;
     if (await this.isActive()) {
-      await afterRewardDisplay(this.offer.wait);
+      await waitForRewardDisplay(this.offer.wait);
       StorageManager.Instance.setNumberWithUID(this.offer.popupKey, GameTime.getGameTimeMS());
       this.offer.openTab();
     }

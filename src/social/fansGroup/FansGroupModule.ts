@@ -8,8 +8,8 @@ import { pb } from '#protocol/pb';
 import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
-import { waitInGameTime } from '../community/afterRewardDisplay';
 import { VipService } from '../community/VipService';
+import { waitInGameTime } from '../community/waitForRewardDisplay';
 import { FansGroupTaskModule } from './FansGroupTaskModule';
 
 declare module '#framework/bus/Events' {

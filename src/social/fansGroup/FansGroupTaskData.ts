@@ -30,12 +30,12 @@ export class FansGroupTaskData extends BaseTaskData {
 
   constructor({ TaskID, TaskType, TaskGoal, TaskProgress, IsRewarded, Rewards }: pb.TTFansGroupTaskInfo) {
     super();
-    const isPoints = ({ PropID }: pb.Loot): number => Number(PropID === pb.PROP_ID.PROP_ID_NEWSERVER_TASK_POINT);
+    const priorityOf = ({ PropID }: pb.Loot): number => Number(PropID === pb.PROP_ID.PROP_ID_NEWSERVER_TASK_POINT);
     this.TaskID = TaskID;
     this.FansGroupTaskType = TaskType;
     this.TaskValue = this.TargetProgress = TaskGoal;
     this.CurProgress.Value = TaskProgress;
-    this.Reward = [...Rewards].sort((a, b) => isPoints(b) - isPoints(a));
+    this.Reward = [...Rewards].sort((a, b) => priorityOf(b) - priorityOf(a));
     this.Status = IsRewarded ? AVAILABLE_TYPE_COMPLETE : AVAILABLE_TYPE_UNABLE;
     this.updateStatus();
   }

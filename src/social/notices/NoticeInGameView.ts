@@ -2,6 +2,7 @@ import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
 import type { RichText } from '#engine/widgets/richText';
 import type { ScrollView } from '#engine/widgets/scrollView';
+import { tabTitle } from '#launch/notices/noticeTexts';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { addLinks } from '#ui/widgets/addLinks';
 import { AutoCropComp } from '#ui/widgets/looks/AutoCropComp';
@@ -13,8 +14,6 @@ declare module '#ui/lists/ViewFacade' {
     NoticeInGameView: NoticeInGameView;
   }
 }
-
-const onTab = (title: string): string => (title.length > 5 ? `${title.slice(0, 4)}...` : title);
 
 /** Shows the notices, each on its own tab. */
 export class NoticeInGameView extends BaseUIComponent {
@@ -30,7 +29,7 @@ export class NoticeInGameView extends BaseUIComponent {
     if (backing && isBackdropClear) backing.active = false;
     const notices = NoticeInGameModule.Instance.Data.getItemDatas();
     notices.sort((a, b) => b.getPos() - a.getPos() || b.getNoticeId() - a.getNoticeId());
-    this.tittleTabs.setEntries(notices.map(notice => ({ btnTxt: onTab(notice.getTittle()), btnClickCallback: i => this.select(i) })));
+    this.tittleTabs.setEntries(notices.map(notice => ({ btnTxt: tabTitle(notice.getTittle()), btnClickCallback: i => this.select(i) })));
     this.select(0);
   }
   override onClose(): void {

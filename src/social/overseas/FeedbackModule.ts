@@ -8,7 +8,7 @@ import { StorageManager } from '#framework/storage/StorageManager';
 import { Utils } from '#framework/util/Utils';
 import { pb } from '#protocol/pb';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
-import { afterRewardDisplay, waitInGameTime } from '../community/afterRewardDisplay';
+import { waitForRewardDisplay, waitInGameTime } from '../community/waitForRewardDisplay';
 import { OverSeasRewardsModule } from './OverSeasRewards';
 
 export const RATING = pb.OVER_SEAS_TYPE.OVER_SEAS_TYPE_SCORE;
@@ -30,7 +30,7 @@ export class FeedbackModule extends OverSeasRewardsModule<FeedbackModule>([RATIN
 
   async checkPopup(): Promise<void> {
     if (this.data.isReceived(RATING)) return;
-    await afterRewardDisplay(waitInGameTime);
+    await waitForRewardDisplay(waitInGameTime);
     await GameViewCtrl.Instance.showFeedbackView();
   }
   saveFreshTimeAndCount(): void {

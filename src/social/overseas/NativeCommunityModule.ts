@@ -11,7 +11,7 @@ import { pb } from '#protocol/pb';
 import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
-import { afterRewardDisplay } from '../community/afterRewardDisplay';
+import { waitForRewardDisplay } from '../community/waitForRewardDisplay';
 import { OverSeasRewardsModule } from './OverSeasRewards';
 
 const T = pb.OVER_SEAS_TYPE;
@@ -46,7 +46,7 @@ export class NativeCommunityModule extends OverSeasRewardsModule<NativeCommunity
   async checkPopup(): Promise<void> {
     if (this.isPopupPending || !Utils.isTodayPassedByKey(StorageKey.NATIVE_COMMUNITY_POPUP_TIME, false)) return;
     this.isPopupPending = true;
-    await afterRewardDisplay(waitSeconds);
+    await waitForRewardDisplay(waitSeconds);
     await GameViewCtrl.Instance.showNativeCommunityView(FAN_PAGE, true);
     this.isPopupPending = false;
   }

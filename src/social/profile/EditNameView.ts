@@ -56,13 +56,13 @@ export class EditNameView extends BaseUIComponent {
     while (this.isValid && !this.isEditComplete) await waitSeconds(0.1);
     if (!this.isValid) return;
     const name = this.nameEditBox.string;
-    const failure = this.objectionTo(name) ?? (await rename(name));
+    const failure = this.errorKeyOf(name) ?? (await rename(name));
     if (failure) tell(languages[failure]);
     if (failure !== undefined) return;
     this.onRenamed?.();
     if (this.isValid) this.close();
   }
-  private objectionTo(name: string): string | undefined {
+  private errorKeyOf(name: string): string | undefined {
     if (name.includes('*')) return 'setting_panel_name_invalid';
     if (!name || name.length > CommonConst.MaxNickNameLength) return 'setting_panel_name_empty';
     const blocked = BlockedWords.getBlockedWords(name);

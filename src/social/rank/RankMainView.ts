@@ -57,14 +57,14 @@ export interface RankOptions {
 }
 
 const T = pb.USER_RANK_TYPE;
-const { USER_RANK_SRV_TYPE_CURRENT: HERE, USER_RANK_SRV_TYPE_COSSVR: ACROSS } = pb.USER_RANK_SRV_TYPE;
+const { USER_RANK_SRV_TYPE_CURRENT: THIS_SERVER, USER_RANK_SRV_TYPE_COSSVR: ALL_SERVERS } = pb.USER_RANK_SRV_TYPE;
 
 /** Leaderboards whose tab is hidden until their mode has started. */
-const hasBegun = new Map<Type, () => Promise<boolean>>([
+const startChecks = new Map<Type, () => Promise<boolean>>([
   [T.USER_RANK_TYPE_ELEMENT_TOWER, () => ElementTowerModule.Instance.elementTowerIsStart()],
   [T.USER_RANK_TYPE_DRAGON_NEST, () => DragonNestModule.Instance.dragonNestIsStart()],
 ]);
-const isAlwaysAcross = (type: Type): boolean => type === T.USER_RANK_TYPE_DRAGON_NEST || isElementTowerRank(type);
+const isAlwaysCrossServer = (type: Type): boolean => type === T.USER_RANK_TYPE_DRAGON_NEST || isElementTowerRank(type);
 
 /** The window of all leaderboards. Only the arena has two: its own for this server, and the peak arena's across servers. */
 export class RankMainView extends BaseUIComponent {
@@ -93,7 +93,7 @@ export class RankMainView extends BaseUIComponent {
   private tab: Type | undefined;
   /** The type of the displayed leaderboard. */
   private rankType: Type = T.USER_RANK_TYPE_INIT;
-  private scope: pb.USER_RANK_SRV_TYPE = HERE;
+  private scope: pb.USER_RANK_SRV_TYPE = THIS_SERVER;
   private selfRankNum = 0;
   private shownBoard = '';
 
@@ -101,17 +101,17 @@ export class RankMainView extends BaseUIComponent {
     this.buttons = new ReusedRows(this.btnParent.content, this.rankBtnPrefab, RankMainBtn);
     this.lists = new PageHost<Type>(this, { container: this.rankViewParent, sourceOf: getRankListViewPath });
     this.rewardBtn.addClick(() => void GameViewCtrl.Instance.showRankRewardView(this.rankType));
-    this.currentServerBtn.addClick(() => void this.switchScope(HERE));
-    this.crossServerBtn.addClick(() => void this.switchScope(ACROSS));
+    this.currentServerBtn.addClick(() => void this.switchScope(THIS_SERVER));
+    this.crossServerBtn.addClick(() => void this.switchScope(ALL_SERVERS));
     this.elementTowerRankSupportItem.setParentView(this);
     this.addEvent(EventEnum.RANK_MAINVIEW_LIKENUM_REFRESH, this.showLikesLeft);
     this.addEvent(EventEnum.RANK_LISTVIEWITEM_ACTIVE, this.showRowGround);
   }
-  override async onShow({ rankType = T.USER_RANK_TYPE_POWER, rankSvrType = HERE }: RankOptions = {}): Promise<void> {
+  override async onShow({ rankType = T.USER_RANK_TYPE_POWER, rankSvrType = THIS_SERVER }: RankOptions = {}): Promise<void> {
     liftTopBar(this);
     this.scope = rankSvrType;
     const types: Type[] = [];
-    for (const type of RANK_TAB_BTN_TYPES) if ((await hasBegun.get(type)?.()) ?? true) types.push(type);
+    for (const type of RANK_TAB_BTN_TYPES) if ((await startChecks.get(type)?.()) ?? true) types.push(type);
     if (!this.isValid) return;
     this.buttons.fill(types, (button, type) =>
       button.init(type, () => {
@@ -139,8 +139,8 @@ export class RankMainView extends BaseUIComponent {
     const choice = this.choices.begin();
     const hasBoth = type === T.USER_RANK_TYPE_ARENA && (await PeakArenaModule.Instance.peakSeasonIsStart());
     if (choice.isCancellationRequested) return;
-    if (!hasBoth) this.scope = isAlwaysAcross(type) ? ACROSS : HERE;
-    this.rankType = hasBoth && this.scope === ACROSS ? T.USER_RANK_TYPE_ARENA_PEAK : type;
+    if (!hasBoth) this.scope = isAlwaysCrossServer(type) ? ALL_SERVERS : THIS_SERVER;
+    this.rankType = hasBoth && this.scope === ALL_SERVERS ? T.USER_RANK_TYPE_ARENA_PEAK : type;
     const name = `${this.rankType} ${this.scope}`;
     const isOther = name !== this.shownBoard;
     this.shownBoard = name;
@@ -172,13 +172,13 @@ export class RankMainView extends BaseUIComponent {
     void this.setSpriteFrame(this.topBg, getRankTopImgPath(type));
     void this.setSpriteFrame(this.bottomBg, getRankBottomImgPath(type));
     void this.setSpriteFrame(this.tittleSprite, getRankTittleImgPath(type));
-    this.serverTabNode.active = !isAlwaysAcross(type);
+    this.serverTabNode.active = !isAlwaysCrossServer(type);
     this.rankLockNode.active = !hasBoth;
     setNodeGray(this.crossServerBtn.node, !hasBoth);
-    this.rankCurrentServerSelectImg.active = scope === HERE;
-    this.rankCrossServerSelectImg.active = scope === ACROSS;
+    this.rankCurrentServerSelectImg.active = scope === THIS_SERVER;
+    this.rankCrossServerSelectImg.active = scope === ALL_SERVERS;
     this.rankLikeNumText.node.active = type !== T.USER_RANK_TYPE_DRAGON_NEST;
-    this.rewardBtn.node.active = scope === HERE;
+    this.rewardBtn.node.active = scope === THIS_SERVER;
     this.rankItemViewMineParent.destroyChildren();
     this.notArriveNode.active = false;
     RedDotModule.Instance.rebind(RankModule.Instance.getRedDotEnum(type), this.rewardRedDotItemView);

@@ -80,8 +80,8 @@ export class SettingPanelView extends OverGameView {
     this.changeServerBtn.addClick(askToChangeServer);
     this.closeBtn.addClick(() => (this.buttonPage.active ? this.close() : this.turnTo('buttons', languages.setting_panel_title)));
 
-    const ofApp = isOverseas() || GamePlatform.isInternalPlatform() ? `|${APP_VERSION}` : '';
-    this.version.string = Formatter.formatText(languages.setting_panel_version, GameSetting.Instance.getVersion() + ofApp);
+    const appVersion = isOverseas() || GamePlatform.isInternalPlatform() ? `|${APP_VERSION}` : '';
+    this.version.string = Formatter.formatText(languages.setting_panel_version, GameSetting.Instance.getVersion() + appVersion);
   }
   override onShow(giftCode?: string): void {
     super.onShow();

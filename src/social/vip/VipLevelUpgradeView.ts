@@ -15,7 +15,7 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 /** Adapts the colours of a text to a dark background. */
-const onDark = (text: string): string =>
+const adaptToDark = (text: string): string =>
   `<outline color=black width=2>${text.replace('#A1491B', '#FFFFFF').replace('#D6115C', '#24C953')}</outline>`;
 
 /** Celebrates a new VIP level. The panel's height follows its content. */
@@ -35,6 +35,6 @@ export class VipLevelUpgradeView extends BaseUIComponent {
     this.subtitle.string = Formatter.formatText(languages.vip_level_upgrade_active_privilege, level);
     this.emptyNode.active = !texts.length;
     this.listView.node.active = texts.length > 0;
-    this.listView.setDataSource(texts.map(onDark));
+    this.listView.setDataSource(texts.map(adaptToDark));
   }
 }
