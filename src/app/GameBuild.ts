@@ -56,11 +56,11 @@ interface Launch {
 }
 
 /** Maximum number of waits for a developer who is still typing the account id. */
-const typingWaits = 5;
+const maxTypingWaits = 5;
 /** Seconds of each wait. */
-const typingWait = 2;
+const typingWaitSeconds = 2;
 /** Milliseconds after which the name of the heroes' place is shown. */
-const placeNameAfter = 2000;
+const placeNameDelay = 2000;
 
 const report = (beacon: number): void => AnalyticsService.Instance.onEnterGameReport(beacon);
 
@@ -130,7 +130,7 @@ export class GameBuild {
     FutureManager.Instance.init();
     maps.CurMapView?.resume();
     await NoviceModule.Instance.ensureNoviceNewMapMistyUnlocked();
-    if (!NoviceModule.Instance.checkIsNovice()) maps.CurMapManager?.getTeamUnit()?.showPlaceName(placeNameAfter);
+    if (!NoviceModule.Instance.checkIsNovice()) maps.CurMapManager?.getTeamUnit()?.showPlaceName(placeNameDelay);
   }
 
   /**
@@ -185,7 +185,7 @@ export class GameBuild {
   }
   async waitDeveloperEditOpenID(): Promise<void> {
     const { testEditBox } = this.launch.launchView;
-    for (let i = 0; i < typingWaits && testEditBox.isFocused; i++) await Utility.waitSeconds(typingWait);
+    for (let i = 0; i < maxTypingWaits && testEditBox.isFocused; i++) await Utility.waitSeconds(typingWaitSeconds);
   }
   private reportRole(): void {
     const account = this.launch.loginModule.Data;

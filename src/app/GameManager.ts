@@ -46,9 +46,9 @@ import { initViewForms } from '#ui/lists/initViewForms';
 import { followBackground } from './background';
 import { fetchMainScreen } from './fetchAhead';
 import { hotUpdate } from './hotUpdateStage';
-import { inTime } from './inTime';
 import { needsConsent } from './needsConsent';
 import { silenceConsole } from './silenceConsole';
+import { withTimeLimit } from './withTimeLimit';
 
 declare module '#framework/services' {
   interface Services {
@@ -209,7 +209,7 @@ export class GameManager extends PNComponent {
     const stage = this.launchStage.then(async isReady => {
       if (isReady) await this.runStage('account', () => this.runAccountStage());
     });
-    await (this._launchView?.coming.follow(stage) ?? stage);
+    await (this._launchView?.loadingSign.follow(stage) ?? stage);
     if (this.isStartWanted) void this.onStartGame();
   }
   private async runAccountStage(): Promise<void> {
@@ -242,7 +242,7 @@ export class GameManager extends PNComponent {
     if (login) login.startCorvelLogin(callback);
     if (!login || !(await loggedIn)) return LaunchFailedReason.CORVEL_LOGIN_FAILED;
     report(9);
-    return (await inTime(login.onGetGameInfoReq())) ? null : LaunchFailedReason.GET_GAME_INFO_FAILED;
+    return (await withTimeLimit(login.onGetGameInfoReq())) ? null : LaunchFailedReason.GET_GAME_INFO_FAILED;
   }
   onGetGameInfoFailed(reason: LaunchFailedReason): void {
     this.isStartWanted = false;
@@ -315,7 +315,7 @@ export class GameManager extends PNComponent {
     return this.connect();
   }
   private async connect(): Promise<boolean> {
-    const isOpen = await inTime(GameNetService.Instance.onStartConnectGameSrv());
+    const isOpen = await withTimeLimit(GameNetService.Instance.onStartConnectGameSrv());
     return isOpen || this.onStartGameFailed(LaunchFailedReason.CONNECT_GAME_SERVER_FAILED);
   }
   async _onGameLoginReq(): Promise<boolean> {

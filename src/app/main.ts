@@ -6,8 +6,8 @@ import { openStage } from '#engine/pixi/openStage';
 import { PageTextInput } from '#engine/widgets/pageTextInput';
 import { useTextInput } from '#engine/widgets/textInput';
 import { fetchNeeded } from '#launch/fetchChunk';
+import { watchContextLoss } from './contextLoss';
 import { addGameManager, openLaunchScene } from './launchScene';
-import { watchPicture } from './lostPicture';
 
 /**
  * Starts the client in a page. Shows the launch screen first, and loads the rest afterwards. This file must not use `await` at its top
@@ -15,11 +15,11 @@ import { watchPicture } from './lostPicture';
  */
 async function start(element: HTMLCanvasElement): Promise<void> {
   const stage = await openStage(element).catch(error => {
-    explain(element);
+    showWebGLError(element);
     throw error;
   });
-  director.once(DirectorEvent.EndOfFrame, uncover);
-  watchPicture(element);
+  director.once(DirectorEvent.EndOfFrame, removeLoadingText);
+  watchContextLoss(element);
   listenToPage(element);
   useTextInput(new PageTextInput(element, family.body));
 
@@ -33,7 +33,7 @@ async function start(element: HTMLCanvasElement): Promise<void> {
   }
   const root = openLaunchScene();
   stage.start();
-  await pictureShown();
+  await untilFirstFrame();
   await addGameManager(
     root,
     fetchNeeded(() => import('./host')),
@@ -41,19 +41,19 @@ async function start(element: HTMLCanvasElement): Promise<void> {
 }
 
 /** Removes the game's name, which the page shows until the first frame. */
-const uncover = (): void => document.getElementById('loading')?.remove();
+const removeLoadingText = (): void => document.getElementById('loading')?.remove();
 
 /** Explains why the game can't start. Uses an HTML element, since the canvas can't be drawn. */
-function explain(canvas: HTMLCanvasElement): void {
+function showWebGLError(canvas: HTMLCanvasElement): void {
   const text = document.createElement('p');
   text.textContent = '无法启动游戏：此浏览器不支持或已关闭 WebGL。请开启硬件加速，或换用新版浏览器。';
   text.style.cssText = 'margin: 40vh 2em 0; color: #f6ead0; font: 20px/1.6 sans-serif; text-align: center';
   canvas.replaceWith(text);
-  uncover();
+  removeLoadingText();
 }
 
 /** Resolves when the first frame is visible and the browser is idle. An early tap is then handled before more code is loaded. */
-function pictureShown(): Promise<void> {
+function untilFirstFrame(): Promise<void> {
   return new Promise(shown =>
     requestAnimationFrame(() => {
       // Some browsers don't have `requestIdleCallback`.

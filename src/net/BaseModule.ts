@@ -3,7 +3,7 @@ import { findService } from '#framework/services';
 import type { Request } from '#protocol/message';
 import { commandOf, kindOf } from './commands';
 import { GameNetService, type Reply, type ReplyCallback, type SendOptions } from './GameNetService';
-import type { RequestOptions } from './RequestRoad';
+import type { RequestOptions } from './RequestSender';
 
 const isAction = (request: object): boolean => kindOf(commandOf(request) ?? 0) === 'ACTS';
 

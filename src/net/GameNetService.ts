@@ -18,9 +18,9 @@ import { rewardsOf } from './lateAnswers';
 import type { NetCallback, NetOpt, NetResult } from './NetOpt';
 import { retryParamsOf } from './NetOpt';
 import type { SendOptions } from './NetworkManager';
-import { type Host, type Outcome, type PendingRequest, type RequestOptions, RequestRoad } from './RequestRoad';
+import { type Outcome, type PendingRequest, type RequestHooks, type RequestOptions, RequestSender } from './RequestSender';
 import { trafficCipher } from './trafficCipher';
-import { flushWorld, tellDrops } from './worldSync';
+import { flushWorld, reportDrops } from './worldSync';
 
 declare module '#framework/services' {
   interface Services {
@@ -53,8 +53,8 @@ const countOf = (item = 0): number => findService('PropModule')?.getConsumePropC
 const startOf = (options?: RequestOptions): Start => ({ time: Date.now(), owned: countOf(options?.paidWith) });
 
 /** Sends all requests to the game server, and the launch's to the account service. */
-export class GameNetService extends GameConnection implements Host {
-  private road = new RequestRoad(this);
+export class GameNetService extends GameConnection implements RequestHooks {
+  private sender = new RequestSender(this);
   private readonly lost = new LostActions();
   private _cgiRoot = '';
   private _srvWsUrl = '';
@@ -94,8 +94,8 @@ export class GameNetService extends GameConnection implements Host {
   }
 
   /**
-   * Sends a module's request, with retries; see `RequestRoad`. Returns null if no reply arrived. After a lost action, `recover` reads again
-   * what it may have changed, and tells the player if necessary.
+   * Sends a module's request, with retries; see `RequestSender`. Returns null if no reply arrived. After a lost action, `recover` reads
+   * again what it may have changed, and tells the player if necessary.
    */
   async sendReq<R>(request: Request<R>, options?: RequestOptions, module: RequestOwner = { readAnew: () => {} }): Promise<R | null> {
     const command = this.findCommand(request);
@@ -104,7 +104,7 @@ export class GameNetService extends GameConnection implements Host {
     const map = findService('GameMapManager')?.CurMapManager;
     const start = startOf(options);
     if (kind === 'TELLS') return this.sendMsg(request);
-    const answer = this.road.send(module, request, command, kind === 'ACTS', options);
+    const answer = this.sender.send(module, request, command, kind === 'ACTS', options);
     if (!options?.isQuiet) findService('Hourglass')?.follow(answer);
     const end = await answer;
     if (typeof end === 'object') return this.takeReply(end) as R | null;
@@ -112,7 +112,7 @@ export class GameNetService extends GameConnection implements Host {
     return null;
   }
   unansweredRunOf(module: RequestOwner): object | undefined {
-    return this.road.unansweredRunOf(module);
+    return this.sender.unansweredRunOf(module);
   }
   private async recover(action: LostAction, end: Exclude<Outcome, object>, start: Start, options: RequestOptions = {}): Promise<void> {
     const { forRun = false, isQuiet, paidWith } = options;
@@ -123,8 +123,8 @@ export class GameNetService extends GameConnection implements Host {
     if (await reading) this.foundAt = Date.now();
     const isPaid = !paidWith || countOf(paidWith) < start.owned;
     // If rewards from lost replies were shown since the call, and may be this action's, no error message is needed.
-    const isTold = end === 'unanswered' && this.foundAt >= start.time && answersWith(action.command, 'Rewards', 'Reward') && isPaid;
-    if (isTold || end === 'overtaken' || isQuiet) return;
+    const isExplained = end === 'unanswered' && this.foundAt >= start.time && answersWith(action.command, 'Rewards', 'Reward') && isPaid;
+    if (isExplained || end === 'overtaken' || isQuiet) return;
     void findService('GameViewCtrl')?.showToast(end === 'missed' ? languages.common_run_waits : languages.common_net_error);
   }
 
@@ -185,7 +185,7 @@ export class GameNetService extends GameConnection implements Host {
     }
   }
 
-  // --- callbacks of `RequestRoad`
+  // --- callbacks of `RequestSender`
 
   prepare({ command }: PendingRequest): boolean | Promise<boolean> {
     if (!this.isOpen()) {
@@ -197,11 +197,11 @@ export class GameNetService extends GameConnection implements Host {
     if (!world || kind === 'TELLS' || world.getSyncStatus() === WorldSyncStatus.NULL) return true;
     // The report is sent as an action, so that after a reconnect it is repeated ahead of the request.
     const report = async (request: pb.SyncWorldInfoReq): Promise<pb.SyncWorldInfoRsp | null> => {
-      const end = await this.road.send(world, request, pb.CMD.GAME_CMD_SYNC_WORLD_INFO_REQ, true);
+      const end = await this.sender.send(world, request, pb.CMD.GAME_CMD_SYNC_WORLD_INFO_REQ, true);
       return typeof end === 'object' ? (this.takeReply(end) as pb.SyncWorldInfoRsp | null) : null;
     };
     if (syncCommands.has(command)) return flushWorld(world, report);
-    return kind !== 'ACTS' || tellDrops(world, report);
+    return kind !== 'ACTS' || reportDrops(world, report);
   }
   onSend({ command, request }: Pick<PendingRequest, 'command' | 'request'>): void {
     this.logger.info('Send Req :', messageName(request));
@@ -224,10 +224,10 @@ export class GameNetService extends GameConnection implements Host {
     void waitSeconds(0.1).then(() => (owner as Partial<RequestOwner>).readAnew?.());
   }
   protected onSocketOpened(): void {
-    this.road.onOpened();
+    this.sender.onOpened();
   }
   protected dropRequests(): void {
-    this.road.dropAll();
+    this.sender.dropAll();
   }
   private onHeroesInDoubt(command: number): void {
     if (!heroAttrCommands.has(command)) return;
@@ -270,7 +270,7 @@ export class GameNetService extends GameConnection implements Host {
       return;
     }
     this.lastReplyAt = Date.now();
-    if (!opt) this.road.onReply(packet, body);
+    if (!opt) this.sender.onReply(packet, body);
   }
 }
 nameClass('GameNetService', GameNetService);

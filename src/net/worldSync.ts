@@ -21,7 +21,7 @@ const POLL_SECONDS = 0.05;
 /** The end of the running report, by world. All callers share one promise, so that they continue in the order of their calls. */
 const endings = new WeakMap<WorldSynchronisation, Promise<void>>();
 
-function endOfSync(world: WorldSynchronisation): Promise<void> {
+function waitForSync(world: WorldSynchronisation): Promise<void> {
   const wait = async (): Promise<void> => {
     do await PNContext.Instance.waitSeconds(POLL_SECONDS);
     while (world.isSyncingWorld());
@@ -46,7 +46,7 @@ export async function flushWorld(world: WorldSynchronisation, send: SendReport):
       return ok;
     }
     case WorldSyncStatus.SYNCING:
-      await endOfSync(world);
+      await waitForSync(world);
       return world.isLastSyncSuccess();
     default:
       return false;
@@ -54,7 +54,7 @@ export async function flushWorld(world: WorldSynchronisation, send: SendReport):
 }
 
 /** Sends pending drops ahead of a request, without waiting for the reply, so that the request can spend them. */
-export function tellDrops(world: WorldSynchronisation, send: SendReport): true | Promise<true> {
+export function reportDrops(world: WorldSynchronisation, send: SendReport): true | Promise<true> {
   const tell = (): true => {
     if (world.hasUnreportedDrops()) void flushWorld(world, send);
     return true;

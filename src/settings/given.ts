@@ -9,7 +9,7 @@ export function given(name: `VITE_${string}`): string | undefined {
  * The key from the environment. In Node, a missing key is drawn at random and stored there, so that client, peer and child processes share
  * it.
  */
-export function givenOrDrawnKey(name: `VITE_${string}`): string {
+export function givenOrRandomKey(name: `VITE_${string}`): string {
   const key = given(name) ?? '';
   if (key || !environment) return key;
   const bytes = crypto.getRandomValues(new Uint8Array(8));

@@ -1,7 +1,7 @@
 import { APP_ENV, DEV_APP_ENV } from './APP_ENV';
 import type { BuildSettings, StageRoots } from './BuildSettings';
 import { GAME_PLATFORM } from './GAME_PLATFORM';
-import { given, givenOrDrawnKey } from './given';
+import { given, givenOrRandomKey } from './given';
 
 // A developer's build connects to the local peer for everything. Other builds replace this file; tests mock it before they import the
 // client.
@@ -17,7 +17,7 @@ export const thisBuild: BuildSettings = {
   devEnv: DEV_APP_ENV.DEV,
   version: '0.1.0.0',
 
-  trafficKey: givenOrDrawnKey('VITE_TRAFFIC_KEY'),
+  trafficKey: givenOrRandomKey('VITE_TRAFFIC_KEY'),
 
   devServer: peer,
   devAccountPort: port,

@@ -12,7 +12,7 @@ import { replaceService } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { GameSetting } from '#framework/util/GameSetting';
 import { GameNetService } from '#net/GameNetService';
-import { RequestRoad } from '#net/RequestRoad';
+import { RequestSender } from '#net/RequestSender';
 import type { WorldSynchronisation } from '#net/worldSync';
 import type { Peer } from '#peer/Peer';
 import { pb } from '#protocol/pb';
@@ -57,7 +57,7 @@ export class TestClient {
     endScene();
     vi.clearAllTimers();
     Object.assign(GameNetService.Instance, new GameNetService());
-    Object.assign(GameNetService.Instance, { road: new RequestRoad(GameNetService.Instance) });
+    Object.assign(GameNetService.Instance, { sender: new RequestSender(GameNetService.Instance) });
     openScene();
     EventManager.Instance.setEventEnum(EventEnum);
     GameTime.init();

@@ -1,5 +1,5 @@
 import { messageName } from '#net/commands';
-import type { PendingRequest } from '#net/RequestRoad';
+import type { PendingRequest } from '#net/RequestSender';
 import type { Rule } from '#peer/Controls';
 import type { Peer } from '#peer/Peer';
 import type { Session } from '#peer/Session';

@@ -8,7 +8,7 @@ import { Address, Utf8Decoder, Utf8Encoder } from './texts';
 
 const began = Date.now();
 let last = 0;
-let setBack = 0;
+let correction = 0;
 /**
  * A clock in milliseconds that never goes back, even if the player sets back the device's clock. The host's own clock has different units
  * on different devices.
@@ -16,9 +16,9 @@ let setBack = 0;
 const clock = {
   now(): number {
     const now = Date.now() - began;
-    if (now < last) setBack += last - now;
+    if (now < last) correction += last - now;
     last = now;
-    return now + setBack;
+    return now + correction;
   },
 };
 const device = { userAgent: '' };

@@ -18,7 +18,7 @@ import { roomBesideButtons } from '#ui/views/SafeAreaComponent';
 import { addGameManager, openLaunchScene } from '../launchScene';
 import { type Host, host } from './host';
 import { KeyboardOfHost } from './keyboard';
-import { overHost, SocketOfHost } from './network';
+import { hostTransport, SocketOfHost } from './network';
 import { paperOfHost } from './paper';
 import { StorageOfHost } from './storage';
 
@@ -28,7 +28,7 @@ async function start(): Promise<void> {
   const canvas = host.createCanvas() as unknown as HTMLCanvasElement;
   useCanvasContexts(paperOfHost);
   drawWithoutPage(canvas);
-  useHttpTransport(overHost);
+  useHttpTransport(hostTransport);
   useWebSocket(SocketOfHost);
   useLocalStorage(new StorageOfHost());
   useTextInput(new KeyboardOfHost());

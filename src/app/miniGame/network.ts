@@ -11,8 +11,8 @@ let activeRequests = 0;
 /** The callbacks of queued requests, the oldest first. */
 const queued = new Set<() => void>();
 
-export const overHost: HttpTransport = async call => {
-  if (activeRequests === MAX_REQUESTS) await turnOf(call.signal);
+export const hostTransport: HttpTransport = async call => {
+  if (activeRequests === MAX_REQUESTS) await waitForSlot(call.signal);
   else activeRequests++;
   try {
     return await send(call);
@@ -23,7 +23,7 @@ export const overHost: HttpTransport = async call => {
   }
 };
 
-const turnOf = (signal: AbortSignal): Promise<void> =>
+const waitForSlot = (signal: AbortSignal): Promise<void> =>
   new Promise((begin, fail) => {
     queued.add(begin);
     signal.onabort = () => {

@@ -9,7 +9,7 @@ import { PropModule } from '#items/props/PropModule';
 import type { BasePropData } from '#items/records/BasePropData';
 import { PropConsume } from '#items/records/PropConst';
 import { BaseModule } from '#net/BaseModule';
-import type { RequestOptions } from '#net/RequestRoad';
+import type { RequestOptions } from '#net/RequestSender';
 import { pb } from '#protocol/pb';
 import { TaskCenterModule } from '#tasks/core/TaskCenterModule';
 import { tell } from '#ui/helpers/tell';

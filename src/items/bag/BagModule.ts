@@ -3,7 +3,7 @@ import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
 import { BaseModule } from '#net/BaseModule';
-import type { RequestOptions } from '#net/RequestRoad';
+import type { RequestOptions } from '#net/RequestSender';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';

@@ -1,6 +1,6 @@
 import type { pb } from '#protocol/pb';
 
-const CHECKS: readonly (readonly [isThere: (info: pb.GetWechatGameInfoRsp) => unknown, error: string])[] = [
+const CHECKS: readonly (readonly [hasField: (info: pb.GetWechatGameInfoRsp) => unknown, error: string])[] = [
   [info => info.SessionKey, 'Invalid SessionKey'],
   // The server lists inside may be empty, as for a new account.
   [info => info.GameServerInfo, 'Invalid Game Server Info'],
@@ -13,5 +13,5 @@ const CHECKS: readonly (readonly [isThere: (info: pb.GetWechatGameInfoRsp) => un
 export function checkGameInfo(info: pb.GetWechatGameInfoRsp | null): string {
   if (!info) return 'Invalid Rsp';
   if (info.Head?.Code) return `Code : ${info.Head.Code}`;
-  return CHECKS.find(([isThere]) => !isThere(info))?.[1] ?? '';
+  return CHECKS.find(([hasField]) => !hasField(info))?.[1] ?? '';
 }

@@ -18,7 +18,7 @@ declare module '#framework/services' {
 }
 
 /** Milliseconds after `changeServerAndRestartGame` during which a launch opens the server list by itself. */
-const showListFor = 300_000;
+const showListPeriod = 300_000;
 
 /** Fetches the lists of servers, and holds the selected server. */
 export class ServerListModule extends BaseModule<ServerListModule>() {
@@ -35,7 +35,7 @@ export class ServerListModule extends BaseModule<ServerListModule>() {
     return false;
   }
   set isNeedShowOnStartGame(on: boolean) {
-    StorageManager.Instance.setNumber(StorageKey.SHOW_SERVER_LIST_ON_LAUNCH, on ? Date.now() + showListFor : 0);
+    StorageManager.Instance.setNumber(StorageKey.SHOW_SERVER_LIST_ON_LAUNCH, on ? Date.now() + showListPeriod : 0);
   }
 
   onGetGameInfoRsp(info: pb.GetWechatGameInfoRsp): void {

@@ -61,11 +61,11 @@ export class ServerListView extends BaseUIComponent {
     this.showServers(RegionID);
     if (Data.getRegionServerList(RegionID)) return;
     this.loading.active = true;
-    const hasCome = await (servers.fetchOf(RegionID) ?? servers.requestSeverList(RegionID));
+    const hasLoaded = await (servers.fetchOf(RegionID) ?? servers.requestSeverList(RegionID));
     // Another region is selected now, or a second tap has already shown these servers. Showing them again would scroll the list to its top.
     if (!this.isRunning || !this.loading.active || this.regionList.selectedId !== index) return;
     this.loading.active = false;
-    if (hasCome) this.showServers(RegionID);
+    if (hasLoaded) this.showServers(RegionID);
   }
   private showServers(regionID: number): void {
     this.serverList.setDataSource(ServerListModule.Instance.Data.getRegionServerList(regionID) ?? []);

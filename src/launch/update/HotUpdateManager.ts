@@ -12,7 +12,7 @@ import { UpdateStore } from './UpdateStore';
 import { folderPath, LOCAL_WRITE_PATH, manifestName, nextFolder, runningFolder, unusedFolders } from './updateFolder';
 
 const REMOTE_MANIFEST_MD5 = 'RemoteManifestMD5';
-const recordName = 'recordDownLoad.txt';
+const recordFile = 'recordDownLoad.txt';
 /** Files that are handled before other work gets a turn. */
 const filesPerTurn = 32;
 const tries = 3;
@@ -126,7 +126,7 @@ export class HotUpdateManager extends PNComponent {
       tell();
     }
     for (const asset of local) {
-      if (!assetOf(this.remoteManifest, asset.path) && files.exists(this.placeOf(asset))) deleteFiles.add(asset);
+      if (!assetOf(this.remoteManifest, asset.path) && files.exists(this.pathOf(asset))) deleteFiles.add(asset);
       tell();
     }
     return { updateFiles, deleteFiles };
@@ -168,9 +168,9 @@ export class HotUpdateManager extends PNComponent {
     }
     const arrived = await this.downloadAll(progress);
     // A mix of new and old files wouldn't work, so no file is renamed unless all have arrived.
-    const isWhole = arrived.length === this.updateAssets.size;
+    const isComplete = arrived.length === this.updateAssets.size;
     let moved = 0;
-    if (isWhole) {
+    if (isComplete) {
       this.storeDownLoadFiles();
       for (const asset of arrived) {
         if (this.renameFile(asset)) moved++;
@@ -209,7 +209,7 @@ export class HotUpdateManager extends PNComponent {
       const old = `${from}/${asset.path}`;
       if (this.updateAssets.has(asset) || !files.exists(old)) continue;
       const bytes = files.readBytes(old);
-      if (isAsset(bytes, asset)) this.store.writeFile(bytes, this.placeOf(asset));
+      if (isAsset(bytes, asset)) this.store.writeFile(bytes, this.pathOf(asset));
       // The downloaded copy is damaged. Fetch it again, unless the package's own file is the wanted one.
       else if (assetOf(this.initialManifest, asset.path)?.md5 !== asset.md5) this.updateAssets.add(asset);
       if (++kept % filesPerTurn === 0) await waitSeconds(0);
@@ -226,12 +226,12 @@ export class HotUpdateManager extends PNComponent {
     const total = this.updateAssets.size;
     return downloadInBatches(this.updateAssets, {
       load: asset => this.fetchAsset(asset),
-      write: (bytes, asset) => this.store.writeFile(bytes, `${this.placeOf(asset)}.temp`),
+      write: (bytes, asset) => this.store.writeFile(bytes, `${this.pathOf(asset)}.temp`),
       arrived: count => progress(0.9 * (count / total)),
     });
   }
   private async fetchAsset(asset: AssetRecord): Promise<Uint8Array | null> {
-    const address = this.addressOf(asset);
+    const address = this.urlOf(asset);
     try {
       return await this.fetchChecked(address, bytes => isAsset(bytes, asset));
     } catch (error) {
@@ -242,7 +242,7 @@ export class HotUpdateManager extends PNComponent {
 
   /** Gives a downloaded file its final name. False if that fails. */
   renameFile(asset: AssetRecord): boolean {
-    const file = this.placeOf(asset);
+    const file = this.pathOf(asset);
     const temporary = `${file}.temp`;
     if (!files.exists(temporary)) {
       this.error('File does not exist:', temporary);
@@ -258,10 +258,10 @@ export class HotUpdateManager extends PNComponent {
       return false;
     }
   }
-  private placeOf(asset: AssetRecord): string {
+  private pathOf(asset: AssetRecord): string {
     return `${this.storagePath}/${asset.path}`;
   }
-  private addressOf(asset: AssetRecord): string {
+  private urlOf(asset: AssetRecord): string {
     return `${this.cdnRoot}/${asset.md5}${asset.ext}`;
   }
 
@@ -284,8 +284,8 @@ export class HotUpdateManager extends PNComponent {
     return true;
   }
   private async downloadAsset(downloader: Downloader, asset: AssetRecord): Promise<void> {
-    const address = this.addressOf(asset);
-    const place = this.placeOf(asset);
+    const address = this.urlOf(asset);
+    const place = this.pathOf(asset);
     try {
       this.store.createDirectories(place.slice(0, place.lastIndexOf('/')));
       await downloader.download(address, place);
@@ -300,7 +300,7 @@ export class HotUpdateManager extends PNComponent {
   async removeAssets(): Promise<void> {
     if (this.strorageDir === this.runningDir) return;
     for (const asset of this.deleteAssets) {
-      const file = this.placeOf(asset);
+      const file = this.pathOf(asset);
       const isThere = files.exists(file);
       if (isThere) files.remove(file);
       this.log(isThere ? 'removed' : 'already gone:', file);
@@ -327,10 +327,10 @@ export class HotUpdateManager extends PNComponent {
     }
   }
   storeDownLoadFiles(): void {
-    files.writeText(files.writablePath + recordName, JSON.stringify([...this.updateAssets].map(asset => asset.path)));
+    files.writeText(files.writablePath + recordFile, JSON.stringify([...this.updateAssets].map(asset => asset.path)));
   }
   deleteDownloadFiles(): void {
-    files.remove(files.writablePath + recordName);
+    files.remove(files.writablePath + recordFile);
   }
 
   // --- network
@@ -345,9 +345,9 @@ export class HotUpdateManager extends PNComponent {
   fetchArrayBuffer(url: string, options: FetchOptions = {}): Promise<Uint8Array> {
     return this.fetch(url, { ...options, responseType: 'arraybuffer' }) as Promise<Uint8Array>;
   }
-  private fetchChecked(url: string, isWanted: (bytes: Uint8Array) => boolean): Promise<Uint8Array> {
+  private fetchChecked(url: string, isExpected: (bytes: Uint8Array) => boolean): Promise<Uint8Array> {
     const check = (bytes: unknown): void => {
-      if (!isWanted(bytes as Uint8Array)) throw new Error(`${url} is not the file that was asked for`);
+      if (!isExpected(bytes as Uint8Array)) throw new Error(`${url} is not the file that was asked for`);
     };
     return this.fetchArrayBuffer(url, { check });
   }

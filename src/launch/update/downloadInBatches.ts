@@ -1,6 +1,6 @@
 import type { AssetRecord } from './Manifest';
 
-const mostWorkers = 32;
+const maxWorkers = 32;
 /** Bytes that are collected in memory before they are written. */
 const batchSize = 131_072;
 
@@ -36,7 +36,7 @@ export async function downloadInBatches(assets: Iterable<AssetRecord>, { load, w
       arrived(came.length);
     }
   };
-  const workers = Array.from({ length: Math.min(mostWorkers, waiting.length) }, work);
+  const workers = Array.from({ length: Math.min(maxWorkers, waiting.length) }, work);
   // Waits for all workers even if one fails: none may still write while the caller removes the folder.
   const ends = await Promise.allSettled(workers);
   for (const end of ends) if (end.status === 'rejected') throw end.reason;

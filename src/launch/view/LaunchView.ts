@@ -21,11 +21,11 @@ import type { pb } from '#protocol/pb';
 import { GamePlatform } from '#settings/GamePlatform';
 import { isOverseas } from '#settings/runtime';
 import type { BaseLoginModule } from '../login/BaseLoginModule';
-import type { ComingSign } from './ComingSign';
 import type { LabelToast } from './LabelToast';
 import { LaunchFailedReason, type LaunchStep } from './LaunchConst';
 import type { LaunchHost } from './LaunchHost';
 import type { LaunchPopups } from './LaunchPopups';
+import type { LoadingSign } from './LoadingSign';
 import { isDeveloperLogin, launchSettings, policyText } from './launchSettings';
 import type { Reveal } from './Reveal';
 import { StepProgress } from './StepProgress';
@@ -77,7 +77,7 @@ export class LaunchView extends BaseComponent {
   LabelToastItem!: Part<LabelToast>;
   /** The game's name. */
   title!: Part<Node>;
-  coming!: Part<ComingSign>;
+  loadingSign!: Part<LoadingSign>;
   /** QuickSDK's login button, hidden in builds without it. */
   launchlogin!: Part<Button>;
   reveal!: Part<Reveal>;
@@ -93,7 +93,7 @@ export class LaunchView extends BaseComponent {
   gameLayers = Promise.resolve(true);
 
   private progress!: StepProgress;
-  private popupsComing: Promise<LaunchPopups> | undefined;
+  private pendingPopups: Promise<LaunchPopups> | undefined;
   private serverList: Promise<void> | undefined;
   private host!: Promise<LaunchHost>;
   /** The login module, if it was loaded before this view. */
@@ -146,8 +146,8 @@ export class LaunchView extends BaseComponent {
     this.addButtonEvent(this.tongyixieyi.node, this.tongyixieyiClick);
     this.addButtonEvent(this.serverInfo, this.serverinfo_click);
     this.addButtonEvent(this.saveButton.node, this.onSaveClick);
-    this.addButtonEvent(this.cacheButton.node, () => void this.atHost(host => host.clearCache()));
-    this.addButtonEvent(this.customerButton.node, () => void this.atHost(host => host.callCustomerService()));
+    this.addButtonEvent(this.cacheButton.node, () => void this.withHost(host => host.clearCache()));
+    this.addButtonEvent(this.customerButton.node, () => void this.withHost(host => host.callCustomerService()));
     this.addButtonEvent(this.ageLabelBtn.node, () => void this.showAgeLabelDetailView(languages.age_label_detail_desc, false));
     this.addButtonEvent(this.beianwang, () => this.openLink(links.licence));
     this.addButtonEvent(this.yonghuxieyi, () => this.openLink(links.userAgreement));
@@ -157,11 +157,11 @@ export class LaunchView extends BaseComponent {
   // --- what the player does
 
   /** Calls `act` once login, SDK and settings are loaded. If that takes long, a sign turns meanwhile. */
-  private atHost<T>(act: (host: LaunchHost) => T | Promise<T>): Promise<T> {
-    return this.coming.follow(this.host.then(act));
+  private withHost<T>(act: (host: LaunchHost) => T | Promise<T>): Promise<T> {
+    return this.loadingSign.follow(this.host.then(act));
   }
   private openLink(address: string): void {
-    void this.atHost(host => host.openLink(address));
+    void this.withHost(host => host.openLink(address));
   }
   private denglubtnClick(): void {
     if (!this.agreed()) return;
@@ -182,7 +182,7 @@ export class LaunchView extends BaseComponent {
   }
   /** Logs in with the typed id. Without an id the player is told so, and the button stays usable. */
   private async onSaveClick(): Promise<void> {
-    const { loginModule } = await this.coming.follow(this.host);
+    const { loginModule } = await this.loadingSign.follow(this.host);
     loginModule?.saveOpenID();
     if (!this.saveButton.interactable) return;
     if (!loginModule?.getOpenID()) {
@@ -193,7 +193,7 @@ export class LaunchView extends BaseComponent {
     }
     setBtnNodeGray(this.saveButton, true);
     // Waits until the root component listens to the events.
-    await this.coming.follow(this.waitUntil(() => EventManager.Instance.getEventTarget().has(EventEnum.GetGameInfo), 0));
+    await this.loadingSign.follow(this.waitUntil(() => EventManager.Instance.getEventTarget().has(EventEnum.GetGameInfo), 0));
     EventManager.Instance.emit(EventEnum.Login_END);
   }
 
@@ -212,16 +212,16 @@ export class LaunchView extends BaseComponent {
 
   /** Shows the game's name and the loading sign, then runs the scripts. A slow device paints nothing while they run. */
   async introduce(runScripts: () => Promise<void>): Promise<void> {
-    const { title, coming } = this;
-    const isDrawn = (): boolean => title.view.isFullyShown && coming.node.view.isFullyShown;
+    const { title, loadingSign } = this;
+    const isDrawn = (): boolean => title.view.isFullyShown && loadingSign.node.view.isFullyShown;
     // The sky is painted in the first two frames.
     await this.nextFrames(2);
     title.visible = true;
     const drawn = async (): Promise<void> => {
       for (let frame = 0; frame < maxTitleFrames && !isDrawn(); frame++) await this.nextFrames(1);
     };
-    const isAnswered = (): Promise<void> => this.waitUntil(() => this.canAct, 0);
-    await coming.follow(drawn().then(runScripts).then(isAnswered), true);
+    const untilPlayerCanAct = (): Promise<void> => this.waitUntil(() => this.canAct, 0);
+    await loadingSign.follow(drawn().then(runScripts).then(untilPlayerCanAct), true);
   }
 
   // --- called by the root component
@@ -249,7 +249,9 @@ export class LaunchView extends BaseComponent {
   }
   /** Opens the server list. The start button stays until the list is there, and returns if the player closes the list without a choice. */
   private async showServerList(): Promise<void> {
-    const [isFetched, hasLayers] = await this.coming.follow(Promise.all([this.atHost(host => host.fetchServerList()), this.gameLayers]));
+    const [isFetched, hasLayers] = await this.loadingSign.follow(
+      Promise.all([this.withHost(host => host.fetchServerList()), this.gameLayers]),
+    );
     if (this.isStarted) return;
     if (isFetched && hasLayers) {
       await services.GameViewCtrl.showServerListView();
@@ -330,33 +332,33 @@ export class LaunchView extends BaseComponent {
   private async nextFrames(count: number): Promise<void> {
     for (let frame = 0; frame < count; frame++) await this.waitUntil(() => true, 0);
   }
-  private waitUntil(isSo: () => boolean, everySeconds: number): Promise<void> {
+  private waitUntil(condition: () => boolean, interval: number): Promise<void> {
     return new Promise(resolve => {
       const look = (): void => {
-        if (!isSo()) return;
+        if (!condition()) return;
         this.unschedule(look);
         resolve();
       };
-      this.schedule(look, everySeconds);
+      this.schedule(look, interval);
     });
   }
   private popups(): Promise<LaunchPopups> {
     this.canAct = true;
-    return this.coming.follow(this.fetchPopups());
+    return this.loadingSign.follow(this.fetchPopups());
   }
   private fetchPopups(): Promise<LaunchPopups> {
-    if (!this.popupsComing) {
-      this.popupsComing = this.makePopups().then(popups => {
+    if (!this.pendingPopups) {
+      this.pendingPopups = this.makePopups().then(popups => {
         this.node.add(popups.node);
         popups.launchView = this;
         return popups;
       });
       // After a failure, the next call tries again.
-      this.popupsComing.catch(() => {
-        this.popupsComing = undefined;
+      this.pendingPopups.catch(() => {
+        this.pendingPopups = undefined;
       });
     }
-    return this.popupsComing;
+    return this.pendingPopups;
   }
 }
 nameClass('LaunchView', LaunchView);

@@ -7,7 +7,7 @@ import { Formatter } from '#framework/text/Formatter';
 import { LaunchProgress, LaunchStep } from './LaunchConst';
 
 const logger = new Logger('LaunchView');
-const creepBy = 0.01;
+const creepStep = 0.01;
 const defaultTick = 100;
 
 /** The launch's progress bar. During each step, it creeps as fast as the step was at the last launch. */
@@ -47,10 +47,10 @@ export class StepProgress {
     this.set(band.startProgress);
     this.stop();
     const last = StorageManager.Instance.getNumber(keyOf(step));
-    const tick = last ? last / ((band.endProgress - band.startProgress) / creepBy) : defaultTick;
+    const tick = last ? last / ((band.endProgress - band.startProgress) / creepStep) : defaultTick;
     this.creep = setInterval(() => {
       if (!this.bar.isValid || this.bar.fillRange >= band.endProgress) this.stop();
-      else this.set(this.bar.fillRange + creepBy);
+      else this.set(this.bar.fillRange + creepStep);
     }, tick);
   }
   enterAt(step: LaunchStep, ratio: number, format?: string): void {

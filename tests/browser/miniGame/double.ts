@@ -295,7 +295,7 @@ const host = {
     }) as WechatMinigame.FileSystemManager,
   loadSubpackage({ success, fail }: WechatMinigame.LoadSubpackageOption) {
     // The second package's scripts leave a slow phone no frame, so the launch screen must show title and notice before.
-    tell({ loads: ++loads, isNamed: isDrawn('title') && isDrawn('coming') });
+    tell({ loads: ++loads, isNamed: isDrawn('title') && isDrawn('loadingSign') });
     setTimeout(() => {
       try {
         run('subpackage.js');

@@ -7,9 +7,9 @@ import { attach, type Child, column, edges, free, node, nodeOf, row, stack } fro
 import { label, sprite } from '#kit/show';
 import type { Shade } from '#kit/theme';
 import { fetchNeeded } from '#launch/fetchChunk';
-import { ComingSign } from '#launch/view/ComingSign';
 import { LabelToast } from '#launch/view/LabelToast';
 import { LaunchView } from '#launch/view/LaunchView';
+import { LoadingSign } from '#launch/view/LoadingSign';
 import { launchSettings } from '#launch/view/launchSettings';
 import { Reveal } from '#launch/view/Reveal';
 import { BaseButton } from '#ui/views/BaseButton';
@@ -76,9 +76,9 @@ const compass = () =>
       );
     },
   });
-function loadingSign(): ComingSign {
+function loadingRow(): LoadingSign {
   const mark = sprite(compass(), 32).node;
-  return attach(row({ h: 54, bg: 'glass', gap: 12, pad: [0, 24], hidden: true }, [mark, note('加载中', 24)]), ComingSign, { mark });
+  return attach(row({ h: 54, bg: 'glass', gap: 12, pad: [0, 24], hidden: true }, [mark, note('加载中', 24)]), LoadingSign, { mark });
 }
 
 function progressBand() {
@@ -138,9 +138,9 @@ export default (): LaunchView => {
   const beianwang = webLink(links.licence, links.licence);
   const licence = row({}, [note('备案查询网：'), beianwang]);
   const LabelToastItem = toast();
-  const coming = loadingSign();
+  const loadingSign = loadingRow();
   const foot = column({ pin: { bottom: 14 }, gap: 8 }, [
-    coming,
+    loadingSign,
     server.serverInfo,
     stack({ w: 560, h: 100 }, [denglubtn, launchlogin, progress.progressNode]),
     agreementParts,
@@ -169,7 +169,7 @@ export default (): LaunchView => {
     beianwang,
     LabelToastItem,
     title: title.node,
-    coming,
+    loadingSign,
     reveal,
     makeHost: async (view, login) => new (await fetchNeeded(() => import('#launch/view/LaunchHost'))).LaunchHost(view, login),
     makePopups: async () => (await fetchNeeded(() => import('../popups'))).launchPopups(),

@@ -7,7 +7,7 @@ import { Sandbox } from './Sandbox';
 import { trained } from './trained';
 
 const kinds = [monsters.slime, monsters.wolf, monsters.goblin, monsters.bat, monsters.skeleton, monsters.golem, monsters.redWolf];
-const eager = { Hp: 2000, SearchRange: 900, EnmityRange: 900, ActiveRange: 2000 };
+const aggressive = { Hp: 2000, SearchRange: 900, EnmityRange: 900, ActiveRange: 2000 };
 const LEASH = 100;
 /** The angle between two consecutive points, in radians. It spreads any number of points evenly around a circle. */
 const GOLDEN_ANGLE = 2.39996;
@@ -51,7 +51,7 @@ export class Brawl {
       if (horde[i] && !hasFaded(horde[i])) continue;
       if (horde[i]) this.sandbox.releaseUnit(horde[i]);
       const number = this.spawned++;
-      horde[i] = this.sandbox.spawn(kinds[number % kinds.length].id, ...placeOf(number, 0.5 + ((number * 0.37) % 0.5)), eager);
+      horde[i] = this.sandbox.spawn(kinds[number % kinds.length].id, ...placeOf(number, 0.5 + ((number * 0.37) % 0.5)), aggressive);
     }
   }
 }

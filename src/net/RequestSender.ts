@@ -43,8 +43,8 @@ export type Outcome =
   /** It repeated a pending request, or the session has ended. */
   | 'dropped';
 
-/** What `RequestRoad` needs from the game. */
-export interface Host {
+/** What `RequestSender` needs from the game. */
+export interface RequestHooks {
   /** Called before the first attempt. False postpones it. */
   prepare(pending: PendingRequest): boolean | Promise<boolean>;
   onSend(pending: PendingRequest): void;
@@ -106,8 +106,8 @@ const isSame = (one: PendingRequest, other: PendingRequest): boolean =>
  * the server carries it out once. A query gets a new number for each attempt. After a reconnect, requests without a reply are sent again. A
  * late reply to any attempt is accepted.
  */
-export class RequestRoad {
-  private readonly host: Host;
+export class RequestSender {
+  private readonly hooks: RequestHooks;
   /** Requests whose callers still wait. */
   private readonly waiting = new Set<PendingRequest>();
   /** Sent requests, by sequence number. They include actions that were given up, since their replies may still arrive. */
@@ -117,8 +117,8 @@ export class RequestRoad {
   /** The highest sequence number of any answered request. */
   private newest = 0;
 
-  constructor(host: Host) {
-    this.host = host;
+  constructor(hooks: RequestHooks) {
+    this.hooks = hooks;
   }
 
   async send(owner: object, request: object, command: number, isAction: boolean, options: RequestOptions = {}): Promise<Outcome> {
@@ -157,7 +157,7 @@ export class RequestRoad {
     const isRefused = !!(body as { Head?: pb.RspHead | null }).Head?.Code;
     if (options.begins && !isRefused && (isForgotten || (pending.hasTimedOut && pending.since.map !== mapNow()))) {
       this.close(pending, 'missed');
-      this.host.onStaleReply(body);
+      this.hooks.onStaleReply(body);
       return;
     }
     const lastAnswered = this.answered.get(owner) ?? 0;
@@ -166,10 +166,10 @@ export class RequestRoad {
     const isOvertaken = mayBeOld && seq < lastAnswered;
     if (isAction) this.answered.set(owner, Math.max(seq, lastAnswered));
     this.close(pending, isOvertaken ? 'overtaken' : { packet, body });
-    if (mayBeOld && !isOvertaken && !isForgotten && seq < this.newest) this.host.onOutOfOrderReply(pending);
+    if (mayBeOld && !isOvertaken && !isForgotten && seq < this.newest) this.hooks.onOutOfOrderReply(pending);
     this.newest = Math.max(seq, this.newest);
     if (options.begins && !isRefused) this.forgetFormerRuns(owner);
-    if (isOvertaken || isForgotten) this.host.onStaleReply(body);
+    if (isOvertaken || isForgotten) this.hooks.onStaleReply(body);
   }
   /** Forgets a module's earlier requests to begin a run, since the new run has replaced theirs. */
   private forgetFormerRuns(owner: object): void {
@@ -178,9 +178,9 @@ export class RequestRoad {
   }
   /** The module's last request to begin a run that was given up without a reply. */
   unansweredRunOf(owner: object): object | undefined {
-    const isMeant = (one: PendingRequest): boolean =>
+    const isUnansweredRun = (one: PendingRequest): boolean =>
       one.owner === owner && !!one.options.begins && !this.waiting.has(one) && !isRoundOver(one);
-    return [...this.bySeq.values()].findLast(isMeant)?.request;
+    return [...this.bySeq.values()].findLast(isUnansweredRun)?.request;
   }
   /** Drops all requests, since a new session begins. */
   dropAll(): void {
@@ -230,14 +230,14 @@ export class RequestRoad {
   private async sendFirst(pending: PendingRequest): Promise<void> {
     const { tries = 3, pause = 2000, forRun } = pending.options;
     for (let left = tries; left > 0; ) {
-      const isReady = this.host.prepare(pending);
+      const isReady = this.hooks.prepare(pending);
       const isOpen = (): boolean => NetworkManager.Instance.isOpen();
       const mayLeave = isReady === true || (await isReady);
       // A request that was dropped meanwhile must not reach the next session.
       if (!this.waiting.has(pending)) return;
       if (mayLeave && isOpen()) {
         if (!mayRepeat(pending)) break;
-        this.host.onSend(pending);
+        this.hooks.onSend(pending);
         return this.transmit(pending);
       }
       if (!forRun || isOpen() || !mayRepeat(pending)) left--;
@@ -261,7 +261,7 @@ export class RequestRoad {
   private onTimeOut(pending: PendingRequest): void {
     const isFirst = !pending.hasTimedOut;
     pending.hasTimedOut = true;
-    this.host.onTimeOut(pending, isFirst);
+    this.hooks.onTimeOut(pending, isFirst);
     if (!NetworkManager.Instance.isOpen()) return;
     if (--pending.triesLeft > 0) pending.timer = setTimeout(() => this.repeat(pending), pending.options.pause ?? 2000);
     else this.close(pending, 'unanswered');
@@ -276,8 +276,8 @@ export class RequestRoad {
   private close(pending: PendingRequest, end: Outcome): void {
     clearTimeout(pending.timer);
     this.waiting.delete(pending);
-    const isInDoubt = pending.isAction && (end === 'unanswered' || end === 'unsent' || end === 'missed');
-    if (!isInDoubt) for (const seq of pending.seqs) this.bySeq.delete(seq);
+    const mayGetReply = pending.isAction && (end === 'unanswered' || end === 'unsent' || end === 'missed');
+    if (!mayGetReply) for (const seq of pending.seqs) this.bySeq.delete(seq);
     pending.finish(end);
   }
 }

@@ -7,4 +7,5 @@ import { waitSeconds } from '#framework/util/waits';
 const timeLimit = 30;
 
 /** Resolves like `answer`, or to false after the time limit. */
-export const inTime = (answer: Promise<boolean>): Promise<boolean> => Promise.race([answer, waitSeconds(timeLimit).then(() => false)]);
+export const withTimeLimit = (answer: Promise<boolean>): Promise<boolean> =>
+  Promise.race([answer, waitSeconds(timeLimit).then(() => false)]);

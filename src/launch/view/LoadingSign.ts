@@ -7,7 +7,7 @@ import type { Part } from '#engine/parts';
 const signDelay = 300;
 
 /** A turning sign, shown while the player waits for something to load. */
-export class ComingSign extends Component {
+export class LoadingSign extends Component {
   mark!: Part<Node>;
   /** The number of promises for which the sign is shown. */
   private pendingCount = 0;

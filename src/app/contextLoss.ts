@@ -1,8 +1,8 @@
 /** Seconds that a visible page waits for a lost graphics context to be restored. Most are restored immediately. */
-const PATIENCE = 10;
+const RESTORE_SECONDS = 10;
 
 /** Shows a message if the graphics context is lost and not restored. Uses an HTML element, since the canvas can't be drawn. */
-export function watchPicture(canvas: HTMLCanvasElement): void {
+export function watchContextLoss(canvas: HTMLCanvasElement): void {
   let clock: ReturnType<typeof setInterval> | undefined;
   let notice: HTMLElement | undefined;
   const end = (): void => {
@@ -14,7 +14,7 @@ export function watchPicture(canvas: HTMLCanvasElement): void {
     end();
     let seconds = 0;
     clock = setInterval(() => {
-      if (document.hidden || ++seconds < PATIENCE) return;
+      if (document.hidden || ++seconds < RESTORE_SECONDS) return;
       clearInterval(clock);
       document.body.append((notice = explanation()));
     }, 1000);
