@@ -130,10 +130,10 @@ export class GameMapManager extends Singleton<GameMapManager>() {
   /** Prepares the maps after the login, before other modules are notified. `root` contains the canvases and the camera. */
   async onLoginSuccess(info: pb.UserGameInfo, root: Node): Promise<void> {
     const canvas = root.find('GameScene/GameMapCanvas');
-    const eye = root.find('GameScene/GameMapCamera');
-    if (!canvas || !eye) throw new Error("the root lacks the map's canvas or its camera");
+    const cameraNode = root.find('GameScene/GameMapCamera');
+    if (!canvas || !cameraNode) throw new Error("the root lacks the map's canvas or its camera");
     this.canvas = canvas;
-    this.GameMapCamera = eye.getOrAdd(GameMapCamera);
+    this.GameMapCamera = cameraNode.getOrAdd(GameMapCamera);
     await this.operation.initWithRoot(root);
     services.UnitConfigManager.onInitUnitConfig();
     const rate = services.UnitConfigManager.getUnitConstConfig()?.BattleCheckForceAddDebugInfoTakeSampleRate ?? 0;
@@ -148,7 +148,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
   }
   /** Loads the first map. It stays paused until the player enters the game. */
   async onInitGame(): Promise<void> {
-    await this.onLoadNewMap({ mapID: this.world.MapID, mapType: MAP_TYPE_WORLD, heroes: fielded() });
+    await this.onLoadNewMap({ mapID: this.world.MapID, mapType: MAP_TYPE_WORLD, heroes: currentTeam() });
   }
   private get world(): WorldMapManager {
     if (!this.WorldMapManager) throw new Error('there is no world map before the login');
@@ -181,17 +181,17 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     this.pauseMapView();
     this.onHideOperationView();
     const cover = await GameViewCtrl.Instance.showMapTransitionView();
-    const inWorld = this.world.getTeamUnitPos();
-    if (inWorld) this.lastWorldPlace = { mapID: this.world.MapID, startPos: { x: inWorld.x, y: inWorld.y } };
+    const worldPosition = this.world.getTeamUnitPos();
+    if (worldPosition) this.lastWorldPlace = { mapID: this.world.MapID, startPos: { x: worldPosition.x, y: worldPosition.y } };
     if (skeletonIndex) cover?.setSkeletonData(skeletonIndex);
     await cover?.onShowTransitionAnimation();
 
     const hasArrived = await this.travel(to);
-    const isOnMap = hasArrived || (await this.travel({ ...this.lastWorldPlace, mapType: MAP_TYPE_WORLD, heroes: fielded() }));
+    const isOnMap = hasArrived || (await this.travel({ ...this.lastWorldPlace, mapType: MAP_TYPE_WORLD, heroes: currentTeam() }));
     if (hasArrived && this.EntranceMapID === to.mapID && to.mapType === MAP_TYPE_WORLD) this.IsEntrance = false;
     const show = (): void => {
       if (isOnMap) void this.onShowNewMapView();
-      if (!hasArrived) tellOfFailure(isOnMap);
+      if (!hasArrived) showLoadFailure(isOnMap);
     };
     if (cover) cover.onHideTransitionAnimation(show);
     // Without a transition, `show` must still run after the caller's own code.
@@ -199,7 +199,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     return hasArrived;
   }
   turnBackToWorldMapView(): Promise<boolean> {
-    return this.onChangeMapView(this.world.MapID, MAP_TYPE_WORLD, fielded());
+    return this.onChangeMapView(this.world.MapID, MAP_TYPE_WORLD, currentTeam());
   }
 
   private async travel(to: Destination): Promise<boolean> {
@@ -294,7 +294,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     world.MapButtonView?.removeAllButtons();
     await until(next => camera.pullUpCamera(next));
     await until(next => world.MapView?.startHeroTransitionOut(living(), next));
-    const hasArrived = await this.changeUnderCover({ mapID, mapType: MAP_TYPE_WORLD, heroes: fielded(), teleportUnitID: unitID });
+    const hasArrived = await this.changeUnderCover({ mapID, mapType: MAP_TYPE_WORLD, heroes: currentTeam(), teleportUnitID: unitID });
     const view = world.MapView;
     if (view) {
       world.isCameraMove = true;
@@ -350,12 +350,12 @@ export class GameMapManager extends Singleton<GameMapManager>() {
       this.resumeMapView();
       done?.();
     };
-    this.world.cameraMoveToLocalPos(point[0], point[1], back, cityPointer(id));
+    this.world.cameraMoveToLocalPos(point[0], point[1], back, cityButtonOf(id));
   }
 }
 provide('GameMapManager', () => GameMapManager.Instance);
 
-const fielded = (): readonly HeroData[] => services.TeamModule.getCurTeamHeroAry();
+const currentTeam = (): readonly HeroData[] => services.TeamModule.getCurTeamHeroAry();
 
 /** Seconds between two checks in `waitFor`. */
 const CHECK_INTERVAL = 0.05;
@@ -366,7 +366,7 @@ async function waitFor(isReady: () => boolean, seconds: number): Promise<boolean
   return isReady();
 }
 
-function tellOfFailure(isBackInWorld: boolean): void {
+function showLoadFailure(isBackInWorld: boolean): void {
   void GameViewCtrl.Instance.showSystemConfirmPopup({
     content: isBackInWorld ? languages.map_load_failed_back : languages.map_load_failed_restart,
     hideCancel: true,
@@ -380,10 +380,10 @@ const isCity = (view: BaseUIComponent | undefined): view is MainCityView => view
  * Returns the position of the button that leads to the point: a building's shortcut, or the button that opens or closes the town view.
  * Undefined if the camera can show the point.
  */
-function cityPointer(id: number): Readonly<Point> | null | undefined {
+function cityButtonOf(id: number): Readonly<Point> | null | undefined {
   const city = GameUIManager.Instance.getUIComponent(ViewForms.MainCityView);
   if (!isCity(city)) return undefined;
-  const own = city.GetUIPos(id);
-  if (GameUIManager.Instance.isViewShowing(ViewForms.MainCityView)) return own ?? city.GetUIPos(0);
-  return own && city.GetUIPos(0);
+  const button = city.GetUIPos(id);
+  if (GameUIManager.Instance.isViewShowing(ViewForms.MainCityView)) return button ?? city.GetUIPos(0);
+  return button && city.GetUIPos(0);
 }

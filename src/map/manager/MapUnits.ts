@@ -43,10 +43,10 @@ export abstract class MapUnits extends MapRules {
     const { x, y } = team.getRealPosition();
     this.GameMapCamera.moveToPos(x, y + this.cameraRise);
     this._unitManager.onInitHeroUnitList(heroes);
-    for (const hero of this.getAllHeroUnitList()) this.field(hero, team);
+    for (const hero of this.getAllHeroUnitList()) this.addHero(hero, team);
     this.updateTeamMoveSpeed();
   }
-  private field(hero: HeroUnit, team: TeamUnit): void {
+  private addHero(hero: HeroUnit, team: TeamUnit): void {
     hero.setTeamUnit(team);
     this._mapView?.addUnit(hero);
   }
@@ -54,7 +54,7 @@ export abstract class MapUnits extends MapRules {
     const team = this.getTeamUnit();
     const hero = team && this._unitManager.onInitHeroUnit(data);
     if (!hero) return;
-    this.field(hero, team);
+    this.addHero(hero, team);
     const { x, y } = team.getRealPosition();
     hero.teleportToLocalPos(x, y, true);
     this.onTeamChanged();

@@ -11,7 +11,7 @@ export type ButtonTarget = { readonly type: pb.FUNCTION_UNIT_TYPE; readonly tap?
 const Type = pb.FUNCTION_UNIT_TYPE;
 const Building = pb.FUNCTION_BUILDING_TYPE;
 const tap = 'unitButtonOnClick';
-const door = (building: pb.FUNCTION_BUILDING_TYPE): ButtonTarget => ({ type: Type.FUNCTION_UNIT_TYPE_BUILDING, building, tap });
+const buildingTarget = (building: pb.FUNCTION_BUILDING_TYPE): ButtonTarget => ({ type: Type.FUNCTION_UNIT_TYPE_BUILDING, building, tap });
 const fallenHero = { type: Type.FUNCTION_UNIT_TYPE_DEATH_HERO, unitID: NOVICE_ATK_TIPS_FUNCTION_UNITID };
 export const leavingCircle: ButtonTarget = {
   type: Type.FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE,
@@ -20,10 +20,10 @@ export const leavingCircle: ButtonTarget = {
 };
 
 const targets: Readonly<Partial<Record<NoviceStartPoint, readonly [step: number, ButtonTarget]>>> = {
-  [NoviceStartPoint.NovicePub]: [1, door(Building.FUNCTION_BUILDING_TYPE_PUB)],
-  [NoviceStartPoint.NoviceNewStart]: [3, door(Building.FUNCTION_BUILDING_TYPE_PUB)],
-  [NoviceStartPoint.NoviceTraining]: [1, door(Building.FUNCTION_BUILDING_TYPE_TRAINING)],
-  [NoviceStartPoint.NoviceShouhuling]: [1, door(Building.FUNCTION_BUILDING_TYPE_GUARDIAN)],
+  [NoviceStartPoint.NovicePub]: [1, buildingTarget(Building.FUNCTION_BUILDING_TYPE_PUB)],
+  [NoviceStartPoint.NoviceNewStart]: [3, buildingTarget(Building.FUNCTION_BUILDING_TYPE_PUB)],
+  [NoviceStartPoint.NoviceTraining]: [1, buildingTarget(Building.FUNCTION_BUILDING_TYPE_TRAINING)],
+  [NoviceStartPoint.NoviceShouhuling]: [1, buildingTarget(Building.FUNCTION_BUILDING_TYPE_GUARDIAN)],
   [NoviceStartPoint.NoviceAttackTips]: [1, fallenHero],
   [NoviceStartPoint.NoviceHelpHero]: [2, { ...fallenHero, tap: 'unlockHeroInNovice' }],
   [NoviceStartPoint.NoviceGoNextMap]: [2, leavingCircle],

@@ -187,7 +187,7 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
   private handleKill(result: BattleResult): void {
     const fallen = result.TargetUnit;
     if (fallen.isHero()) {
-      const killer = this.killers.note(result);
+      const killer = this.killers.add(result);
       services.HeroBubbleManager.onHeroBeKill(result, killer);
     } else if (fallen.isMonster() && !fallen.isSummonMonster() && yieldsLoot(fallen)) {
       GameMapManager.Instance.CurMapManager?.checkMonsterRandomLoot(result);

@@ -14,7 +14,7 @@ export interface KillerInfo {
 export class Killers {
   private readonly byHero = new Map<number, KillerInfo>();
 
-  note({ SourceUnit: { UnitID, IndexID, UnitType }, TargetUnit, Skill }: BattleResult): KillerInfo {
+  add({ SourceUnit: { UnitID, IndexID, UnitType }, TargetUnit, Skill }: BattleResult): KillerInfo {
     const killer = { UnitID, IndexID, UnitType, SkillID: Skill?.getSkillID() ?? 0 };
     this.byHero.set(TargetUnit.UnitID, killer);
     return killer;

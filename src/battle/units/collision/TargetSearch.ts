@@ -43,7 +43,7 @@ export class TargetSearch {
   check(other: UnitCollision, heroes: readonly BaseUnit[]): void {
     const home = other.unit.StartPos;
     if (other.checkRange && home && !other.isInActiveRange(home)) {
-      giveUp(other);
+      stopSearch(other);
       return;
     }
     if (this.teamMoved && other.distance < UNMEASURED) other.distance = UNMEASURED;
@@ -55,7 +55,7 @@ export class TargetSearch {
       const hero = heroes[i].Collision;
       if (hero && isWorthComparing(hero, other)) this.compare(hero, other);
     }
-    if (hasLostTarget(other)) other.unit.onSurrounding(null, 0);
+    if (checkTargetLost(other)) other.unit.onSurrounding(null, 0);
     other.isMove = false;
   }
 
@@ -64,9 +64,9 @@ export class TargetSearch {
     for (let i = 0; i < heroes.length; i++) {
       const hero = heroes[i].Collision;
       if (!hero) continue;
-      if (hasLostTarget(hero)) {
+      if (checkTargetLost(hero)) {
         if (hero.isInActiveRange(this.x, this.y)) hero.unit.onSurrounding(null, 0);
-        else giveUp(hero);
+        else stopSearch(hero);
       }
       hero.isMove = false;
     }
@@ -74,9 +74,9 @@ export class TargetSearch {
 
   private compare(hero: UnitCollision, other: UnitCollision): void {
     // A monster replaces a material as the target at any distance within the hero's search range.
-    const toBeat = other.isMonster && hero.nearestObj?.isMaterial ? hero.surroundRange : hero.nearestDis;
+    const maxDistance = other.isMonster && hero.nearestObj?.isMaterial ? hero.surroundRange : hero.nearestDis;
     const distance = gap.between(hero, other).length;
-    if (hero.checkRange && other.canBeSurround && distance < toBeat && this.isNearTeam(other, hero)) {
+    if (hero.checkRange && other.canBeSurround && distance < maxDistance && this.isNearTeam(other, hero)) {
       hero.nearestDis = distance;
       hero.nearestObj = other;
     }
@@ -99,7 +99,7 @@ function isWorthComparing(hero: UnitCollision, other: UnitCollision): boolean {
 }
 
 /** Notifies the unit of a new target. Returns true once when it has lost its target. */
-function hasLostTarget(record: UnitCollision): boolean {
+function checkTargetLost(record: UnitCollision): boolean {
   const { nearestObj } = record;
   if (nearestObj && record.nearestDis < record.checkRange) {
     if (record.currSurround === nearestObj) return false;
@@ -112,7 +112,7 @@ function hasLostTarget(record: UnitCollision): boolean {
   return true;
 }
 
-function giveUp(record: UnitCollision): void {
+function stopSearch(record: UnitCollision): void {
   record.checkRange = 0;
   record.nearestObj = null;
   record.unit.onOutofActivityRange();

@@ -85,7 +85,7 @@ export class UnitCollisionManager {
 
   push({ Collision: record }: BaseUnit): void {
     if (this.dirty || !record || record.index !== -1) return;
-    this.list(record);
+    this.addToList(record);
     record.xMin = 0;
   }
   pop({ Collision: record }: BaseUnit): void {
@@ -102,7 +102,7 @@ export class UnitCollisionManager {
       if (list[i].currSurround === record) list[i].currSurround = list[i];
     }
   }
-  private list(record: UnitCollision): void {
+  private addToList(record: UnitCollision): void {
     record.index = this.collisionListLen++;
     record.dirty = true;
     this.collisionList[record.index] = record;
@@ -125,8 +125,8 @@ export class UnitCollisionManager {
   private onTreeBuild(units: readonly BaseUnit[]): boolean {
     const { unitTree: tree } = this;
     const root = this.rootNode.toWorld(0, 0, this.rootPlace);
-    const anew = this.dirty || Math.abs(root.x - tree.x) >= this.cellWidth || Math.abs(root.y - tree.y) >= this.cellHeight;
-    if (anew) {
+    const mustRebuild = this.dirty || Math.abs(root.x - tree.x) >= this.cellWidth || Math.abs(root.y - tree.y) >= this.cellHeight;
+    if (mustRebuild) {
       this.dirty = false;
       tree.clear();
       tree.updatePos(root.x, root.y);
@@ -134,7 +134,7 @@ export class UnitCollisionManager {
       for (let i = 0; i < units.length; i++) {
         const record = units[i].Collision;
         if (!record) continue;
-        this.list(record);
+        this.addToList(record);
         record.canSurround = false;
         record.quadTreeLen = 0;
       }
@@ -142,12 +142,12 @@ export class UnitCollisionManager {
     for (let i = 0; i < this.collisionListLen; i++) {
       const record = this.collisionList[i];
       record.collisionUnitLen = 0;
-      if (record.dirty) this.file(record);
+      if (record.dirty) this.updateInTree(record);
     }
-    return anew;
+    return mustRebuild;
   }
 
-  private file(record: UnitCollision): void {
+  private updateInTree(record: UnitCollision): void {
     record.dirty = record.isBullet;
     if (record.canCollision) {
       if (!record.isPinned && (!record.isMaterial || record.xMin === 0)) record.collisionNode?.toWorld(0, 0, record);
@@ -221,7 +221,7 @@ export class UnitCollisionManager {
   getSurroundingUnit(unit: BaseUnit, category: pb.UNIT_CATEGORY, range: number, living: boolean, nearest: true): NearestUnit | null;
   getSurroundingUnit({ Collision: from }: BaseUnit, category: pb.UNIT_CATEGORY, range: number, living = true, nearest = false) {
     if (!from) return nearest ? null : [];
-    return this.ask(new RangeQuery(from, category, range, living), nearest);
+    return this.runQuery(new RangeQuery(from, category, range, living), nearest);
   }
   getSurroundingUnitByPos(x: number, y: number, category: pb.UNIT_CATEGORY, range: number, living?: boolean): BaseUnit[];
   getSurroundingUnitByPos(
@@ -233,7 +233,7 @@ export class UnitCollisionManager {
     nearest: true,
   ): NearestUnit | null;
   getSurroundingUnitByPos(x: number, y: number, category: pb.UNIT_CATEGORY, range: number, living = true, nearest = false) {
-    return this.ask(new RangeQuery(this.probeAt(x, y), category, range, living), nearest);
+    return this.runQuery(new RangeQuery(this.probeAt(x, y), category, range, living), nearest);
   }
   /** Returns the units in a rectangle that extends from (x, y) by `width` along the unit vector (dx, dy). `height` is its size across. */
   getSurroundingUnitByRect(
@@ -247,7 +247,7 @@ export class UnitCollisionManager {
   ): BaseUnit[] {
     const cx = x + (dx * width) / 2;
     const cy = y + (dy * width) / 2;
-    return this.within(rectangle(cx, cy, dx, dy, width / 2, height / 2), cx, cy, Math.hypot(width, height) / 2, category);
+    return this.findInShape(rectangle(cx, cy, dx, dy, width / 2, height / 2), cx, cy, Math.hypot(width, height) / 2, category);
   }
   getSurroundingUnitByArc(
     x: number,
@@ -258,19 +258,19 @@ export class UnitCollisionManager {
     range: number,
     category: pb.UNIT_CATEGORY,
   ): BaseUnit[] {
-    return this.within(sector(x, y, dx, dy, degrees), x, y, range, category);
+    return this.findInShape(sector(x, y, dx, dy, degrees), x, y, range, category);
   }
   getSurroundingUnitByEllipse(x: number, y: number, rx: number, ry: number, category: pb.UNIT_CATEGORY): BaseUnit[] {
-    return this.within(ellipse(x, y, rx, ry), x, y, Math.max(rx, ry), category);
+    return this.findInShape(ellipse(x, y, rx, ry), x, y, Math.max(rx, ry), category);
   }
   getSurroundingUnitByEllipseRing(x: number, y: number, rx: number, ry: number, ratio: number, category: pb.UNIT_CATEGORY): BaseUnit[] {
-    return this.within(ellipseRing(x, y, rx, ry, ratio), x, y, Math.max(rx, ry), category);
+    return this.findInShape(ellipseRing(x, y, rx, ry, ratio), x, y, Math.max(rx, ry), category);
   }
 
-  private ask(query: RangeQuery, nearest: boolean): BaseUnit[] | NearestUnit | null {
+  private runQuery(query: RangeQuery, nearest: boolean): BaseUnit[] | NearestUnit | null {
     return nearest ? query.nearest(this.unitTree, this.heroes) : query.collect(this.unitTree, this.heroes);
   }
-  private within(shape: Shape, x: number, y: number, radius: number, category: pb.UNIT_CATEGORY): BaseUnit[] {
+  private findInShape(shape: Shape, x: number, y: number, radius: number, category: pb.UNIT_CATEGORY): BaseUnit[] {
     return new RangeQuery(this.probeAt(x, y), category, radius, true).collect(this.unitTree, this.heroes, shape);
   }
   private probeAt(x: number, y: number): UnitCollision {

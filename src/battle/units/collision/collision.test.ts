@@ -43,7 +43,7 @@ describe.each([
     for (let i = 0; i < 8; i++) crowd.add(i < 6 ? 'hero' : 'safeHero', draw(-150, 150), draw(-150, 150));
     for (let i = 0; i < 300; i++) arrive();
     const limit = (value: number, most: number): number => Math.max(-most, Math.min(most, value));
-    const stir = (): void => {
+    const moveAll = (): void => {
       crowd.remove(crowd.bodies[draw(8, crowd.bodies.length - 1)]);
       arrive();
       for (const body of crowd.bodies)
@@ -51,18 +51,18 @@ describe.each([
           body.place(limit(body.node.x + draw(-25, 25), spreadX), limit(body.node.y + draw(-25, 25), spreadY));
       crowd.team.setPosition(draw(-140, 140), draw(-140, 140));
     };
-    return { crowd, draw, stir };
+    return { crowd, draw, moveAll };
   }
   const places = (all: readonly BaseUnit[], units: readonly BaseUnit[]): number[] =>
     units.map(unit => all.indexOf(unit)).sort((a, b) => a - b);
 
   it('has the contacts that comparing all pairs gives', () => {
-    const { crowd, stir } = gather(1);
+    const { crowd, moveAll } = gather(1);
     let contacts = 0;
     for (let round = 0; round < 30; round++) {
-      stir();
-      const before = crowd.bodies.reduce((sum, body) => sum + body.timesTouched, 0);
-      while (crowd.bodies.reduce((sum, body) => sum + body.timesTouched, 0) === before) crowd.step();
+      moveAll();
+      const before = crowd.bodies.reduce((sum, body) => sum + body.contactReports, 0);
+      while (crowd.bodies.reduce((sum, body) => sum + body.contactReports, 0) === before) crowd.step();
       const wanted = crowd.bodies.map(a => crowd.bodies.filter(b => a !== b && !b.box.isBullet && meet(a, b) && overlap(a, b)));
       expect(crowd.bodies.map(body => places(crowd.bodies, body.contacts))).toEqual(wanted.map(list => places(crowd.bodies, list)));
       contacts += wanted.flat().length;
@@ -71,10 +71,10 @@ describe.each([
   });
 
   it('answers range queries as looking at everybody does', () => {
-    const { crowd, draw, stir } = gather(2);
+    const { crowd, draw, moveAll } = gather(2);
     let found = 0;
     for (let round = 0; round < 150; round++) {
-      stir();
+      moveAll();
       crowd.step();
       const category = round % 3 ? MONSTERS : MATERIALS;
       const range = draw(1, 1200);
@@ -83,11 +83,11 @@ describe.each([
           crowd.bodies,
           crowd.bodies.filter(body => body.Category === category && distance(from, body) < range),
         );
-      const asker = crowd.bodies[draw(0, crowd.bodies.length - 1)];
+      const searcher = crowd.bodies[draw(0, crowd.bodies.length - 1)];
       const point = { x: draw(-width, width) / 2, y: draw(-height, height) / 2 };
-      expect(places(crowd.bodies, crowd.manager.getSurroundingUnit(asker, category, range))).toEqual(within(asker.node));
+      expect(places(crowd.bodies, crowd.manager.getSurroundingUnit(searcher, category, range))).toEqual(within(searcher.node));
       expect(places(crowd.bodies, crowd.manager.getSurroundingUnitByPos(point.x, point.y, category, range))).toEqual(within(point));
-      found += within(asker.node).length;
+      found += within(searcher.node).length;
     }
     expect(found).toBeGreaterThan(1000);
   });
@@ -109,14 +109,14 @@ describe.each([
           const nearest = (kind: Kind) =>
             near.filter(other => other.kind === kind).sort((a, b) => distance(hero.node, a) - distance(hero.node, b))[0];
           const wanted = hero.kind === 'hero' ? (nearest('monster') ?? nearest('material')) : undefined;
-          const got = crowd.bodies.find(body => body === hero.target);
-          expect(got && [got.kind, distance(hero.node, got)]).toEqual(wanted && [wanted.kind, distance(hero.node, wanted)]);
+          const found = crowd.bodies.find(body => body === hero.target);
+          expect(found && [found.kind, distance(hero.node, found)]).toEqual(wanted && [wanted.kind, distance(hero.node, wanted)]);
           hero.search(range);
         }
         for (const monster of crowd.bodies.filter(body => body.kind === 'monster')) {
           const ways = crowd.heroes.filter(hero => hero.kind === 'hero').map(hero => distance(hero.node, monster));
-          const got = crowd.heroes.find(hero => hero === monster.target);
-          expect(got ? distance(got.node, monster) : 250).toBe(Math.min(250, ...ways));
+          const found = crowd.heroes.find(hero => hero === monster.target);
+          expect(found ? distance(found.node, monster) : 250).toBe(Math.min(250, ...ways));
         }
       }
     }
@@ -138,7 +138,7 @@ describe('contacts', () => {
     crowd.step(2);
     leaves.place(41, 0);
     crowd.step(4);
-    expect([stays.timesTouched, stays.contactCount]).toEqual([2, 0]);
+    expect([stays.contactReports, stays.contactCount]).toEqual([2, 0]);
   });
 });
 
@@ -148,10 +148,10 @@ describe('targets', () => {
     const hero = crowd.add('hero', 0, 0).search(300);
     const monster = crowd.add('monster', 200, 0);
     crowd.step(ROUND * 3);
-    expect([hero.timesTold, hero.target === monster]).toEqual([1, true]);
+    expect([hero.targetReports, hero.target === monster]).toEqual([1, true]);
     monster.place(400, 0);
     crowd.step(ROUND * 3);
-    expect([hero.timesTold, hero.target, hero.hasStrayed]).toEqual([2, null, false]);
+    expect([hero.targetReports, hero.target, hero.hasStrayed]).toEqual([2, null, false]);
   });
 
   it('are not taken from a unit that has left the map', () => {
@@ -186,16 +186,16 @@ describe('targets', () => {
 describe('queries', () => {
   it('find the asker among all, but never as the nearest', () => {
     const crowd = new Crowd(4000, 4000, true);
-    const asker = crowd.add('monster', 0, 0);
+    const searcher = crowd.add('monster', 0, 0);
     const other = crowd.add('monster', 620, 0);
     crowd.add('hero', 100, 0);
     crowd.step();
     const { manager } = crowd;
-    expect(manager.getSurroundingUnit(asker, MONSTERS, 700)).toHaveLength(2);
-    const nearest = manager.getSurroundingUnit(asker, MONSTERS, 700, true, true);
+    expect(manager.getSurroundingUnit(searcher, MONSTERS, 700)).toHaveLength(2);
+    const nearest = manager.getSurroundingUnit(searcher, MONSTERS, 700, true, true);
     expect([nearest?.unit === other, nearest?.dis]).toEqual([true, 600]);
-    expect(manager.getSurroundingUnit(asker, MONSTERS, 600, true, true)).toBeNull();
-    expect([80, 81].map(range => manager.getSurroundingUnit(asker, HEROES, range).length)).toEqual([0, 1]);
+    expect(manager.getSurroundingUnit(searcher, MONSTERS, 600, true, true)).toBeNull();
+    expect([80, 81].map(range => manager.getSurroundingUnit(searcher, HEROES, range).length)).toEqual([0, 1]);
   });
 
   const at = (degrees: number, far: number) =>

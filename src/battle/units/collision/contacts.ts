@@ -33,12 +33,12 @@ function touch(a: UnitCollision, b: UnitCollision): void {
   if (!a.canBeCollision || !b.canBeCollision || ((a.group & b.mask) | (a.mask & b.group)) === 0) return;
   if (a.collisionUnitLen >= MAX_CONTACTS || b.collisionUnitLen >= MAX_CONTACTS) return;
   // Boxes that share several leaves are compared in each of them.
-  if (b.isBullet ? lists(b, a) : lists(a, b)) return;
+  if (b.isBullet ? hasContact(b, a) : hasContact(a, b)) return;
   if (!b.isBullet) a.collisionUnitAry[a.collisionUnitLen++] = b;
   if (!a.isBullet) b.collisionUnitAry[b.collisionUnitLen++] = a;
 }
 
-function lists(record: UnitCollision, other: UnitCollision): boolean {
+function hasContact(record: UnitCollision, other: UnitCollision): boolean {
   for (let i = 0; i < record.collisionUnitLen; i++) if (record.collisionUnitAry[i] === other) return true;
   return false;
 }

@@ -20,9 +20,9 @@ export class Body extends BaseUnit {
   readonly box = new UnitCollision();
   kind: Kind = 'monster';
   contactCount = 0;
-  timesTouched = 0;
+  contactReports = 0;
   target: BaseUnit | null = null;
-  timesTold = 0;
+  targetReports = 0;
   hasStrayed = false;
   isSeen = false;
 
@@ -51,11 +51,11 @@ export class Body extends BaseUnit {
 
   override onUnitCollision(_contacts: UnitCollision[], count: number): void {
     this.contactCount = count;
-    this.timesTouched++;
+    this.contactReports++;
   }
   override onSurrounding(target: BaseUnit | null): void {
     this.target = target;
-    this.timesTold++;
+    this.targetReports++;
   }
   override onOutofActivityRange(): void {
     this.hasStrayed = true;

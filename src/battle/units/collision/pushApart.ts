@@ -2,7 +2,7 @@ import type { Point } from '#engine/node';
 import type { UnitCollision } from './UnitCollision';
 
 /** Half width plus half height, in pixels, above which a unit is hardly pushed. */
-const HEAVY = 90;
+const HEAVY_SIZE = 90;
 
 /** Sets `push` to the direction away from overlapping units. The deeper the overlap, the longer the vector. */
 export function pushApart(own: UnitCollision, contacts: readonly UnitCollision[], count: number, push: Point): void {
@@ -12,8 +12,8 @@ export function pushApart(own: UnitCollision, contacts: readonly UnitCollision[]
     const dx = own.x - other.x;
     const dy = own.y - other.y;
     const distance = Math.sqrt(dx * dx + dy * dy);
-    const apart = (own.hw + other.hw + own.hh + other.hh) / 1.4;
-    const strength = 0.01 + Math.abs(apart - distance) / apart / (own.hw + own.hh > HEAVY ? HEAVY : 1);
+    const touchingDistance = (own.hw + other.hw + own.hh + other.hh) / 1.4;
+    const strength = 0.01 + Math.abs(touchingDistance - distance) / touchingDistance / (own.hw + own.hh > HEAVY_SIZE ? HEAVY_SIZE : 1);
     // Two units on the same spot must be pushed in opposite directions.
     push.x += (distance ? dx / distance : own.index < other.index ? -1 : 1) * strength;
     push.y += distance && (dy / distance) * strength;

@@ -42,8 +42,8 @@ const listsBySkill = <Row extends { SkillID: number }>(rows: readonly Row[]) =>
 
 function monsterRows(): ConfigRow<'MonsterAttribute'>[] {
   return rowsOf('MonsterAttribute').map(row => {
-    const tried = TestMonsterConfig.get(row.UnitID);
-    return tried ? Object.assign(new pb.MonsterAttributeRow(), row, { Mspd: tried[0] }) : row;
+    const testValues = TestMonsterConfig.get(row.UnitID);
+    return testValues ? Object.assign(new pb.MonsterAttributeRow(), row, { Mspd: testValues[0] }) : row;
   });
 }
 

@@ -13,7 +13,7 @@ import { currentMap } from '../core/currentMap';
 import { UnitState } from '../core/UnitConst';
 import type { Played } from '../figure/Figure';
 import type { BattleUnitController } from '../view/BattleUnitController';
-import { tellSpineEvent } from './attackEvents';
+import { handleSpineEvent } from './attackEvents';
 import type { BattleUnitAI } from './BattleUnitAI';
 import type { BattleUnitAttribute } from './BattleUnitAttribute';
 import { BuffHolder } from './BuffHolder';
@@ -229,7 +229,7 @@ export class BattleUnit extends BuffHolder {
   }
   override onSpineEvent(entry: TrackEntry, event: SkeletonEvent): boolean {
     if (!super.onSpineEvent(entry, event)) return false;
-    tellSpineEvent(this, event);
+    handleSpineEvent(this, event);
     return true;
   }
 
@@ -261,9 +261,9 @@ export class BattleUnit extends BuffHolder {
       skill.playMultipleCharge();
       skill.onExecuteSkillData();
       this.onUnitExecuteSkill(skill);
-    } else if (this.startContinuing(skill, ids)) this._ai.onTriggerSkill(FOLLOW_UP_EFFECTS);
+    } else if (this.startContinuousSkill(skill, ids)) this._ai.onTriggerSkill(FOLLOW_UP_EFFECTS);
   }
-  private startContinuing(skill: CommonAtkSkill, ids: number[]): boolean {
+  private startContinuousSkill(skill: CommonAtkSkill, ids: number[]): boolean {
     const target = this._ai.getCurTargetUnit();
     if (skill.IsContinuousCharge()) skill.playContinuousCharge(ids);
     else if (skill.IsContinuousBullet()) skill.startContinuousBullet(this, target);

@@ -16,7 +16,7 @@ export const attackEventHandlers = {
 } as const satisfies Record<string, keyof BattleUnit>;
 
 /** Forwards an event of a skeleton to its unit. The event has its ids in one integer, or in a text separated by semicolons. */
-export function tellSpineEvent(unit: BattleUnit, { name, int = 0, float = 0, string = '' }: SkeletonEvent): void {
+export function handleSpineEvent(unit: BattleUnit, { name, int = 0, float = 0, string = '' }: SkeletonEvent): void {
   const hasInt = name === E.AttackTriggerSkill ? int > 0 : int !== 0;
   const ids = hasInt ? [int] : string ? string.split(';').map(piece => Number.parseInt(piece, 10) || 0) : [];
   switch (name) {

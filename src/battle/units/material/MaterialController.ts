@@ -6,8 +6,8 @@ import { UnitToward } from '../core/UnitConst';
 import { UnitController } from '../view/UnitController';
 
 /** Angles in degrees through which a hit material swings. */
-const WOBBLE = [-12, 0, 3, 0, -1.5, 0];
-const GROWTH = [
+const SWING_ANGLES = [-12, 0, 3, 0, -1.5, 0];
+const GROWTH_SCALES = [
   [0.3, 0.3],
   [0.92, 1.08],
   [1.05, 0.95],
@@ -17,7 +17,7 @@ const GROWTH = [
 
 export class MaterialController extends UnitController {
   private _hurtTween: Tween<Node> | undefined;
-  private growing: Tween<Node> | undefined;
+  private growthTween: Tween<Node> | undefined;
 
   protected override _getSubNodeConfig(): LayoutTable {
     return MaterialUnitPrefabNodeConfig;
@@ -64,22 +64,22 @@ export class MaterialController extends UnitController {
     this.tint._playMixColorAnimation(255, 255, 255, 0.016, 0.2);
     this.anchorAt(0);
     this._hurtTween = tween(sprite).delay(0.08);
-    for (const angle of WOBBLE) this._hurtTween.to(0.04, { angle });
+    for (const angle of SWING_ANGLES) this._hurtTween.to(0.04, { angle });
     this._hurtTween.call(() => this.resetMaterialPos()).start();
   }
   /** Plays the animation of regrowing, unless it is already running. */
   onPlayRespawnAnimation(done: () => void): void {
     const sprite = this._spriteNode;
-    if (!sprite || this.growing?.isRunning) return;
+    if (!sprite || this.growthTween?.isRunning) return;
     const facing = this.getToward() === UnitToward.Right ? -1 : 1;
     this.stopAnimation();
     this.setAnimationFrame(UnitAnimateName.Idle);
     this.anchorAt(0);
     sprite.setScale(0);
-    this.growing = tween(sprite);
-    for (const [x, y] of GROWTH) this.growing.to(0.14, { scaleX: facing * x, scaleY: y });
-    this.growing.call(() => this.onPlayIdleAnimation());
-    this.growing.call(done).start();
+    this.growthTween = tween(sprite);
+    for (const [x, y] of GROWTH_SCALES) this.growthTween.to(0.14, { scaleX: facing * x, scaleY: y });
+    this.growthTween.call(() => this.onPlayIdleAnimation());
+    this.growthTween.call(done).start();
   }
   resetMaterialPos(): void {
     this._hurtTween?.stop();

@@ -49,11 +49,11 @@ export class MonsterAttribute extends BattleUnitAttribute {
 
   /** Reads a row. `record` is null for summoned monsters. */
   initAttributeData(record: BaseUnitSaveData | null, row: MonsterRow): void {
-    const tried = TestNewBossConfig.Switch && this._unit.isBoss() ? TestNewBossConfig : null;
+    const testRow = TestNewBossConfig.Switch && this._unit.isBoss() ? TestNewBossConfig : null;
     this._savedData = record;
-    this._resID = (tried ?? row).ResID;
-    this._disableMove = (tried ?? row).DisableMove;
-    this._disableBeSurround = (tried ?? row).DisableBeSurround;
+    this._resID = (testRow ?? row).ResID;
+    this._disableMove = (testRow ?? row).DisableMove;
+    this._disableBeSurround = (testRow ?? row).DisableBeSurround;
     this._auraResID = row.AuraResID;
     if (row.DiscolorA > 0) this._defaultSubColor = { r: row.DiscolorR, g: row.DiscolorG, b: row.DiscolorB, a: row.DiscolorA / 255 };
 
@@ -67,9 +67,9 @@ export class MonsterAttribute extends BattleUnitAttribute {
 
     this.takeValues(row);
     this.initLootPropData(row.Loot);
-    const skillIDs = tried?.Skills.length ? tried.Skills : row.SkillIDs;
+    const skillIDs = testRow?.Skills.length ? testRow.Skills : row.SkillIDs;
     for (const [place, id] of skillIDs.entries()) this.skills.learn(id, place + 1);
-    for (const id of (tried?.PassiveSkillIDs.length ? tried : row).PassiveSkillIDs) this.addPassiveSkill(id);
+    for (const id of (testRow?.PassiveSkillIDs.length ? testRow : row).PassiveSkillIDs) this.addPassiveSkill(id);
     this.initWithRespawn();
   }
   private takeValues(row: MonsterRow): void {
