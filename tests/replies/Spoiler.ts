@@ -9,17 +9,17 @@ import { enter, isTried, launchKinds, type Trial, type Way, ways } from './book'
 
 export const rules: Record<Way, Rule> = { none: { mute: true }, head: { headOnly: true } };
 const wait = {
-  /** Seconds without a further try after which the client has given up. */
+  /** Seconds without another attempt after which the client has given up. */
   quiet: 9,
-  /** Seconds to wait at most, for kinds that are sent again and again. */
+  /** The most seconds to wait, since some requests are repeated without end. */
   most: 27,
 };
-/** Requests that no button owes a second time: a tab that is chosen already fetches nothing, and the others go by the clock. */
+/** Requests that a second tap needn't send: those of a tab that is already selected, and those that the client sends by itself. */
 const unowed = /^(Get|HeartBeat|SyncWorld|ClearRedDot)/;
 
 export const isWayHome = (game: Game): Promise<boolean> => new Hands(game, drawFrom(1), new Curiosity()).goHome();
 
-/** Spoils every kind of reply that is still to be tried, and judges what the client makes of it. */
+/** Spoils each kind of reply that hasn't been tried yet, and collects what goes wrong in the client. */
 export class Spoiler {
   readonly test: string;
   readonly trials: Trial[] = [];
@@ -34,7 +34,9 @@ export class Spoiler {
     this.test = test;
   }
 
-  /** Spoils the replies of a game's peer. A test's own rules come second: some kinds are only ever sent to be refused. */
+  /**
+   * Spoils the replies of a game's peer. The test's own rules apply to the others only, since some requests are always sent to be refused.
+   */
   attach({ peer: { controls } }: Game): void {
     controls.take = kind => this.ruleFor(kind) ?? Controls.prototype.take.call(controls, kind);
   }

@@ -8,41 +8,43 @@ import { complaints } from '../journey/mishaps';
 import type { Game } from '../play/Game';
 import { asClientHasIt, asPeerHasIt } from '../play/possessions';
 import { leave, lit, reopened, windowLayers } from '../play/reopened';
+import { actions } from './actions';
 import type { Case, Loss, Trial } from './book';
-import { deeds } from './deeds';
 import { differences, type Records, recordsOf } from './records';
 
 const wait = {
-  /** Seconds for an answer to take effect. */
+  /** Seconds after a reply until its effects are visible. */
   answered: 0.6,
-  /** Seconds until the next report of kills, when one went unheard. */
+  /** Seconds until the client repeats a report of kills that got no reply. */
   report: 25,
-  /** Seconds without a further try after which the client has given up. */
+  /** Seconds without another attempt after which the client has given up. */
   quiet: 9,
-  /** Seconds until a deaf line breaks. */
+  /** Seconds after which a connection that loses all replies is closed. */
   deaf: 30,
 };
-/** Seconds that a test waits for a thing after silence, before it stumbles on without it. */
+/** Seconds that a test waits for a condition that may never come true. Then it continues without it. */
 const PATIENCE = 5;
 /** Steps that may fail before a test is given up. */
 const STUMBLES = 6;
-/** How often the client tries most requests. */
+/** Attempts that the client makes for most requests. */
 const TRIES = 3;
-/** Buttons that the player may have to press again, from the building to the fight. */
+/** The most buttons that the player must press again to get into a fight, beginning at its building. */
 const WAY_BACK = 5;
-/** Deeds whose end only a login tells. Nothing was paid for them, so client and server go on as before. */
+/**
+ * Actions whose effect the client only learns at the next login if all replies were lost. They cost nothing, so no record needs to change.
+ */
 const undone: readonly string[] = ['SetStartHeroReq', 'CreatePurchaseOrderReq', 'SetLuckyRefineGridSuccessRateReq'];
-/** By deed, records that may be as they were before it, though the client has read them anew. */
+/** Records, by action, that may keep their old value though the client has read them again. */
 const alike: Readonly<Record<string, RegExp>> = {
   TeamLevelBreakReq: /^TeamModule\.breakTasks/,
-  // A player who has to press again has climbed a floor further, and every other floor has as many buffs.
+  // A player who presses again climbs one more floor, and every second floor has the same number of buffs.
   PassElementTowerReq: /EnemyUpBuffs/,
 };
-/** Records that are read when first looked at, or as soon as a deed's answer is overtaken by another's. */
+/** Records that the client only requests when a page needs them, or when a later reply has overtaken an action's. */
 const readLate = /^(EquipmentModule|RuneModule|TeamModule\.(breakTasks|daemonList))\b/;
-/** Levels and affixes of gear, which come by chance. */
+/** Texts with levels and affixes of gear, which are random. */
 const drawn = /^Lv\.$|加成$/;
-/** The most differences that a finding names. */
+/** The most differences that one finding lists. */
 const TOLD = 12;
 
 interface State {
@@ -52,52 +54,52 @@ interface State {
   /** The windows, from back to front. */
   readonly windows: readonly ViewForm[];
 }
-/** How things stand after a deed. */
+/** The state after an action, and what has happened since the previous look. */
 interface Moment extends State {
-  /** How things stood at the moment before. */
+  /** The state at the previous look. */
   readonly former: State;
   /** Where client and peer differ. */
   readonly unequal: ReadonlyMap<string, string>;
-  /** The forms that have opened since the moment before. */
+  /** The forms that have opened since the previous look. */
   readonly opened: ReadonlySet<string>;
-  /** How often each deed was carried out since the moment before. */
+  /** How often the peer has carried out each action since the previous look. */
   readonly done: ReadonlyMap<string, number>;
 }
-interface Deed {
+interface LostAction {
   readonly kind: string;
-  /** The time of its last try, or of the line's opening. */
+  /** When it was last sent, or when the connection was replaced (ms). */
   since: number;
   timesTried: number;
   isAnswered: boolean;
-  /** True if the client doesn't know yet what kills have brought. */
+  /** True if a report of kills was lost as well, so that the client doesn't know its drops yet. */
   hidesDrops: boolean;
-  /** The line on which nothing is answered any more. Undefined once it has given way to another. */
+  /** The connection on which all replies are lost. Undefined if there is none, or once a new one has replaced it. */
   deafLine: Session | undefined;
 }
 export interface Log {
   isTried(one: Case): boolean;
-  /** Called first without findings, then with them. */
+  /** Records a trial: first without findings, and again once it has been judged. */
   enter(trial: Trial): void;
 }
 
 /**
- * Somebody who plays the same more than once: soundly, and then with answers that get lost after the server has acted. Whatever the client then
- * owns, knows and shows must be the same.
+ * Plays a test several times: first undisturbed, as the baseline, then with replies that are lost after the server has acted. The client's
+ * records, stock and texts must agree with the baseline.
  */
 export class Twin {
   readonly test: string;
-  /** How things stood after the first deed of each kind, on a sound line. */
-  readonly sound = new Map<string, Moment>();
-  /** How answers get lost. Undefined while the test is played soundly. */
+  /** The state after the first action of each kind, when no reply was lost. */
+  readonly baseline = new Map<string, Moment>();
+  /** How replies are lost. Undefined while the baseline is recorded. */
   loss: Loss | undefined;
   trials: Trial[] = [];
   private readonly log: Log;
   private readonly heard = new Set<string>();
   /**
-   * Kinds of request on which a run or paid goods hang. After silence the client asks again, or the player does, and the server holds what
-   * he paid for.
+   * Requests on which a run or paid goods depend. If they get no reply, the client or the player repeats them, and the server still has
+   * what was paid for.
    */
-  private readonly ofRuns = new Set<string>();
+  private readonly runRequests = new Set<string>();
   private readonly peers = new WeakSet<Peer>();
   private presses: Parameters<Game['press']>[] = [];
   private readonly unjudged = new Set<string>();
@@ -105,12 +107,12 @@ export class Twin {
   private stumbles = 0;
   private opened = new Set<string>();
   private done = new Map<string, number>();
-  /** Forms that opened earlier than on the sound line, where a show had held them back. */
+  /** Forms that opened earlier than in the baseline, where an animation delayed them. */
   private readonly early = new Set<string>();
   private state: State = { records: new Map(), texts: [], dots: [], windows: [] };
-  private deed: Deed | undefined;
+  private action: LostAction | undefined;
   private isJudging = false;
-  /** Differences that earlier losses have left. */
+  /** Paths of the differences that earlier losses have left. */
   private readonly known = new Set<string>();
 
   constructor(test: string, log: Log) {
@@ -120,49 +122,49 @@ export class Twin {
   begin(loss: Loss | undefined): void {
     this.loss = loss;
     this.trials = [];
-    this.deed = undefined;
+    this.action = undefined;
     this.stumbles = 0;
     this.isJudging = false;
     this.presses = [];
     for (const memory of [this.heard, this.unjudged, this.opened, this.done, this.early, this.known]) memory.clear();
   }
-  /** Whether the game is no longer what it was on a sound line. */
+  /** True if earlier losses have left differences from the baseline. */
   get hasParted(): boolean {
     return this.known.size > 0;
   }
 
-  /** True if no answer comes at all, but for runs and paid goods. */
-  private get isVain(): boolean {
+  /** True if no attempt gets a reply, except for runs and paid goods. */
+  private get isUnanswered(): boolean {
     return this.loss === 'silent' || this.loss === 'left';
   }
   /** True if what the test waits for may never come. */
   private get isInDoubt(): boolean {
-    return this.isVain && this.trials.length > 0;
+    return this.isUnanswered && this.trials.length > 0;
   }
 
-  /** True while the last deeds are still to be judged. */
+  /** True while actions wait to be judged. */
   get isWaiting(): boolean {
     return this.unjudged.size > 0;
   }
 
-  /** Follows a game: from now on deeds count, and are judged after the step in which they were done. */
+  /** Starts to observe a game. Its actions are judged at the end of the `run` in which they happen. */
   async attach(game: Game): Promise<void> {
     const { peer, client } = game;
     this.state = await stateOf(game);
     const { take } = peer.controls;
     peer.controls.take = kind => {
-      // A request that the test itself spoils is no deed to judge.
-      const isLost = this.deed && (this.deed.deafLine || this.deed.kind === kind);
+      // A request that the test itself spoils isn't judged.
+      const isLost = this.action && (this.action.deafLine || this.action.kind === kind);
       const own = isLost ? undefined : take.call(peer.controls, kind);
-      const isSound = Object.keys(own ?? {}).every(change => change === 'delay');
-      return (isSound && this.ruleFor(kind, peer, own?.delay)) || own;
+      const isOnlyDelayed = Object.keys(own ?? {}).every(change => change === 'delay');
+      return (isOnlyDelayed && this.ruleFor(kind, peer, own?.delay)) || own;
     };
     const { answer } = peer;
-    // Two players may share a peer.
+    // Two players may share a peer, which must be patched only once.
     if (!this.peers.has(peer))
       peer.answer = (type, body, session, rule) => {
-        const deed = deeds.has(type.typeName) && `${type.typeName} ${body}`;
-        if (deed) this.done.set(deed, (this.done.get(deed) ?? 0) + 1);
+        const action = actions.has(type.typeName) && `${type.typeName} ${body}`;
+        if (action) this.done.set(action, (this.done.get(action) ?? 0) + 1);
         return answer.call(peer, type, body, session, rule);
       };
     this.peers.add(peer);
@@ -170,7 +172,7 @@ export class Twin {
     const { onSend } = net;
     net.onSend = pending => {
       const { options, request } = pending as PendingRequest;
-      if (options?.begins || options?.forRun || options?.tries === Infinity) this.ofRuns.add(messageName(request));
+      if (options?.begins || options?.forRun || options?.tries === Infinity) this.runRequests.add(messageName(request));
       onSend.call(net, pending);
     };
     client.EventManager.Instance.on(client.EventEnum.UI_OPEN, ({ name }) => void this.opened.add(name));
@@ -181,7 +183,7 @@ export class Twin {
       Game['until'],
       Game['press'],
     ];
-    // What a test waits for may come that much later. If no answer has brought it, the test goes on without it.
+    // A lost reply delays what the test waits for by up to this many seconds.
     const late = this.loss ? wait.deaf + wait.quiet : 0;
     game.until = (isTrue, what, limit = 60) =>
       this.isInDoubt ? this.stumble(until(isTrue, what, Math.min(limit, PATIENCE) + late)) : until(isTrue, what, limit + late);
@@ -194,7 +196,7 @@ export class Twin {
       await this.judge(game, run, press);
     };
   }
-  /** Adds findings to the last trial, also such as no deed tells. */
+  /** Adds findings to the last trial and records it. */
   conclude(findings: string[]): void {
     const trial = this.trials.at(-1)!;
     trial.findings = [...(trial.findings ?? []), ...findings];
@@ -209,70 +211,70 @@ export class Twin {
     }
   }
   private ruleFor(kind: string, peer: Peer, delay = 0): Rule | undefined {
-    const { deed } = this;
-    if (deed?.kind === kind && !deed.isAnswered) {
-      deed.since = Date.now();
-      deed.timesTried++;
-      deed.isAnswered = !deed.deafLine && (!this.isVain || (this.ofRuns.has(kind) && deed.timesTried > TRIES));
-      if (!deed.isAnswered) return { loseReply: true };
+    const { action } = this;
+    if (action?.kind === kind && !action.isAnswered) {
+      action.since = Date.now();
+      action.timesTried++;
+      action.isAnswered = !action.deafLine && (!this.isUnanswered || (this.runRequests.has(kind) && action.timesTried > TRIES));
+      if (!action.isAnswered) return { loseReply: true };
     }
-    if (deed?.deafLine) {
-      deed.hidesDrops ||= kind === 'SyncWorldInfoReq';
+    if (action?.deafLine) {
+      action.hidesDrops ||= kind === 'SyncWorldInfoReq';
       return { loseReply: true };
     }
-    if (!deeds.has(kind)) return undefined;
+    if (!actions.has(kind)) return undefined;
     if (this.heard.has(kind)) return undefined;
     this.heard.add(kind);
     this.unjudged.add(kind);
     this.heardAt = Date.now() + delay;
     const { loss, test } = this;
-    if (!loss || deed || !this.sound.has(kind)) return undefined;
+    if (!loss || action || !this.baseline.has(kind)) return undefined;
     const trial: Trial = { kind, way: loss, when: 'play', test };
     if (this.log.isTried(trial)) return undefined;
     this.log.enter(trial);
     this.trials.push(trial);
     const deafLine = loss === 'deaf' ? newestLine(peer) : undefined;
-    this.deed = { kind, timesTried: 1, since: Date.now(), isAnswered: false, hidesDrops: false, deafLine };
+    this.action = { kind, timesTried: 1, since: Date.now(), isAnswered: false, hidesDrops: false, deafLine };
     return { loseReply: true };
   }
-  /** Breaks a deaf line at last. Before that, the client has time to notice by itself that it is no longer heard. */
+  /** Closes a connection on which all replies are lost, unless the client has replaced it by itself within `wait.deaf`. */
   private followLine({ peer }: Game): void {
-    const { deed } = this;
-    if (!deed?.deafLine) return;
-    if (newestLine(peer) !== deed.deafLine) Object.assign(deed, { deafLine: undefined, since: Date.now() });
-    else if (Date.now() > deed.since + 1000 * wait.deaf) peer.dropAll();
+    const { action } = this;
+    if (!action?.deafLine) return;
+    if (newestLine(peer) !== action.deafLine) Object.assign(action, { deafLine: undefined, since: Date.now() });
+    else if (Date.now() > action.since + 1000 * wait.deaf) peer.dropAll();
   }
 
   private async judge(game: Game, run: Game['run'], press: Game['press']): Promise<void> {
-    // An answer that the test itself delays is awaited as the test goes on.
+    // If the test itself delays the reply, a later step judges the action.
     if (this.isJudging || !this.unjudged.size || Date.now() < this.heardAt) return;
     this.isJudging = true;
-    const isOfRun = !!this.deed && this.ofRuns.has(this.deed.kind);
+    const isOfRun = !!this.action && this.runRequests.has(this.action.kind);
     const before = await stateOf(game);
-    const comeBack = this.deed && this.loss === 'left' && !isOfRun ? await this.leaveAll(game, before) : undefined;
+    const comeBack = this.action && this.loss === 'left' && !isOfRun ? await this.leaveAll(game, before) : undefined;
     while (Date.now() < this.end) await run(0.05);
-    if (this.deed && !this.deed.isAnswered && isOfRun) await this.pressAgain(game, this.deed, run, press);
+    if (this.action && !this.action.isAnswered && isOfRun) await this.pressAgain(game, this.action, run, press);
     const kinds = [...this.unjudged];
-    const { deed } = this;
+    const { action } = this;
     this.unjudged.clear();
-    this.deed = undefined;
+    this.action = undefined;
     this.isJudging = false;
     const moment = await this.look(game);
-    if (!this.loss) for (const kind of kinds) this.sound.set(kind, moment);
-    if (!deed) return;
-    const sound = this.sound.get(deed.kind)!;
-    const onReturn = (await comeBack?.(sound)) ?? [];
-    // Some records are only read when their page asks.
+    if (!this.loss) for (const kind of kinds) this.baseline.set(kind, moment);
+    if (!action) return;
+    const baseline = this.baseline.get(action.kind)!;
+    const onReturn = (await comeBack?.(baseline)) ?? [];
+    // Some records are only requested by their pages, which have been opened again by now.
     const records = comeBack ? await recordsOf(game) : moment.records;
-    const findings = [...this.compare(deed.kind, sound, { ...moment, records }), ...onReturn];
-    if (this.loss === 'silent' && !this.ofRuns.has(deed.kind)) findings.push(...(await this.lookAgain(game, sound)));
+    const findings = [...this.compare(action.kind, baseline, { ...moment, records }), ...onReturn];
+    if (this.loss === 'silent' && !this.runRequests.has(action.kind)) findings.push(...(await this.lookAgain(game, baseline)));
     this.conclude(findings);
   }
-  /** Closes all windows. What it returns opens them again, and tells what they still show of the time before. */
+  /** Closes all windows. Returns a function that opens them again and reports outdated texts. */
   private async leaveAll(game: Game, before: State): Promise<(meant: State) => Promise<string[]>> {
     const away = await leaveWindows(game);
     return async meant => {
-      // On the sound line the player was on his way to another map.
+      // In the baseline, the player was on the way to another map.
       if (!meant.texts.length) return [];
       await this.passRewards(game);
       const old = (now: State): string[] =>
@@ -280,7 +282,7 @@ export class Twin {
       for (const { name } of meant.windows) await away.get(name)?.();
       const found = old(await stateOf(game));
       if (!found.length) return [];
-      // Reads everything anew. An old text that is still there then has another reason.
+      // A reconnect makes the client request everything again. Texts that are still there afterwards weren't outdated.
       game.peer.dropAll();
       await game.run(wait.quiet);
       for (const comeBack of [...(await leaveWindows(game)).values()].reverse()) await comeBack();
@@ -296,7 +298,7 @@ export class Twin {
       await game.run(1);
     }
   }
-  /** What the page still shows of the time before the deed, though no sound answer would have left it there. */
+  /** Reopens the foremost window. A text that disappears by that was outdated, unless the baseline shows it, too. */
   private async lookAgain(game: Game, { texts, dots }: State): Promise<string[]> {
     await this.passRewards(game);
     if (!windowsOf(game).length) return [];
@@ -305,26 +307,26 @@ export class Twin {
     await this.look(game);
     return old.every(isMeant) ? [] : [`an old page: ${old.filter(text => !isMeant(text)).join(' | ')}`];
   }
-  private async pressAgain(game: Game, deed: Deed, run: Game['run'], press: Game['press']): Promise<void> {
-    const { timesTried } = deed;
+  private async pressAgain(game: Game, action: LostAction, run: Game['run'], press: Game['press']): Promise<void> {
+    const { timesTried } = action;
     while (game.isOpen('ConfirmPopupView')) {
       await press('ConfirmPopupView/btnOK');
       await run(1);
     }
-    for (let buttons = 1; buttons <= WAY_BACK && deed.timesTried === timesTried; buttons++)
+    for (let buttons = 1; buttons <= WAY_BACK && action.timesTried === timesTried; buttons++)
       for (const button of this.presses.slice(-buttons)) {
         if ((await press(...button).catch(() => 'gone')) === 'gone') break;
         await run(1);
       }
     while (Date.now() < this.end) await run(0.05);
   }
-  /** The time at which the last deed has had its consequences. */
+  /** When the last action has had all its effects (ms). */
   private get end(): number {
-    const { deed, heardAt } = this;
-    if (!deed) return heardAt + 1000 * wait.answered;
-    if (deed.deafLine) return Number.POSITIVE_INFINITY;
-    const answered = deed.hidesDrops ? wait.report : wait.answered;
-    return deed.since + 1000 * (deed.isAnswered ? answered : wait.quiet);
+    const { action, heardAt } = this;
+    if (!action) return heardAt + 1000 * wait.answered;
+    if (action.deafLine) return Number.POSITIVE_INFINITY;
+    const answered = action.hidesDrops ? wait.report : wait.answered;
+    return action.since + 1000 * (action.isAnswered ? answered : wait.quiet);
   }
 
   private async look(game: Game): Promise<Moment> {
@@ -334,34 +336,34 @@ export class Twin {
     const [ours, theirs] = [await asClientHasIt(game, false), asPeerHasIt(game)].map(flattened);
     return { ...this.state, former, unequal: differences(theirs, ours), opened, done };
   }
-  private compare(kind: string, sound: Moment, now: Moment): string[] {
+  private compare(kind: string, baseline: Moment, now: Moment): string[] {
     const news = (found: ReadonlyMap<string, string>) => [...found].flatMap(([path, text]) => (this.known.has(path) ? [] : text));
-    const changed = differences(sound.records, now.records);
-    let unread = missing(sound, now);
-    let unmeant = missing(now, sound);
-    // Records that were read anew may be younger than on the sound line, but none may be as it was before the deed.
+    const changed = differences(baseline.records, now.records);
+    let unread = missing(baseline, now);
+    let unmeant = missing(now, baseline);
+    // Records that were read again may be newer than in the baseline, but none may still have its value from before the action.
     if (this.loss !== 'lost') {
-      const { records, texts } = sound.former;
+      const { records, texts } = baseline.former;
       for (const path of changed.keys()) if (now.records.get(path) !== records.get(path)) changed.delete(path);
       [unread, unmeant] = [[], unmeant.filter(text => texts.includes(text))];
     }
-    // After silence a test doesn't get to the deeds that it would do next without a look in between.
-    const isCutShort = this.isVain && countOf(now.done) < countOf(sound.done);
-    if (isCutShort || (this.isVain && undone.includes(kind))) changed.clear();
+    // Without a reply, the test may not get to the further actions that the baseline includes.
+    const isCutShort = this.isUnanswered && countOf(now.done) < countOf(baseline.done);
+    if (isCutShort || (this.isUnanswered && undone.includes(kind))) changed.clear();
     for (const path of changed.keys())
-      if (alike[kind]?.test(path) || (readLate.test(path) && !sound.records.has(path))) changed.delete(path);
-    // A view that only the answer opens would lie over the old texts.
-    const isSameScreen = this.loss === 'lost' || [...sound.opened].every(form => now.opened.has(form));
-    const isMisread = !this.isVain && !this.hasParted && isSameScreen && unread.length + unmeant.length > 0;
-    // Nobody knows what a lost answer would have shown, except for what was won.
-    const wanted = this.isVain ? ['RewardDisplayView'].filter(form => sound.opened.has(form)) : [...sound.opened];
-    const unseen = wanted.filter(form => !now.opened.has(form) && !this.early.delete(form) && !namesPlace.test(form));
-    for (const form of now.opened) if (!sound.opened.has(form)) this.early.add(form);
-    const unequal = news(new Map([...now.unequal].filter(([path]) => !sound.unequal.has(path))));
+      if (alike[kind]?.test(path) || (readLate.test(path) && !baseline.records.has(path))) changed.delete(path);
+    // In the baseline, a view that only the reply opens covers the old texts.
+    const isSameScreen = this.loss === 'lost' || [...baseline.opened].every(form => now.opened.has(form));
+    const isMisread = !this.isUnanswered && !this.hasParted && isSameScreen && unread.length + unmeant.length > 0;
+    // The client can't know which views a lost reply would have opened, except the one that shows rewards.
+    const wanted = this.isUnanswered ? ['RewardDisplayView'].filter(form => baseline.opened.has(form)) : [...baseline.opened];
+    const unseen = wanted.filter(form => !now.opened.has(form) && !this.early.delete(form) && !opensByItself.test(form));
+    for (const form of now.opened) if (!baseline.opened.has(form)) this.early.add(form);
+    const unequal = news(new Map([...now.unequal].filter(([path]) => !baseline.unequal.has(path))));
     const unlike = news(changed);
     for (const path of [...now.unequal.keys(), ...changed.keys()]) this.known.add(path);
-    // A test may do the same twice by itself.
-    const again = [...now.done].filter(([deed, times]) => deed.startsWith(`${kind} `) && times > (sound.done.get(deed) ?? 1));
+    // The test itself may repeat an action, so the baseline's count is allowed.
+    const again = [...now.done].filter(([action, times]) => action.startsWith(`${kind} `) && times > (baseline.done.get(action) ?? 1));
     return [
       ...again.map(([, times]) => `carried out ${times} times`),
       ...(unequal.length ? [`client and peer differ: ${unequal.join('; ')}`] : []),
@@ -372,7 +374,7 @@ export class Twin {
   }
 }
 
-/** Closes all windows, the foremost first. Returns, by form, what opens each again as it was. */
+/** Closes all windows, the foremost first. Returns functions that open them again, by form. */
 async function leaveWindows(game: Game): Promise<Map<string, () => Promise<void>>> {
   const ways = new Map<string, () => Promise<void>>();
   for (const form of windowsOf(game).reverse()) ways.set(form.name, await leave(game, form));
@@ -381,8 +383,8 @@ async function leaveWindows(game: Game): Promise<Map<string, () => Promise<void>
 
 const countOf = (done: ReadonlyMap<string, number>): number => [...done.values()].reduce((sum, times) => sum + times, 0);
 
-/** Views that come when the player has walked or waited so far. */
-const namesPlace = /^(FunctionTips|MapHint)View$/;
+/** Views that open because of the player's position or after a while, not because of a reply. */
+const opensByItself = /^(FunctionTips|MapHint)View$/;
 
 const missing = (one: State, other: State): string[] => one.texts.filter(text => !other.texts.includes(text));
 const stateOf = async (game: Game): Promise<State> => ({
@@ -397,13 +399,13 @@ const windowsOf = ({ client }: Game): ViewForm[] =>
 const newestLine = ({ sessions }: Peer): Session | undefined => [...sessions].at(-1);
 
 /**
- * The texts of windows that don't go by themselves. Left out are numbers (the stock is compared by itself), countdowns, hints to close, and
- * what others say.
+ * The texts of windows that stay open. Left out are numbers (the stock is compared separately), countdowns, hints to close, and what other
+ * players say.
  */
 function textsOf(game: Game): string[] {
   const forms = [...game.client.services.GameUIManager.showingViews.values()].map(({ name }) => name);
   const windows = forms.filter(name => !/Toast|Tips|Transition/.test(name) && game.all(name).length);
-  // The bare level belongs to a piece of gear, which is won by chance.
+  // "Lv." alone is the level of a piece of gear, which is random.
   const passing = /\d:\d\d|\d[天时分秒S]|^恭喜<|\[(世界|跨服|公会)\]|击败了你|^点击空白|^Lv\.$/;
   // The texts of a carousel, and of a card that hides whenever the map changes.
   const turning = ['ActivitesPageView', 'MainTaskView'].flatMap(name => game.all(name)).flatMap(part => game.texts(part));

@@ -2,34 +2,34 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** A folder with a file for each trial. All workers share it, and a run that was stopped goes on where it was. */
+/** A folder with a file for each trial. All workers share it, and an interrupted run continues with it. */
 const folder = join(import.meta.dirname, '../../.cache/replies');
 
 export const ways = ['none', 'head'] as const;
-/** How answers get lost after the server has acted. */
-const all = [
-  // The first answer is lost.
+/** How replies are lost after the server has acted. */
+const allLosses = [
+  // The first reply is lost.
   'lost',
-  // The answers to all tries are lost, though the line lives.
+  // No attempt gets a reply, but the connection stays open.
   'silent',
-  // The answers to all tries are lost while the player leaves the page. He comes back to it later.
+  // No attempt gets a reply, and the player closes the page. Later he opens it again.
   'left',
-  // Everything is lost until the line is opened anew.
+  // No request at all gets a reply until the client reconnects.
   'deaf',
 ] as const;
-export const losses = all.filter(way => !process.env.LOSSES || process.env.LOSSES.includes(way));
-export type Loss = (typeof all)[number];
+export const losses = allLosses.filter(way => !process.env.LOSSES || process.env.LOSSES.includes(way));
+export type Loss = (typeof allLosses)[number];
 export type Way = (typeof ways)[number];
 /**
- * Kinds without whose replies there is no game to play on: `otherRoads.test.ts` and the launch's tests spoil them. Nobody reads the
- * report's reply.
+ * Requests that are never spoilt here. Without the first three there is no game to play; `otherRoads.test.ts` and the launch's tests spoil
+ * them. Nobody reads the reply to the last.
  */
 export const launchKinds = ['GetWechatGameInfoReq', 'GetGameServerListReq', 'GameLoginReq', 'ReportAdjustReq'];
 
 export interface Case {
   kind: string;
   way: Way | Loss;
-  /** Most kinds that a login sends are sent again by their views: both are tried. */
+  /** Most requests of a login are sent again by views. Both cases are tried. */
   when: 'login' | 'play';
 }
 export interface Trial extends Case {
@@ -50,7 +50,7 @@ export const trials = (): Trial[] =>
 export const isSpent = (test: string): boolean => existsSync(markOf(test));
 export const spend = (test: string): void => writeFileSync(markOf(test), '');
 
-/** Prepares the folder for a run. What went wrong or wasn't judged is tried again. */
+/** Prepares the folder for a run. Removes trials that failed or weren't judged, so that they are repeated. */
 export function openBook(isFresh: boolean): void {
   if (isFresh) rmSync(folder, { recursive: true, force: true });
   for (const part of ['trials', 'tests']) mkdirSync(join(folder, part), { recursive: true });

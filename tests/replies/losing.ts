@@ -1,13 +1,13 @@
 /**
- * Runs before each file of played tests, and loses answers after the server has acted. A test is played soundly first, and then again until
- * it does nothing that is still to be tried.
+ * Setup file for played tests that loses replies after the server has acted. Each test first runs undisturbed, as the baseline, and is then
+ * repeated until it has no action left to try.
  */
 import { afterEach, beforeEach } from 'vitest';
 import { endGame, Game } from '../play/Game';
 import * as book from './book';
 import { Twin } from './Twin';
 
-/** Seconds in which the lists of the login come in. */
+/** Seconds after a login until its lists have arrived. */
 const LOGIN = 6;
 
 /** Tests that still have something to try. */
@@ -31,17 +31,16 @@ beforeEach(({ task, skip }) => {
   if (!chosen.has(test)) {
     twin = undefined;
     skip();
-  } else if (twin?.test === test) twin.begin(untried([...twin.sound.keys()])[0]);
+  } else if (twin?.test === test) twin.begin(untried([...twin.baseline.keys()])[0]);
   else twin = new Twin(test, book);
 });
 afterEach(async ({ task: { result } }) => {
   if (!twin) return;
-  // Judges the last deeds, since a test may have ended while it waited.
+  // The test may have ended before its last actions were judged.
   if (twin.isWaiting) await game?.run(0);
-  const { loss, trials, sound, test } = twin;
+  const { loss, trials, baseline, test } = twin;
   const failure = result?.state === 'fail' ? result.errors?.at(-1) : undefined;
-  // Some tests measure how long a show takes, or read a clock, and so measure the answer's delay, too. Others press again where the
-  // reward lies.
+  // These failures don't count: measured durations and clocks, since a lost reply delays them, and taps that hit the window of a reward.
   if (
     failure &&
     trials.length &&
@@ -52,7 +51,7 @@ afterEach(async ({ task: { result } }) => {
   )
     twin.conclude([`the test fails: ${failure.message.split('; on screen')[0]}`]);
   const isOver = loss ? !trials.length : failure !== undefined;
-  if (isOver || !untried([...sound.keys()]).length) {
+  if (isOver || !untried([...baseline.keys()]).length) {
     chosen.delete(test);
     return;
   }
@@ -61,5 +60,6 @@ afterEach(async ({ task: { result } }) => {
   } catch (faults) {
     if (loss && !twin.hasParted) twin.conclude([String(faults)]);
   }
+  // A failed test is repeated.
   throw new Error('once more');
 });

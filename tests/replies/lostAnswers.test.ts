@@ -1,4 +1,4 @@
-/** A few deeds of many rooms; `run.ts --deeds` loses the answers of all. */
+/** Loses the replies to a few actions. `run.ts --deeds` does so for every action. */
 import { afterEach, expect, it } from 'vitest';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '../play/Game';
@@ -27,7 +27,7 @@ async function play(game: Game): Promise<void> {
   await game.tap('upgradeBtn');
 }
 
-it('what was bought, claimed and raised is there and shown, though its first answers were lost', async () => {
+it("the client owns and shows a purchase, a mail's gift and a hero's new level, though the server's replies were lost", async () => {
   const twin = new Twin('', { isTried: () => false, enter() {} });
   for (const loss of [undefined, ...losses]) {
     twin.begin(loss);
@@ -37,8 +37,8 @@ it('what was bought, claimed and raised is there and shown, though its first ans
     await play(game);
     if (loss)
       expect(twin.trials.map(({ kind, way, findings }) => [kind, way, findings])).toEqual(
-        [...twin.sound.keys()].map(kind => [kind, loss, []]),
+        [...twin.baseline.keys()].map(kind => [kind, loss, []]),
       );
   }
-  expect(twin.sound.size).toBe(3);
+  expect(twin.baseline.size).toBe(3);
 });

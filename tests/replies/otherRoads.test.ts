@@ -1,4 +1,4 @@
-/** The replies that `run.ts` can't spoil: those before there is a game to play, and the chat service's. */
+/** Spoils the replies that `run.ts` doesn't: those before the login, and the chat service's. */
 import { afterEach, expect, it, vi } from 'vitest';
 import type { Link } from '#peer/Session';
 import { base_pb } from '#protocol/base_pb';
@@ -26,7 +26,7 @@ it.each([
   await game.read('登录');
 });
 
-/** Takes the body out of a frame. An empty one reads as a reply of any kind with the code 0. */
+/** Removes the body of a frame. An empty body can be decoded as any reply, with code 0. */
 const emptied = (frame: Uint8Array): Uint8Array => base_pb.Packet.encode({ Head: base_pb.Packet.decode(frame).Head }).finish();
 
 it.each<[string, (link: Link) => Link['send']]>([

@@ -3,28 +3,27 @@ import type { Game } from '../play/Game';
 
 export type Records = ReadonlyMap<string, unknown>;
 
-/** How deep a module's data is looked into. */
+/** The most levels of nested objects that are read. */
 const DEPTH = 7;
-/** Numbers between these pass as a time, in seconds or milliseconds. No two games share their times. */
-const times = [1.7e9, 1.8e9] as const;
+/** The range of Unix seconds in which a number counts as a time. Times aren't compared, since they differ from game to game. */
+const timeRange = [1.7e9, 1.8e9] as const;
 /** Records that change by themselves. */
 const clocks = {
   /** Seconds by which countdowns may differ. */
   within: 120,
   /** The paths of countdowns. */
   paths: /time|left/i,
-  /** The yield of buildings, what is numbered anew, and what is kept for a show. */
+  /** Paths that are ignored: the yield of buildings, ids that are assigned anew, and data kept for an animation. */
   running: /lastOutputCount|MapToken|^MenuModule.*Map|towerMainItemDatas|curLastBigReward/i,
 };
 /**
- * Records that needn't agree: what is worked out when it is shown, whether it is to be asked for again, what only holds while a light
- * flashes up, what is new in the first list alone, when a count was last told, what a test's own host says of payments, what is selected on
- * a page, and the dots that it will put out.
+ * Paths that aren't compared: values computed for display, flags that tell what to request or animate, what the test's host says of
+ * payments, and selections on a page.
  */
 const passing =
   /_conditionStr$|^TeamModule.exp\.|buffAttrs|Dirty$|pecifyLockState$|titleMap.*_isNew$|_lastUpdateTime$|^PayModule.payInfo|_selectId$|isAllDraw$|isSkipAnimation$|hadSetRuneRedCounts|initedEquips/;
 
-/** All that the modules of the running game know, by where they keep it. */
+/** The data of all modules, by its path. */
 export async function recordsOf({ client }: Game): Promise<Records> {
   const { ModuleList } = await import('#app/ModuleList');
   const { activityModuleOf } = await import('#activities/core/activityModules');
@@ -48,7 +47,7 @@ export async function recordsOf({ client }: Game): Promise<Records> {
           .sort()
           .join(),
       );
-    // Pages sort their tasks in place, so the path has the task's id.
+    // Pages sort their tasks in place, so paths name tasks by id instead of index.
     else
       for (const [key, one] of Object.entries(value))
         if (key !== 'listeners') visit(one, `${path}.${(Array.isArray(value) && one?.TaskID) || key}`, depth + 1);
@@ -69,7 +68,7 @@ function dataOf(module: object): unknown {
   }
 }
 const isTime = (value: unknown): boolean =>
-  typeof value === 'number' && [1, 1000].some(unit => value > times[0] * unit && value < times[1] * unit);
+  typeof value === 'number' && [1, 1000].some(unit => value > timeRange[0] * unit && value < timeRange[1] * unit);
 
 /** Where the found records differ from the expected ones. */
 export const differences = (expected: Records, found: Records): Map<string, string> =>

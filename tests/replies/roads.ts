@@ -1,24 +1,24 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { answeredIn } from '../play/watch/answered';
 
-/** Tests that are long, or about the connection itself. What they send is sent by others, too. */
-const passedOver = /^tests\/(browser|monkey|journey|network|play|battle|replies|tour)\/|soak|mishaps|sellers/i;
+/** Tests that are left out, because they are long or test the connection itself. Other tests send the same requests. */
+const excluded = /^tests\/(browser|monkey|journey|network|play|battle|replies|tour)\/|soak|mishaps|sellers/i;
 
 /** Files of tests that play the game. */
 export const played = readdirSync('tests', { recursive: true, encoding: 'utf8' })
   .map(file => `tests/${file}`)
-  .filter(file => file.endsWith('.test.ts') && !passedOver.test(file) && readFileSync(file, 'utf8').includes('endGame'));
-/** The file whose tests are called by what they send. */
+  .filter(file => file.endsWith('.test.ts') && !excluded.test(file) && readFileSync(file, 'utf8').includes('endGame'));
+/** The file in which each test is named after the request that it sends. */
 export const seldom = 'tests/replies/seldom.ts';
 
 export const fileOf = (test: string): string => test.split(' > ')[0];
 
-/** Finds a few tests that together send all these kinds, as far as `npm test` has noted who does. */
-export function roadsTo(kinds: readonly string[], isOpen: (test: string) => boolean): string[] {
+/** Chooses a few tests that together send all these requests, by the notes of the last `npm test`. */
+export function roadsTo(kinds: readonly string[], isAvailable: (test: string) => boolean): string[] {
   const answered = answeredIn();
-  const isRoad = (test: string) => played.includes(fileOf(test)) && isOpen(test);
+  const isRoad = (test: string) => played.includes(fileOf(test)) && isAvailable(test);
   const roads = new Map(kinds.map(kind => [kind, [...(answered.get(kind) ?? [])].filter(isRoad)]));
-  for (const [kind, tests] of roads) if (!tests.length) tests.push(...[`${seldom} > ${kind}`].filter(isOpen));
+  for (const [kind, tests] of roads) if (!tests.length) tests.push(...[`${seldom} > ${kind}`].filter(isAvailable));
   const chosen: string[] = [];
   for (;;) {
     const gains = new Map<string, number>();

@@ -1,4 +1,7 @@
-/** Played by `run.ts` for lost answers: deeds that other tests only do to see them refused, delayed, or by a host's hand. */
+/**
+ * Tests for `run.ts --deeds`, each named after the action that it sends. Other tests only send these to have them refused or delayed, or
+ * through a host's SDK.
+ */
 import { afterEach, it } from 'vitest';
 import { goods } from '#content/items/items';
 import { heroes, tasks } from '#content/world';

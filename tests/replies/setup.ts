@@ -1,6 +1,6 @@
 /**
- * Runs before each file of played tests, and makes of them mere roads to the views: what a test sends is spoilt, from then on its
- * expectations don't count and it stumbles on as far as it gets. It is played again until it sends nothing that is still to be tried.
+ * Setup file for played tests that spoils replies. From the first spoilt reply on, the test's expectations are ignored: it only leads to
+ * further views. It is repeated until it sends no request that is still to be tried.
  */
 import { afterEach, beforeEach, chai } from 'vitest';
 import { endGame, Game } from '../play/Game';
@@ -12,7 +12,7 @@ import { Spoiler } from './Spoiler';
 const STUMBLES = 6;
 /** Tests in a row that may send nothing new before the rest of their file is left to a later round. */
 const PATIENCE = Number(process.env.PATIENCE ?? Infinity);
-/** Seconds in which the modules still ask for their first data. */
+/** Seconds after a login in which the modules request their first data. */
 const LOGIN_BURST = 1.5;
 
 let spoiler = new Spoiler('');
@@ -21,7 +21,7 @@ let stumbles = 0;
 let fruitless = 0;
 const isSpoilt = (): boolean => spoiler.trials.length > 0;
 
-/** Keeps a test from ending a spoilt game to start another. */
+/** Throws if the game is spoilt. A test must not end such a game, or start another, before it is judged. */
 function keepForJudgement(): void {
   if (isSpoilt()) throw new Error('the spoilt game is judged first');
 }
@@ -83,12 +83,13 @@ afterEach(async ({ task: { result } }) => {
   if (game && isSpoilt()) {
     fruitless = 0;
     const failure = result?.state === 'fail' ? result.errors?.at(-1) : undefined;
-    // Where a test calls a module itself, the throw ends in the test, and the watch hears nothing of it.
+    // If the test calls a module directly, the module's error ends in the test, where the watch doesn't see it.
     const place = failure?.name === 'TypeError' ? placeOf({ name: '', message: '', stack: failure.stack }) : '';
     if (place.includes('(src/')) spoiler.findings.add(`thrown: ${failure?.message}${place}`);
     await spoiler.judge(game);
     spoiler = new Spoiler('');
     await endGame();
+    // A failed test is repeated.
     throw new Error('once more');
   }
   if (!result?.retryCount) fruitless++;

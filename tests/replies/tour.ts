@@ -1,4 +1,4 @@
-/** Played by `run.ts`: the views of the tour, when hardly a reply has been of any use since the login, or since the arrival in town. */
+/** Test for `run.ts`: visits the views of the tour while nearly all replies are spoilt, since the login or since the arrival in town. */
 import { afterEach, expect, it } from 'vitest';
 import { complaints } from '../journey/mishaps';
 import { endGame, Game } from '../play/Game';

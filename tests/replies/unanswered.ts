@@ -1,4 +1,4 @@
-/** After a whole run of the tests: fails if a request of the client got a good answer in none of them, as nothing hears a mistake in it. */
+/** Run after all tests. Fails if a request of the client never got a successful reply, since no test would notice a mistake in it. */
 import { answeredIn } from '../play/watch/answered';
 import { kinds } from './kinds';
 
@@ -12,7 +12,7 @@ const uncalled: Readonly<Record<string, string>> = {
 const answered = answeredIn();
 const left = kinds.filter(kind => !answered.has(kind) && !uncalled[kind]);
 if (left.length) {
-  console.error(`No played test sends these; go down their road in one, or say in ${import.meta.filename} why there is none:`);
+  console.error(`No played test gets a good reply to these. Send them in one, or say in ${import.meta.filename} why that can't be:`);
   console.error(`  ${left.join('\n  ')}`);
   process.exitCode = 1;
 }

@@ -1,4 +1,4 @@
-/** Played by `run.ts`, last: kinds that no test sends from a view get a call of their module. */
+/** Test for `run.ts`, run last: calls modules directly to send the requests that no other test sends from a view. */
 import { afterEach, it } from 'vitest';
 import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
@@ -65,7 +65,7 @@ it('modules that are called directly', async () => {
   ];
   for (const call of calls) {
     await game.finish(call()).catch(failure => game.watch.note(`thrown: ${failure} in ${call}`));
-    // At a player's pace: all their toasts at once would pile up beyond the screen.
+    // At a player's pace, since the toasts of all calls at once wouldn't fit on the screen.
     await game.run(0.5);
   }
 });

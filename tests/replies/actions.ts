@@ -1,7 +1,7 @@
 import { commandMap, kindOf } from '#net/commands';
 import { pb } from '#protocol/pb';
 
-/** All requests that the schema says to act on the server. */
-export const deeds: ReadonlySet<string> = new Set(
+/** All requests that change something on the server, as the schema marks them. */
+export const actions: ReadonlySet<string> = new Set(
   Object.values(pb.CMD).flatMap((command: number) => (kindOf(command) === 'ACTS' ? commandMap.get(command)!.typeName : [])),
 );
