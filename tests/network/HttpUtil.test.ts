@@ -16,7 +16,7 @@ it.each([
   [300, '网络响应不正确。状态：300。状态文本：Text', '网络错误'],
   [404, '网络响应不正确。状态：404。状态文本：Text', '网络错误'],
   [0, '请求出现问题。状态：0。状态文本：', '网络错误'],
-])('takes a status of %i for what it is', async (status, result, error) => {
+])('tells success from failure by the HTTP status %i', async (status, result, error) => {
   answerWith(status);
   expect(await HttpUtil.get('http://127.0.0.1/', 'text', []).catch(e => e.message)).toBe(result);
   const calls: string[] = [];

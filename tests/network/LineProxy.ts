@@ -2,9 +2,9 @@ import { type AddressInfo, connect, createServer, type Server, type Socket } fro
 import { hostPatience } from '#peer/memory';
 import type { Line } from './faults';
 
-/** A line of loopback sockets between client and peer. It breaks when told to, and brings every message in pieces. */
+/** A proxy on loopback between client and peer. It can cut or stall the connection, and delivers each chunk of data in two parts. */
 export class LineProxy implements Line {
-  /** Sockets whose bytes vanish, while nobody hears of it. */
+  /** Sockets whose data is dropped though they stay open. */
   private readonly dead = new Set<Socket>();
   private readonly sockets = new Set<Socket>();
   private refused = 0;
@@ -32,7 +32,7 @@ export class LineProxy implements Line {
     this.refused = refused;
     this.unanswered = unanswered;
   }
-  /** Lets the line die, while both ends still believe in the connection. */
+  /** Drops all further data, while both ends still see an open connection. */
   goDead(): void {
     for (const socket of this.sockets) this.dead.add(socket);
   }

@@ -8,7 +8,7 @@ import { thisBuild } from '#settings/thisBuild';
 
 const key = CryptoUtils.stringToUint8Array(thisBuild.trafficKey);
 
-/** The server's end of a socket, without a server: keeps what was sent and says what it is told to. */
+/** A socket without a server. It records what the client sends, and `say` passes a frame to the client. */
 export class ScriptedSocket implements HostSocket {
   static last: ScriptedSocket;
   binaryType = '';
@@ -34,7 +34,7 @@ export class ScriptedSocket implements HostSocket {
     this.onopen?.({});
   }
   say(frame: Uint8Array): void {
-    // Hosts hand over the buffer itself, which holds just the frame.
+    // Hosts pass an `ArrayBuffer` that contains nothing but the frame.
     this.onmessage?.({ data: frame.byteLength === frame.buffer.byteLength ? frame.buffer : frame.slice().buffer });
   }
 }

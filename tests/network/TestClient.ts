@@ -30,7 +30,7 @@ export interface Prompt {
 /** Milliseconds between two frames. */
 const STEP = 50;
 
-/** A world that has nothing to tell the server. */
+/** A world without news for the server. */
 const calmWorld: WorldSynchronisation = {
   getSyncStatus: () => 0,
   isSyncingWorld: () => false,
@@ -49,10 +49,10 @@ export class TestClient {
   restarts = 0;
   isLoadingShown = false;
   /** Lets pending promises and sockets run. */
-  private readonly breathe: () => Promise<void>;
+  private readonly flush: () => Promise<void>;
 
-  constructor(breathe: () => Promise<void>) {
-    this.breathe = breathe;
+  constructor(flush: () => Promise<void>) {
+    this.flush = flush;
     // Clears all that an earlier client left behind, as when the page loads anew.
     endScene();
     vi.clearAllTimers();
@@ -81,10 +81,10 @@ export class TestClient {
   }
 
   /** Enters the game through account service and login, as the launch does it. */
-  static async enter(peer: Peer, joined: { http?: HttpTransport; WebSocket: HostSocketType }, breathe = nextTurn): Promise<TestClient> {
+  static async enter(peer: Peer, joined: { http?: HttpTransport; WebSocket: HostSocketType }, flush = nextTurn): Promise<TestClient> {
     useHttpTransport(joined.http);
     useWebSocket(joined.WebSocket);
-    const client = new TestClient(breathe);
+    const client = new TestClient(flush);
     const { net } = client;
     vi.spyOn(GameSetting.Instance, 'getEnvCgiRoot').mockReturnValue(`http://${peer.address}/accsrv/api/`);
     net.onStart();
@@ -106,16 +106,16 @@ export class TestClient {
   async step(): Promise<void> {
     vi.advanceTimersByTime(STEP);
     director.tick(STEP / 1000);
-    await this.breathe();
+    await this.flush();
   }
   /** Lets time pass without frames, as in the background. */
   async sleep(ms: number): Promise<void> {
     for (let t = 0; t < ms; t += 500) {
       vi.advanceTimersByTime(Math.min(500, ms - t));
-      await this.breathe();
+      await this.flush();
     }
   }
-  /** Lets time pass until something is true. Tells whether it came true in time. */
+  /** Lets time pass until the condition is true. Returns false if it still isn't after `limit` milliseconds. */
   async until(isTrue: () => boolean, limit = 60_000): Promise<boolean> {
     for (let t = 0; t < limit && !isTrue(); t += STEP) await this.step();
     return isTrue();
@@ -129,7 +129,7 @@ export class TestClient {
   }
 }
 
-/** Waits until all that is due at this moment has happened. */
+/** Lets pending promises and immediate callbacks run. */
 export const nextTurn = (): Promise<void> => new Promise(done => setImmediate(done));
 
 /** Installs fake clocks, which `TestClient` steps, and logs errors only. */

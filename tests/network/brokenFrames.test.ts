@@ -22,7 +22,7 @@ const extend = (bytes: Uint8Array, draw: Draw): Uint8Array => {
 const noise = (_: Uint8Array, draw: Draw): Uint8Array => new Uint8Array(draw(0, 300)).map(() => draw(0, 255));
 const damages = [flip, truncate, extend, noise];
 
-it(`drops broken frames, logs them, and hears the next good one: ${FRAMES} mutated frames`, () => {
+it(`drops and logs broken frames, and still receives the next good one: ${FRAMES} mutated frames`, () => {
   const { transport, socket } = openTransport();
   transport.setCommandMap(commandMap);
   let errors = 0;
@@ -35,21 +35,21 @@ it(`drops broken frames, logs them, and hears the next good one: ${FRAMES} mutat
   const good = seal(pb.CMD.BROADCAST_CMD_NOTICE_BAR_MSG, 0, body);
   const plain = transport.postRecvHandler(good).slice();
   const draw = drawFrom(7);
-  const counts = { dropped: 0, unnoticed: 0, deaf: 0 };
+  const counts = { dropped: 0, notLogged: 0, missed: 0 };
   for (let i = 0; i < FRAMES; i++) {
     heard = undefined;
     errors = 0;
     const damage = damages[draw(0, 3)]!;
-    // Half of the frames are damaged before they are encrypted, as by a faulty server: those get past the cipher.
+    // Half of the frames are damaged before encryption, as by a faulty server, so that they can still be decrypted.
     socket.say(i % 2 ? damage(good, draw) : encrypt(damage(plain, draw)));
-    // A frame that is still a packet is handed on. Every other one leaves a line in the log.
+    // A damaged frame that can still be decoded is passed on. Any other must be logged once.
     if (heard === undefined) counts.dropped++;
-    if (heard === undefined && errors !== 1) counts.unnoticed++;
+    if (heard === undefined && errors !== 1) counts.notLogged++;
     heard = undefined;
     socket.say(good);
-    if ((heard as pb.BroadcastNoticeBarMsg | null | undefined)?.NoticeBarMsgs?.length !== 4) counts.deaf++;
+    if ((heard as pb.BroadcastNoticeBarMsg | null | undefined)?.NoticeBarMsgs?.length !== 4) counts.missed++;
   }
   console.log(`${counts.dropped} of ${FRAMES} mutated frames were dropped, the others still were packets`);
-  expect(counts).toMatchObject({ unnoticed: 0, deaf: 0 });
+  expect(counts).toMatchObject({ notLogged: 0, missed: 0 });
   expect(counts.dropped).toBeGreaterThan(FRAMES / 2);
 });

@@ -1,4 +1,4 @@
-/** Whole numbers from `min` to `max`, the same ones for the same seed. */
+/** Returns a function that draws random integers from `min` to `max`. The same seed gives the same integers. */
 export function drawFrom(seed: number): (min: number, max: number) => number {
   let state = seed;
   return (min, max) => {

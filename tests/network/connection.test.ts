@@ -14,7 +14,7 @@ import { stopClocks, TestClient } from './TestClient';
 
 let peer: Peer;
 let client: TestClient;
-/** Seconds from the start of each test at which the client connected. */
+/** When the client tried to connect, in seconds since the test began. */
 let connects: number[];
 let start: number;
 
@@ -39,7 +39,7 @@ afterEach(() => {
 });
 afterAll(() => void vi.useRealTimers());
 
-/** Expects the heartbeat to go on. */
+/** Expects the client to keep sending heartbeats. */
 async function expectHeartBeat(): Promise<void> {
   const take = vi.spyOn(peer.controls, 'take');
   await client.run(16_000);
@@ -62,7 +62,7 @@ it('tries a lost connection three times, a second apart, and then asks the playe
   await expectHeartBeat();
 });
 
-it('announces each new opening of the line once the game has started', async () => {
+it('emits an event after each reconnect once the game has started', async () => {
   let count = 0;
   EventManager.Instance.on(EventEnum.LINE_RENEWED, () => void count++);
   peer.dropAll();
@@ -76,7 +76,7 @@ it('announces each new opening of the line once the game has started', async () 
   expect([client.net.isOpen(), count]).toEqual([true, 1]);
 });
 
-it('does not put the next attempt off for requests that find the connection closed', async () => {
+it('requests on a closed connection do not postpone the next attempt', async () => {
   peer.dropAll();
   for (let i = 0; i < 4; i++) {
     void client.net.sendMsg(new pb.GetRedDotInfoListReq());
@@ -85,7 +85,7 @@ it('does not put the next attempt off for requests that find the connection clos
   expect(connects).toEqual([1]);
 });
 
-it('leaves a connection alone that was opened before the next attempt', async () => {
+it('does not replace a connection that was opened before the next attempt', async () => {
   peer.dropAll();
   await client.run(500);
   client.net.connect();
@@ -93,7 +93,7 @@ it('leaves a connection alone that was opened before the next attempt', async ()
   expect([client.net.isOpen(), connects.length]).toEqual([true, 1]);
 });
 
-it('takes the prompt away when the connection is open all the same, and reconnects again after it', async () => {
+it('closes the prompt when the connection opens after all, and reconnects after the next loss', async () => {
   peer.controls.refusedConnects = 3;
   peer.dropAll();
   await client.run(3500);
@@ -106,7 +106,7 @@ it('takes the prompt away when the connection is open all the same, and reconnec
   expect(client.net.isOpen()).toBe(true);
 });
 
-it('offers a restart when a retry gets no answer for 20 seconds', async () => {
+it('offers a restart when a retry neither connects nor fails for 20 seconds', async () => {
   Object.assign(peer.controls, { refusedConnects: 3, hangingConnects: 1 });
   peer.dropAll();
   await client.run(3500);
@@ -133,9 +133,9 @@ it('offers a restart when the server refuses the session for good', async () => 
 });
 
 it.each([
-  ['keeps one whose answers take 7 s', () => (peer.controls.latency = 3500), false],
+  ['keeps a connection whose replies take 7 s', () => (peer.controls.latency = 3500), false],
   [
-    'replaces one over which only pushes come',
+    'replaces a connection that only brings pushes',
     () => {
       peer.controls.silent = true;
       setInterval(() => peer.push(pb.BroadcastNoticeBarMsg, {}), 1000);
@@ -149,7 +149,7 @@ it.each([
   expect(connects.length > 0).toBe(isReplaced);
 });
 
-it('a new day is known also where answers take 7 s', async () => {
+it('notices a new day even if replies take 7 s', async () => {
   new BroadcastService().init();
   const renewed = vi.fn();
   EventManager.Instance.on(EventEnum.DAY_RENEWED, renewed);
@@ -160,7 +160,7 @@ it('a new day is known also where answers take 7 s', async () => {
   expect(renewed).toHaveBeenCalledOnce();
 });
 
-it('asks twice whether a silent connection lives, then replaces it', async () => {
+it('tests a silent connection with two heartbeats, then replaces it', async () => {
   const replies = vi.spyOn(GameTime, 'syncHeartBeatGameTime');
   peer.controls.on(pb.HeartBeatReq, { delay: 400 });
   await client.run(16_000);
@@ -185,7 +185,7 @@ it.each([
   await expectHeartBeat();
 });
 
-it('who had no line when his role logged in elsewhere hears of it when he is back, and does nothing more there', async () => {
+it('a client that was offline when its role logged in elsewhere is told so on its return, and repeats no request', async () => {
   new BroadcastService().init();
   languages['common_srv_close_other_login_tips'] = '别处登录';
   const lock = vi.fn(() => ({}));
@@ -201,7 +201,7 @@ it('who had no line when his role logged in elsewhere hears of it when he is bac
 it.each([
   [1, '', '别处登录'],
   [9, '维护到八点', '维护到八点'],
-])('is closed by the server for good: reason %i', async (reason, Msg, text) => {
+])('stays disconnected once the server has ended the session, with reason %i', async (reason, Msg, text) => {
   languages['common_srv_close_other_login_tips'] = '别处登录';
   const broadcasts = new BroadcastService();
   broadcasts.init();

@@ -12,7 +12,7 @@ const FAULTS = 1000;
 
 afterAll(() => void vi.useRealTimers());
 
-it(`ends every request and is back in step after ${FAULTS} faults`, { timeout: patience(2) }, async () => {
+it(`ends every request and recovers after each of ${FAULTS} random faults`, { timeout: patience(2) }, async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   stopClocks();
   const peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
@@ -29,7 +29,7 @@ it(`ends every request and is back in step after ${FAULTS} faults`, { timeout: p
     const draw = drawFrom(seed);
     const name = names[draw(0, names.length - 1)]!;
     const way = ways[draw(0, ways.length - 1)]!;
-    // Time for a heartbeat that the last fault swallowed to be missed and sent again.
+    // Long enough for the client to notice that the last fault has swallowed a heartbeat, and to send another.
     await client.run(draw(13_000, 30_000));
     const end = await playFault({ client, peer, line, draw }, faults[name]!, way).catch(error => {
       throw new Error(`fault ${seed}, "${name}", request ${way}: ${error.message}`, { cause: error });

@@ -14,18 +14,18 @@ export interface Fault {
   end: End;
   /** True if the reply still comes after that end. */
   comesLate?: boolean;
-  /** True if the fault lasts longer than a request is tried again. */
+  /** True if the fault outlasts the retries of a request. */
   lasts?: boolean;
   /** What happens while the request is under way. */
   during?(world: World): unknown;
   /** What happens once the request has ended. */
   after?(world: World): unknown;
-  /** Prompts that the player must answer until the client is back in step. */
+  /** Prompts that the player must answer before the client recovers. */
   prompts?: readonly Prompted[];
 }
 export type Prompted = 'retry' | 'retry or restart';
 
-/** What joins client and peer. */
+/** The connection between client and peer, as faults control it. */
 export interface Line {
   cut(): void;
   /** The next connects fail, and those after them get no answer for two minutes. */
@@ -40,7 +40,7 @@ export interface World {
   draw(min: number, max: number): number;
 }
 
-/** The kind of request that meets the faults. Its number comes back in the reply. */
+/** The request that is sent during the faults. The peer copies its `RedDotType` into the reply, which tells replies apart. */
 export const Request = pb.ClearRedDotInfoReq;
 
 const rule =
@@ -48,7 +48,7 @@ const rule =
   ({ peer }: World): void =>
     peer.controls.on(Request, what);
 
-/** The connection breaks, and the client notices. */
+/** Cuts the connection, and waits until the client notices. */
 const cutOff = async ({ client, line }: World): Promise<void> => {
   line.cut();
   await client.until(() => !client.net.isOpen(), 1000);

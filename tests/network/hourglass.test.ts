@@ -10,7 +10,7 @@ afterEach(endGame);
 const FIELDS = 4;
 const isTurning = (game: Game): boolean => game.all('Hourglass/glass').length > 0;
 
-it('an hourglass turns while a claim is out, and the player fights, opens windows and claims more', async () => {
+it('an hourglass turns while a claim waits for its reply, and the player can still open windows, claim more and walk', async () => {
   const { game, world, putAt, somewhereIn } = await enterWorld();
   await putAt(somewhereIn(FIELDS));
   await openFromMore(game, '邮件');
@@ -37,7 +37,7 @@ it('an hourglass turns while a claim is out, and the player fights, opens window
   expect(mailsOf(game.player).flatMap(({ IsClaimed, Title }) => (IsClaimed ? Title : []))).toEqual(['牧场的谢礼', '维护补偿']);
 });
 
-it('what nobody pressed for turns no hourglass', async () => {
+it('requests that the player did not ask for show no hourglass', async () => {
   const { game } = await enterWorld();
   await game.run(5);
   game.peer.dropAll();

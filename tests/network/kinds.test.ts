@@ -32,7 +32,7 @@ test.each([
   expect(() => generateFiles(tea)).toThrow(message);
 });
 
-test('the kind is known by the command', () => {
+test('finds the kind of a request by its command', () => {
   const { GAME_CMD_GET_MAIL_INFO_LIST_REQ, GAME_CMD_GET_AD_REWARD_REQ, GAME_CMD_HEARTBEAT_REQ } = pb.CMD;
   expect([GAME_CMD_GET_MAIL_INFO_LIST_REQ, GAME_CMD_GET_AD_REWARD_REQ, GAME_CMD_HEARTBEAT_REQ].map(kindOf)).toEqual([
     'ASKS',

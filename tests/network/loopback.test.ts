@@ -16,10 +16,10 @@ let proxy: LineProxy;
 let peer: Peer;
 let client: TestClient;
 
-/** Milliseconds of real time that each step of the stopped clock leaves to the sockets. */
+/** Real milliseconds that the sockets have for each step of the fake clock. */
 const REAL_STEP = 6;
 const { setTimeout: realTimeout } = globalThis;
-const breathe = (): Promise<void> => new Promise(done => realTimeout(done, REAL_STEP));
+const flush = (): Promise<void> => new Promise(done => realTimeout(done, REAL_STEP));
 
 beforeAll(async () => {
   peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
@@ -29,7 +29,7 @@ beforeAll(async () => {
   countExecutions(peer);
   vi.spyOn(console, 'error').mockImplementation(() => {});
   stopClocks();
-  client = await TestClient.enter(peer, { WebSocket: WebSocket as unknown as HostSocketType }, breathe);
+  client = await TestClient.enter(peer, { WebSocket: WebSocket as unknown as HostSocketType }, flush);
 });
 afterAll(() => {
   vi.useRealTimers();
@@ -37,11 +37,11 @@ afterAll(() => {
   server.close();
 });
 
-const onTheLine: Readonly<Record<string, Fault>> = {
-  'a dead line': { before: () => proxy.goDead(), end: 'time-out', lasts: true },
-  'a line that dies under a request': { during: () => proxy.goDead(), end: 'time-out', lasts: true },
+const socketFaults: Readonly<Record<string, Fault>> = {
+  'a dead connection': { before: () => proxy.goDead(), end: 'time-out', lasts: true },
+  'a connection that dies during a request': { during: () => proxy.goDead(), end: 'time-out', lasts: true },
 };
-/** Faults that have nothing to do with sockets, and take long. */
+/** Faults that don't depend on sockets, and take long. */
 const inMemoryOnly = [
   'a connect without answer',
   'a long time in the background',
@@ -50,10 +50,10 @@ const inMemoryOnly = [
   'long silence',
 ];
 
-const chosen = Object.entries({ ...faults, ...onTheLine }).filter(([name]) => !inMemoryOnly.includes(name));
+const chosen = Object.entries({ ...faults, ...socketFaults }).filter(([name]) => !inMemoryOnly.includes(name));
 
 it.each(chosen.map(([name, fault], i) => ({ name, fault, way: ways[i % ways.length]! })))(
-  'is back in step over real sockets after: $name, request $way',
+  'recovers over real sockets after: $name, request $way',
   async ({ fault, way }) => {
     const draw = (min: number, max: number): number => min + ((max - min) >> 2);
     await playFault({ client, peer, line: proxy, draw }, fault, way);

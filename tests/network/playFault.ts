@@ -28,7 +28,7 @@ export function countExecutions(peer: Peer): void {
   });
 }
 
-/** Plays one request under one fault, and waits until all is well again. */
+/** Sends one request during a fault, and waits until the client has recovered. */
 export async function playFault(world: World, fault: Fault, way: Way): Promise<End | 'given up'> {
   const { client } = world;
   await fault.before?.(world);
@@ -71,19 +71,19 @@ function send({ net }: TestClient, way: Way): Sent {
 
 function endOf({ id, reply, took }: Sent): End {
   if (!reply) return took! < 100 ? 'refusal' : 'time-out';
-  // The reply must be the request's own. A refusal by the server bears no number.
+  // The reply must belong to the request. A refusal by the server contains no id.
   expect(reply.Head?.Code ? id : reply.Head?.SubCode).toBe(id);
   return 'reply';
 }
 
-/** Answers prompts until requests get their replies again. Nothing here helps the client to connect. */
+/** Answers prompts until requests get replies again, and returns their kinds. Connecting is left to the client. */
 async function recover({ client, draw }: World): Promise<Prompted[]> {
   const met: Prompted[] = [];
   const isWell = async (): Promise<boolean> =>
     client.net.isOpen() && (await client.wait(client.net.sendMsg(new pb.HeartBeatReq(), { timeOut: 1000 }))) !== null;
   const limit = Date.now() + 200_000;
   while (!(await isWell())) {
-    expect(Date.now(), 'the client is back in step').toBeLessThan(limit);
+    expect(Date.now(), 'the client recovers').toBeLessThan(limit);
     await client.step();
     const prompt = client.prompts.shift();
     if (!prompt) continue;

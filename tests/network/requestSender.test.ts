@@ -12,12 +12,12 @@ import { nextTurn, stopClocks, TestClient } from './TestClient';
 
 let peer: Peer;
 let client: TestClient;
-/** What the peer has carried out. */
+/** The requests that the peer has carried out, in order. */
 let acts: string[];
-/** What the client has read anew. */
+/** What the client has read again, in order. */
 let read: string[];
 
-class Module extends BaseModule<Module>() {
+class TestModule extends BaseModule<TestModule>() {
   end = 0;
   override get roundEnd(): number {
     return this.end;
@@ -26,7 +26,7 @@ class Module extends BaseModule<Module>() {
     read.push('record');
   }
 }
-const module = new Module();
+const module = new TestModule();
 const act = (what: string): object => {
   acts.push(what);
   return {};
@@ -50,14 +50,14 @@ beforeEach(async () => {
 afterEach(() => peer.controls.reset());
 afterAll(() => void vi.useRealTimers());
 
-/** Sends a request on a spoilt line. Returns the code of the reply, and after how many seconds it came. */
+/** Sends a request after `spoil` has disturbed the connection. Returns the reply's code, and the seconds until the request ended. */
 async function send(spoil: () => void, request: object = lock(), limit = 100_000): Promise<[end: unknown, seconds: number]> {
   const start = Date.now();
   spoil();
   const reply = await client.wait(module.sendReq<{ Head: pb.RspHead | null }>(request), limit);
   return [reply?.Head?.Code, Math.round((Date.now() - start) / 1000)];
 }
-/** Breaks the line when the request has arrived, and lets nothing connect for so many seconds. The player presses OK. */
+/** Cuts the connection as the request arrives, and refuses new ones for some seconds. The player presses OK at each prompt. */
 const tunnel = (seconds: number, loseReply: boolean) => (): void => {
   peer.controls.on(pb.LockEquipmentReq, { drop: true, loseReply });
   peer.controls.refusedConnects = Infinity;
@@ -68,31 +68,31 @@ const tunnel = (seconds: number, loseReply: boolean) => (): void => {
 
 it.each([
   ['cut for 8 s, the request lost', tunnel(8, false), 12],
-  ['cut for 8 s, the answer lost', tunnel(8, true), 12],
-  ['cut for 40 s, the answer lost', tunnel(40, true), 45],
-  ['the answer lost on a line that lives', () => peer.controls.on(pb.LockEquipmentReq, { loseReply: true }), 9],
+  ['cut for 8 s, the reply lost', tunnel(8, true), 12],
+  ['cut for 40 s, the reply lost', tunnel(40, true), 45],
+  ['the reply lost on a working connection', () => peer.controls.on(pb.LockEquipmentReq, { loseReply: true }), 9],
   ['both ways take 1.2 s', () => (peer.controls.latency = 1200), 3],
   [
-    'open and deaf for 15 s',
+    'open but silent for 15 s',
     () => {
       peer.controls.silent = true;
       setTimeout(() => (peer.controls.silent = false), 15_000);
     },
     22,
   ],
-])('a deed is carried out once and answered: %s', async (_, spoil, most) => {
+])('an action is carried out once and gets its reply: %s', async (_, spoil, most) => {
   const [code, seconds] = await send(spoil);
   expect([code, acts]).toEqual([0, ['lock 1']]);
   expect(seconds).toBeLessThanOrEqual(most);
   expect([read, client.toasts]).toEqual([[], []]);
 });
 
-it('a late answer to the first attempt is one', async () => {
+it('accepts a late reply to the first attempt', async () => {
   const [code, seconds] = await send(() => peer.controls.on(pb.LockEquipmentReq, { delay: 6000 }));
   expect([code, seconds, acts]).toEqual([0, 6, ['lock 1']]);
 });
 
-it('reads anew what a deed in vain may have changed, and only then says so; a later answer still brings its rewards', async () => {
+it('after an action without a reply, reads again what it may have changed, then shows an error; a late reply still brings its rewards', async () => {
   const booked: unknown[] = [];
   const restore = replaceService('RewardManager', { onProcessRewards: rewards => booked.push(rewards) > 0, showFound: () => false });
   peer.controls.on(pb.LockEquipmentReq, { delay: 30_000 });
@@ -106,16 +106,16 @@ it('reads anew what a deed in vain may have changed, and only then says so; a la
 it.each([
   ['together', 0, ['stock', 'record']],
   ['one after the other', 1000, ['stock', 'record', 'stock', 'record']],
-])('two deeds without an answer that end %s show no error if something has come that may be theirs', async (_, apart, readings) => {
+])('two actions without a reply that end %s show no error if rewards are found that may be theirs', async (_, apart, readings) => {
   const found = [true];
   const restore = replaceService('RewardManager', { showFound: () => found.shift() ?? false });
   for (const type of [pb.ClaimMailRewardReq, pb.LockEquipmentReq]) peer.controls.on(type, { loseReply: true }, 9);
-  const deeds = [];
+  const replies = [];
   for (const MailID of [1, 2]) {
-    deeds.push(module.sendReq(new pb.ClaimMailRewardReq({ MailIDs: [MailID] })));
+    replies.push(module.sendReq(new pb.ClaimMailRewardReq({ MailIDs: [MailID] })));
     await client.run(apart);
   }
-  await client.wait(Promise.all(deeds));
+  await client.wait(Promise.all(replies));
   expect([read, client.toasts]).toEqual([readings, []]);
   found.push(true);
   await send(() => {});
@@ -123,14 +123,14 @@ it.each([
   restore();
 });
 
-it('who pressed waits for the stock and the record, not for the story', async () => {
+it('after a lost reply, the caller waits until stock and records are read again, but not for the story', async () => {
   const restore = replaceService('MainTaskModule', { readAnew: () => new Promise<void>(() => {}) });
   const [, seconds] = await send(() => peer.controls.on(pb.LockEquipmentReq, { loseReply: true }, 3));
   expect([read, seconds]).toEqual([['stock', 'record'], 19]);
   restore();
 });
 
-it('a press like one under way ends quietly with it; the next one is new', async () => {
+it('a request that repeats a pending one is dropped without an error; after the reply it is sent again', async () => {
   peer.controls.on(pb.LockEquipmentReq, { delay: 2000 });
   const replies = await client.wait(Promise.all([lock(), lock(), lock(2)].map(request => module.sendReq(request))));
   expect([replies.map(reply => reply?.Head?.Code), acts, client.toasts]).toEqual([[0, undefined, 0], ['lock 1', 'lock 2'], []]);
@@ -138,7 +138,7 @@ it('a press like one under way ends quietly with it; the next one is new', async
   expect(acts).toHaveLength(3);
 });
 
-it('what is chosen again after something else is chosen anew; a claim is made once', async () => {
+it('a choice is sent again if another was made since; a claim is sent only once', async () => {
   peer.controls.latency = 500;
   const claim = (id: number): pb.ClaimMailRewardReq => new pb.ClaimMailRewardReq({ MailIDs: [id] });
   const presses = [lock(1), lock(2), lock(1), lock(1), claim(1), claim(2), claim(1)];
@@ -146,7 +146,7 @@ it('what is chosen again after something else is chosen anew; a claim is made on
   expect(acts).toEqual(['lock 1', 'lock 2', 'lock 1', 'claim 1', 'claim 2']);
 });
 
-it('what was pressed while the line was closed leaves before what is pressed when it is open', async () => {
+it('requests made while the connection was closed are sent before those made after it opened', async () => {
   peer.dropAll();
   await client.run(100);
   const inTheGap = [1, 2].map(PID => module.sendReq(lock(PID)));
@@ -155,7 +155,7 @@ it('what was pressed while the line was closed leaves before what is pressed whe
   expect(acts).toEqual(['lock 1', 'lock 2', 'lock 3']);
 });
 
-it('a message that is kept is the same request after silence, and a new one after a refusal', async () => {
+it('a message object that is sent again is the same request after a lost reply, and a new one after a refusal', async () => {
   const kept = lock();
   await send(() => peer.controls.on(pb.LockEquipmentReq, { loseReply: true }, 3), kept);
   peer.controls.refusedConnects = Infinity;
@@ -173,7 +173,7 @@ it('a message that is kept is the same request after silence, and a new one afte
   expect(acts).toHaveLength(2);
 });
 
-it('when the line opens, deeds go first in their order, then questions, then who hears of it', async () => {
+it('after a reconnect, actions are repeated first and in order, then queries; requests of listeners follow', async () => {
   peer.controls.silent = true;
   const onRenewed = (): void => void module.sendReq(lock(9));
   EventManager.Instance.on(EventEnum.LINE_RENEWED, onRenewed);
@@ -185,7 +185,7 @@ it('when the line opens, deeds go first in their order, then questions, then who
   expect(acts).toEqual(['lock 1', 'lock 2', 'ask', 'lock 9']);
 });
 
-it('a press on a closed line is refused after its tries, and never sent', async () => {
+it('a request on a closed connection fails after its attempts, and is never sent', async () => {
   peer.controls.refusedConnects = Infinity;
   peer.dropAll();
   await client.run(10);
@@ -197,9 +197,9 @@ it('a press on a closed line is refused after its tries, and never sent', async 
 });
 
 it.each([
-  ['a deed is not repeated', undefined, [], ['stock', 'record']],
-  ['what a run hangs on is', { forRun: true }, ['lock 1'], []],
-])('past midnight %s', async (_, patience, done, readAnew) => {
+  ['an action is not repeated', undefined, [], ['stock', 'record']],
+  ['a request of a run is repeated', { forRun: true }, ['lock 1'], []],
+])('past midnight, %s', async (_, patience, done, readAnew) => {
   const night = new Date(GameTime.getGameTimeMS());
   night.setHours(23, 59, 58);
   peer.controls.clockOffset = night.getTime() - Date.now();
@@ -210,7 +210,7 @@ it.each([
   expect([acts, read]).toEqual([done, readAnew]);
 });
 
-it('a deed is not repeated in the next round, but what is pressed then is sent', async () => {
+it('an action is not repeated in the next round, but new ones are sent', async () => {
   module.end = GameTime.getGameTime() + 3;
   await send(() => peer.controls.on(pb.LockEquipmentReq, { mute: true }));
   expect([acts, read]).toEqual([[], ['stock', 'record']]);
@@ -218,7 +218,7 @@ it('a deed is not repeated in the next round, but what is pressed then is sent',
   module.end = 0;
 });
 
-it('a run waits for the line for minutes; when its map is left it gives up, and shows what it has brought', async () => {
+it("a run's request waits minutes for the connection; if the player leaves the map, it gives up, and rewards are shown", async () => {
   const maps = { CurMapManager: {} };
   let shown = 0;
   const restores = [
@@ -243,7 +243,7 @@ it('a run waits for the line for minutes; when its map is left it gives up, and 
   for (const restore of restores) restore();
 });
 
-it('forgets all that is under way when the server closes the game', async () => {
+it('drops all pending requests when the server ends the session', async () => {
   peer.controls.silent = true;
   const reply = module.sendReq(lock());
   await client.run(100);
@@ -252,7 +252,7 @@ it('forgets all that is under way when the server closes the game', async () => 
   expect([read, client.toasts]).toEqual([[], []]);
 });
 
-it('tells of drops that are still unknown to the server ahead of a deed, also when both were lost', async () => {
+it('reports unknown drops before an action, even if both requests were lost at first', async () => {
   let isTold = false;
   const world = {
     getSyncStatus: () => (isTold ? 0 : 1),
@@ -271,7 +271,7 @@ it('tells of drops that are still unknown to the server ahead of a deed, also wh
   expect([code, acts]).toEqual([0, ['drops', 'lock 1']]);
 });
 
-it('deeds that wait for a report of drops leave in the order of the presses', async () => {
+it('actions that wait for a report of drops are sent in the order of their calls', async () => {
   let isSyncing = true;
   const world = { getSyncStatus: () => 2, isSyncingWorld: () => isSyncing, isLastSyncSuccess: () => true, hasUnreportedDrops: () => false };
   client.net.onGameStart(world as never);
@@ -284,14 +284,14 @@ it('deeds that wait for a report of drops leave in the order of the presses', as
   const first = module.sendReq(lock(1));
   await pass(30);
   const second = module.sendReq(lock(2));
-  // By now the second deed would be the next to see that the report is done.
+  // At this moment, the second action would be the first to notice that the report is done.
   await pass(30);
   isSyncing = false;
   await client.wait(Promise.all([first, second]));
   expect(acts).toEqual(['lock 1', 'lock 2']);
 });
 
-it('an answer that was overtaken by that of a later deed brings its rewards, and the record is read anew', async () => {
+it('a reply that arrives after that to a later action only brings its rewards, and the record is read again', async () => {
   const booked: unknown[] = [];
   const restore = replaceService('RewardManager', { onProcessRewards: rewards => booked.push(rewards) > 0, showFound: () => false });
   peer.controls.on(pb.LockEquipmentReq, { loseReply: true });
@@ -303,7 +303,7 @@ it('an answer that was overtaken by that of a later deed brings its rewards, and
   restore();
 });
 
-it('an answer that comes later than those to other modules is taken, and the record read anew', async () => {
+it('a reply that arrives after one to another module is used, and the record is read again', async () => {
   peer.controls.on(pb.LockEquipmentReq, { loseReply: true });
   const first = module.sendReq<{ Head: pb.RspHead | null }>(lock(1)).then(reply => read.push(`code ${reply?.Head?.Code}`));
   await client.run(6000);
@@ -316,7 +316,7 @@ it('an answer that comes later than those to other modules is taken, and the rec
   ]);
 });
 
-it('only its own answer tells what was paid for, also after that of a later deed', async () => {
+it('the reply to a paid order is used even if it arrives after that to a later action', async () => {
   peer.controls.on(pb.LockEquipmentReq, { loseReply: true });
   const goods = module.sendReq<{ Head: pb.RspHead | null }>(lock(1), { tries: Infinity });
   await client.run(6000);
@@ -324,7 +324,7 @@ it('only its own answer tells what was paid for, also after that of a later deed
   expect([(await client.wait(goods))?.Head?.Code, acts, read]).toEqual([0, ['lock 1', 'lock 2'], []]);
 });
 
-it('a run that began unheard is paid once, however much was asked since', async () => {
+it('a run whose beginning got no reply is charged once, even after hundreds of other requests', async () => {
   const begin = () => client.wait(module.sendReq<{ Head: pb.RspHead | null }>(lock(), { begins: true }));
   peer.controls.on(pb.LockEquipmentReq, { loseReply: true }, 3);
   expect(await begin()).toBeNull();
@@ -333,7 +333,7 @@ it('a run that began unheard is paid once, however much was asked since', async 
   expect(acts.filter(what => what !== 'ask')).toEqual(['lock 1']);
 });
 
-it('a run that began unheard ends with its season', async () => {
+it('a run whose beginning got no reply is forgotten when its season ends', async () => {
   const begin = () => module.sendReq<{ Head: pb.RspHead | null }>(lock(), { begins: true });
   module.end = GameTime.getGameTime() + 60;
   peer.controls.on(pb.LockEquipmentReq, { loseReply: true }, 3);
@@ -345,7 +345,7 @@ it('a run that began unheard ends with its season', async () => {
   module.end = 0;
 });
 
-it('a run that began when the player had gone elsewhere begins at his next press, and is paid once', async () => {
+it('if the reply to a beginning run finds the player on another map, his next press enters that run without a second charge', async () => {
   const maps = { CurMapManager: {} };
   const restore = replaceService('GameMapManager', maps as never);
   const begin = () => module.sendReq<{ Head: pb.RspHead | null }>(lock(), { begins: true });

@@ -16,9 +16,9 @@ import { stopClocks, TestClient } from './TestClient';
 
 let peer: Peer;
 let client: TestClient;
-/** What the peer has carried out, by message. */
+/** The names of the requests that the peer has carried out. */
 const heard: string[] = [];
-const lines: unknown[][] = [];
+const logged: unknown[][] = [];
 
 beforeAll(async () => {
   peer = await Peer.open({ trafficKey: thisBuild.trafficKey });
@@ -28,7 +28,7 @@ beforeAll(async () => {
       return {};
     });
   for (const level of ['info', 'warn', 'error', 'debug', 'log'] as const)
-    vi.spyOn(console, level).mockImplementation((...args) => void lines.push(args));
+    vi.spyOn(console, level).mockImplementation((...args) => void logged.push(args));
   stopClocks();
   client = await TestClient.enter(peer, joinInMemory(peer));
 });
@@ -57,7 +57,7 @@ function world(status: number): WorldSynchronisation & { outcomes: boolean[]; is
   };
 }
 
-it('gives refusals back, shows those that have a text, and sets the clock by them', async () => {
+it('returns refusals, shows those that have a text, and sets the clock by their time', async () => {
   peer.controls.on(pb.GetRedDotInfoListReq, { code: 61 });
   peer.controls.on(pb.GetRedDotInfoListReq, { code: 62 });
   peer.controls.clockOffset = 3_600_000;
@@ -74,7 +74,7 @@ it('gives refusals back, shows those that have a text, and sets the clock by the
   expect(GameTime.getGameTime()).toBeGreaterThan(1e9);
 });
 
-it('gives a refusal back while there is no view yet to show it', async () => {
+it('returns a refusal even before there are views to show it', async () => {
   const restore = replaceService('GameViewCtrl', undefined as never);
   peer.controls.on(pb.GetRedDotInfoListReq, { code: 61 });
   const reply = await client.wait(client.net.sendMsg(new pb.GetRedDotInfoListReq()));
@@ -82,14 +82,14 @@ it('gives a refusal back while there is no view yet to show it', async () => {
   expect(reply?.Head?.Code).toBe(61);
 });
 
-it('refuses what is no request of the game server', async () => {
+it('refuses messages that are no requests to the game server', async () => {
   expect(await client.net.sendMsg(new base_pb.OamSetStatusReq() as object)).toBeNull();
   const calls: boolean[] = [];
   client.net.sendMsgCallback(new pb.PropInfo() as object, undefined, ok => calls.push(ok));
   expect(calls).toEqual([false]);
 });
 
-it('tells the server of the world first, and sends nothing when that fails', async () => {
+it("reports the world to the server before a request, and doesn't send the request if the report fails", async () => {
   const news = world(1);
   client.net.onGameStart(news);
   expect(await client.wait(client.net.sendMsg(new pb.HeroUpgradeLevelReq()))).not.toBeNull();
@@ -108,7 +108,7 @@ it('tells the server of the world first, and sends nothing when that fails', asy
   expect(await client.wait(reply)).not.toBeNull();
 });
 
-it('tells battles of requests that change heroes, and remembers that one got no reply', async () => {
+it('notifies battles of requests that change heroes, and remembers if one got no reply', async () => {
   client.net.onGameStart(world(0));
   const events: string[] = [];
   for (const name of ['BATTLE_AFFECT_HERO_ATTR_REQ_SEND', 'BATTLE_AFFECT_HERO_ATTR_REQ_TIMEOUT'] as const)
@@ -126,7 +126,7 @@ it.each([
   { times: 1, seconds: 6 },
   { times: 3, seconds: 6 + 2 * 3 },
   { times: 5, seconds: 6 + 4 * 3 },
-])('tries $times times in vain', async ({ times, seconds }) => {
+])('gives up after $times attempts without a reply', async ({ times, seconds }) => {
   peer.controls.on(pb.GetRedDotInfoListReq, { mute: true }, 10);
   const take = vi.spyOn(peer.controls, 'take');
   const start = Date.now();
@@ -145,12 +145,12 @@ it.each([
   expect(TestModule.Instance.isValidRsp(reply as { Head: pb.RspHead | null } | null)).toBe(isValid);
 });
 
-it('writes no secret into the log, whatever goes wrong', async () => {
+it('writes no secret into the log, even when requests and connects fail', async () => {
   Logger.level = LogLevel.DEBUG;
   const admit = vi.spyOn(peer, 'admit');
   const addToken = vi.spyOn(peer, 'addToken');
-  lines.length = 0;
-  // A new start: its account request, login and connects, some of them in vain.
+  logged.length = 0;
+  // A new launch, in which an account request and several connects fail.
   peer.controls.refusedRequests = 1;
   expect(await client.wait(client.net.sendHttpReq('getWechatGameInfo', new Uint8Array([1])))).toBeNull();
   client = await TestClient.enter(peer, joinInMemory(peer));
@@ -158,7 +158,7 @@ it('writes no secret into the log, whatever goes wrong', async () => {
   peer.dropAll();
   await client.run(10_000);
   for (const session of peer.sessions) session.close();
-  const log = lines.map(args => args.map(arg => (arg instanceof Error ? arg.stack : JSON.stringify(arg))).join(' ')).join('\n');
+  const log = logged.map(args => args.map(arg => (arg instanceof Error ? arg.stack : JSON.stringify(arg))).join(' ')).join('\n');
   expect(log).toContain('GameLoginReq');
   const secrets = [thisBuild.trafficKey, ...[...admit.mock.results, ...addToken.mock.results].map(r => r.value as string)];
   expect(secrets.length).toBeGreaterThan(2);

@@ -35,7 +35,7 @@ const sweepAfter = (ms: number): void => {
 };
 const seqs = (): number[] => socket.sent.map(frame => unseal(frame).Head!.Seq);
 
-it('writes command, number and an empty body, and nothing else', () => {
+it('encodes only the command, the sequence number and an empty body', () => {
   const plain: number[][] = [];
   const { preSendHandler } = transport;
   transport.preSendHandler = bytes => {
@@ -46,14 +46,14 @@ it('writes command, number and an empty body, and nothing else', () => {
   expect(plain).toEqual([[0x0a, 5, 0x08, 0xb0, 0x09, 0x10, 1, 0x12, 0]]);
 });
 
-it('begins again at 1 after the last number', () => {
+it('restarts the sequence numbers at 1 after the last one', () => {
   Object.assign(transport, { _seq: 99_999_999 });
   void send();
   void send();
   expect(seqs()).toEqual([100_000_000, 1]);
 });
 
-it('gives a reply to its own request, and pushes to nobody', async () => {
+it('matches replies with their requests, and pushes with none', async () => {
   const heard: (number | undefined)[] = [];
   transport.onRecvHandler = (_, __, request) => heard.push(request?.seq);
   const first = send();
@@ -79,7 +79,7 @@ it('ends a request at its time-out, and calls back again when the reply still co
   expect(transport.counts.waiting).toBe(0);
 });
 
-it('keeps what is sent on a closed socket, and sends it at the next open', async () => {
+it('keeps requests made on a closed socket, and sends them once a socket opens', async () => {
   transport.close();
   const calls: boolean[] = [];
   expect(await send(ok => calls.push(ok))).toEqual({ packet: null, body: null });
@@ -90,7 +90,7 @@ it('keeps what is sent on a closed socket, and sends it at the next open', async
   expect(calls).toEqual([false, true]);
 });
 
-it('sends a request again under its number, and ends every attempt', async () => {
+it('resends a request under its sequence number, and completes every attempt', async () => {
   const request = new pb.HeartBeatReq();
   const first = send(undefined, request);
   sweepAfter(5000);
@@ -103,7 +103,7 @@ it('sends a request again under its number, and ends every attempt', async () =>
   expect(transport.counts).toMatchObject({ waiting: 0, pooled: 2 });
 });
 
-it('leaves out a request that no message class belongs to, and sends those behind it', async () => {
+it('skips a request without a message class, and sends the next ones', async () => {
   transport.close();
   const results = [transport.send(9999, new pb.HeartBeatReq()), send()];
   transport.connect();
@@ -131,7 +131,7 @@ it('goes on when a listener or a callback fails, and when a reply has no head or
   expect(errors).toHaveLength(5);
 });
 
-it('tries by itself twelve times, ever further apart, then never again', () => {
+it('reconnects twelve times with growing pauses, then gives up', () => {
   transport.setIsAutoTryReconnect(true);
   const connects: number[] = [];
   const limit = vi.fn();
