@@ -4,7 +4,7 @@ import { Crowd } from '#battle/units/collision/crowd.testing';
 import { Node } from '#engine/node';
 import { Graphics } from '#engine/widgets/graphics';
 
-it("draws the bodies of all parts of the tree where the units stand, on the surface's own space", () => {
+it("draws the bodies of the quadtree's units where they stand, in the surface's own coordinates", () => {
   const layer = new Node('layer');
   layer.setPosition(100, 0);
   const surface = layer.add(new Node('surface')).addComponent(Graphics);

@@ -36,8 +36,8 @@ async function run(IsForce: boolean, checks: (boolean | Error)[], updates: (Erro
     setCDNRoot: vi.fn(),
     setRemoteManifestMD5: vi.fn(),
     getUpdateSizeText: () => '2 KB',
-    checkUpdate: async () => end(checks.shift()!),
-    startUpdate: async () => void end(updates.shift()),
+    checkUpdate: async () => unwrap(checks.shift()!),
+    startUpdate: async () => void unwrap(updates.shift()),
   };
   const restarts = await hotUpdate({
     manager: manager as unknown as HotUpdateManager,
@@ -48,22 +48,22 @@ async function run(IsForce: boolean, checks: (boolean | Error)[], updates: (Erro
   });
   return { restarts, root: manager.setCDNRoot.mock.calls[0]?.[0] };
 }
-function end<T>(result: T | Error): T {
+function unwrap<T>(result: T | Error): T {
   if (result instanceof Error) throw result;
   return result;
 }
 const lost = new Error('lost');
 
 it.each<[string, Parameters<typeof run>, Answer, boolean, string[]]>([
-  ['nothing new', [false, [false]], 'accept', false, []],
+  ['a check without a new version', [false, [false]], 'accept', false, []],
   ['an update', [false, [true]], 'accept', true, ['confirm 2 KB false', 'restart']],
-  ['one that the player declines', [false, [true]], 'decline', false, ['confirm 2 KB false']],
+  ['an update that the player declines', [false, [true]], 'decline', false, ['confirm 2 KB false']],
   ['a check that fails', [false, [lost]], 'accept', false, []],
   ['a download that fails', [false, [true], [lost]], 'accept', false, ['confirm 2 KB false']],
-  ['a forced check until it works', [true, [lost, lost, true]], 'accept', true, ['retry', 'retry', 'confirm 2 KB true', 'restart']],
-  ['a forced download until it works', [true, [true], [lost, undefined]], 'accept', true, ['confirm 2 KB true', 'retry', 'restart']],
-  ['no place to get it from', [true, [true], [undefined], ''], 'accept', false, []],
-])('%s', async (_, attempts, player, restarts, questions) => {
+  ['a forced check that fails twice', [true, [lost, lost, true]], 'accept', true, ['retry', 'retry', 'confirm 2 KB true', 'restart']],
+  ['a forced download that fails once', [true, [true], [lost, undefined]], 'accept', true, ['confirm 2 KB true', 'retry', 'restart']],
+  ['an update without a file server', [true, [true], [undefined], ''], 'accept', false, []],
+])('handles %s', async (_, attempts, player, restarts, questions) => {
   answer = player;
   vi.spyOn(console, 'info').mockImplementation(() => {});
   const result = await run(...attempts);

@@ -86,7 +86,7 @@ describe("the host's login", () => {
     [6, LOGIN_TYPE_FB],
     [9, LOGIN_TYPE_GOOGLE],
     [3, LOGIN_TYPE_GUEST],
-  ])('tells accounts of kind %i of an app store', async (loginType, expected) => {
+  ])('of an app store tells the login type by the kind of account (%i)', async (loginType, expected) => {
     host(logsIn({ openid: 'me', loginType, nickName: 'Ann' }));
     const module = make(NativeLoginModule, LOGIN_TYPE_GOOGLE);
     await logIn(module);
@@ -110,7 +110,7 @@ describe("the host's login", () => {
     expect(post.mock.calls.map(([path]) => path)).toEqual(posts);
   });
 
-  it('of a developer is what was typed, as long as the box can be seen', async () => {
+  it('of a developer uses the typed id, as long as the box is visible', async () => {
     const module = make(DeveloperLoginModule, LOGIN_TYPE_DEVELOPER);
     const box = { string: 'typed', node: { activeInHierarchy: true } };
     module.developEditBox = box as never;
@@ -123,7 +123,7 @@ describe("the host's login", () => {
   });
 });
 
-describe("the account service's answer", () => {
+describe("the account service's reply", () => {
   it.each([
     [{}, ''],
     [{ Head: { Code: 5 }, SessionKey: '' }, 'Code : 5'],
@@ -132,7 +132,7 @@ describe("the account service's answer", () => {
     [{ AccountInfo: { P9UID: 'p' }, GameAddressInfo: null }, 'Invalid Account Info'],
     [{ GameAddressInfo: { CdnHost: 'a', ConfigURI: 'b' } }, 'Invalid Address Info'],
     [{ GameResourceInfo: null }, 'Invalid Resource Info'],
-  ])('with %j is refused as "%s"', (change, error) => {
+  ])('with %j has the error "%s"', (change, error) => {
     const bytes = pb.GetWechatGameInfoRsp.encode({ ...answer, ...change }).finish();
     const [isValid, , told] = make(BaseLoginModule)._deCodeGameInfo(bytes);
     expect([isValid, told]).toEqual([!error, error]);
@@ -158,7 +158,7 @@ describe("the account service's answer", () => {
   });
 });
 
-it('days of a server change at midnight', async () => {
+it("a server's days begin at midnight", async () => {
   vi.useFakeTimers({ now: new Date(2024, 2, 2, 0, 1), toFake: ['Date'] });
   GameTime.init();
   const module = make(BaseLoginModule);
@@ -193,12 +193,12 @@ describe('the server list', () => {
 
   it.each([
     ['the first own server, even a full one', { UserServerList: [own], DefaultRecommend: server(1) }, 9],
-    ['the recommended one', { DefaultRecommend: server(1), RecommendServerList: [server(2)] }, 1],
-    ['the first of the list when that is none', { DefaultRecommend: server(0), RecommendServerList: [server(2)] }, 2],
-    ['none when all are full', { RecommendServerList: [server(2, { ServerStatus: full })] }, undefined],
+    ['the recommended server', { DefaultRecommend: server(1), RecommendServerList: [server(2)] }, 1],
+    ['the first of the list if none is recommended', { DefaultRecommend: server(0), RecommendServerList: [server(2)] }, 2],
+    ['no server if all are full', { RecommendServerList: [server(2, { ServerStatus: full })] }, undefined],
   ])('starts with %s', (_, info, expected) => expect(fill(info).Data.SelectedServer?.ServerID).toBe(expected));
 
-  it('begins with the own servers, if there are any', () => {
+  it("begins with the player's own servers, if there are any", () => {
     const regions = (info: object) => fill(info).Data.RegionList.map(r => r.RegionID);
     expect([regions({}), regions({ UserServerList: [own] })]).toEqual([
       [-1, 3],

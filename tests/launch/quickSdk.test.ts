@@ -79,12 +79,12 @@ describe('in a page', () => {
     );
     expect([openID(), loggedIn.mock.calls.length, addScript.mock.calls.length]).toEqual(['5', 0, 0]);
   });
-  it.each([[undefined], [{}], [{ status: false }]])('with the consent %j leaves', consent => {
+  it.each([[undefined], [{}], [{ status: false }]])("exits without the player's consent: %j", consent => {
     const sdk = withSdk(consent, {});
     initQuickSDK(undefined);
     expect([sdk.callExtFunction.mock.calls, sdk.init.mock.calls]).toEqual([[['exit', {}]], []]);
   });
-  it('adds no script that no setting names', async () => {
+  it('adds no script unless a setting names it', async () => {
     const addScript = vi.spyOn(page, 'addScript');
     await loadQuickSDKDynamically(undefined);
     expect(addScript).not.toHaveBeenCalled();

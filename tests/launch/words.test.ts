@@ -2,9 +2,9 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { ResManager } from '#framework/content/ResManager';
 import { BlockedWords } from '#launch/words/BlockedWords';
 
-const ships = (result: string) => vi.spyOn(ResManager, 'loadAssetByPath').mockResolvedValue({ json: { result } } as never);
+const provideList = (result: string) => vi.spyOn(ResManager, 'loadAssetByPath').mockResolvedValue({ json: { result } } as never);
 const load = async (words: string[]): Promise<void> => {
-  ships(words.join(','));
+  provideList(words.join(','));
   await BlockedWords.load();
 };
 const many = (count: number): string[] => Array.from({ length: count }, (_, i) => `w${i}x`);
@@ -17,13 +17,13 @@ beforeEach(() => {
 
 it.each([
   ['the leftmost word wins', ['b', 'ab'], 'cab', ['ab']],
-  ['at one place the word listed first', ['a', 'ab'], 'cab', ['a']],
+  ['of two words at the same place, the one listed first wins', ['a', 'ab'], 'cab', ['a']],
   ['an earlier chunk wins over a place further left', ['b', ...many(499), 'a'], 'ab', ['b']],
-  ['the text keeps its letters', ['bad'], 'so BAD', ['BAD']],
-  ['signs stand for themselves', ['a.c', '*'], 'abc', []],
-  ['signs are found', ['a.c', '*'], 'a*', ['*']],
-  ['blanks belong to words', [' x'], 'x', []],
-  ['nothing is blocked', ['', ''], 'anything', []],
+  ['hits keep the letters of the text', ['bad'], 'so BAD', ['BAD']],
+  ['special characters match nothing else', ['a.c', '*'], 'abc', []],
+  ['special characters match themselves', ['a.c', '*'], 'a*', ['*']],
+  ['spaces are part of a word', [' x'], 'x', []],
+  ['empty words block nothing', ['', ''], 'anything', []],
 ])('%s', async (_, words, text, hits) => {
   await load(words);
   expect(BlockedWords.getBlockedWords(text)).toEqual(hits);
@@ -36,8 +36,8 @@ it('builds one pattern for each 500 words', async () => {
   expect(BlockedWords.blockRegexList).toHaveLength(2);
 });
 
-it('tells nothing before the list is there, and answers in turn once it is', async () => {
-  ships('bad');
+it('returns null before the list is loaded, and answers waiting calls in order afterwards', async () => {
+  provideList('bad');
   const loading = BlockedWords.load();
   const order: string[] = [];
   const ask = (text: string) => BlockedWords.getBlockedWordsAsync(text).then(hits => order.push(`${text}: ${hits}`));
@@ -47,7 +47,7 @@ it('tells nothing before the list is there, and answers in turn once it is', asy
   expect(order).toEqual(['bad: bad', 'good: ']);
 });
 
-it('fails whoever waits, or asks later, when the list could not be loaded', async () => {
+it("rejects waiting and later calls if the list can't be loaded", async () => {
   vi.spyOn(ResManager, 'loadAssetByPath').mockRejectedValue(new Error('gone'));
   const loading = BlockedWords.load();
   await expect(BlockedWords.getBlockedWordsAsync('a')).rejects.toThrow('gone');

@@ -21,7 +21,7 @@ import { nextTurn, stopClocks, TestClient } from '../network/TestClient';
 
 const { ACTIVITY_TYPE_STARTER_PACK, ACTIVITY_TYPE_NOVICE_SIGN, ACTIVITY_TYPE_UNIVERSAL_STORE_QIXI, ACTIVITY_TYPE_TAPTAP_SIGN } =
   pb.ACTIVITY_TYPE;
-const mailDot = pb.RED_DOT_TYPE.RED_DOT_TYPE_USER_TITLE;
+const titleDot = pb.RED_DOT_TYPE.RED_DOT_TYPE_USER_TITLE;
 
 let peer: Peer;
 let client: TestClient;
@@ -64,7 +64,7 @@ describe('the registry', () => {
     expect(DataBridge.Instance.getModule('ElementTowerModule')).toBeUndefined();
   });
 
-  it('calls by name what is there, and only warns otherwise', () => {
+  it('calls functions by name, and only warns if there is no such function', () => {
     const bridge = DataBridge.Instance;
     expect(bridge.safeCallManagerFunc('GameMapManager', 'checkCurrentMapType', pb.MAP_TYPE.MAP_TYPE_WORLD)).toBe(false);
     expect([bridge.safeCallModuleFunc('TeamModule', 'noSuchThing'), bridge.safeCallModuleFunc('', 'x'), bridge.getModule('')]).toEqual([
@@ -76,7 +76,7 @@ describe('the registry', () => {
 });
 
 describe('after the login', () => {
-  it('the publisher knows the level of the team, also when it changes', () => {
+  it("the publisher is told the team's level, also when it changes", () => {
     services.TeamModule.syncTeamLevel(41);
     services.TeamModule.syncTeamLevel(40);
     expect(levelReports.mock.calls).toEqual([['40'], ['41'], ['40']]);
@@ -92,11 +92,11 @@ describe('after the login', () => {
   });
 
   it("the server's red dots light up and go out", async () => {
-    peer.push(pb.BroadcastRedDotInfo, { RedDotInfos: [{ RedDotType: mailDot, Count: 2 }] });
+    peer.push(pb.BroadcastRedDotInfo, { RedDotInfos: [{ RedDotType: titleDot, Count: 2 }] });
     await client.run(200);
-    expect(services.RedDotModule.getRedDotCount(mailDot)).toBe(2);
-    services.RedDotModule.cleanRedDot(mailDot);
-    expect(services.RedDotModule.getRedDotCount(mailDot)).toBe(0);
+    expect(services.RedDotModule.getRedDotCount(titleDot)).toBe(2);
+    services.RedDotModule.cleanRedDot(titleDot);
+    expect(services.RedDotModule.getRedDotCount(titleDot)).toBe(0);
   });
 
   it('the listed activities run', () => {
@@ -110,7 +110,7 @@ describe('after the login', () => {
     expect(refreshMenu).toHaveBeenCalledOnce();
   });
 
-  it('an announced activity runs until its time has passed; one that nothing serves is only noted', async () => {
+  it('an announced activity runs until its end time; one without a module is only recorded', async () => {
     heard.length = 0;
     const { Data } = services.ActivityModule;
     const now = Math.floor(Date.now() / 1000);
@@ -125,14 +125,14 @@ describe('after the login', () => {
     await client.run(2000);
     expect(heard).toEqual([`ACTIVITY_ONLINE ${ACTIVITY_TYPE_NOVICE_SIGN}`, `ACTIVITY_FIRST_OPEN ${ACTIVITY_TYPE_NOVICE_SIGN}`]);
     expect(Data.getActivityInfoByActivityType(ACTIVITY_TYPE_TAPTAP_SIGN)?.ScheduleID).toBe(8);
-    // An activity without a row in the table fits no version of the client.
+    // Without a row in the table, this version of the client doesn't know the activity.
     expect(Data.getActivityDataByActivityType(ACTIVITY_TYPE_UNIVERSAL_STORE_QIXI)).toBeNull();
     await client.run(6000);
     expect(heard.at(-1)).toBe(`ACTIVITY_OFFLINE ${ACTIVITY_TYPE_NOVICE_SIGN}`);
     expect(Data.activityDataList.map(({ activityType }) => activityType)).toEqual([ACTIVITY_TYPE_STARTER_PACK]);
   });
 
-  it('closing payment takes off what costs money, and only that; opening it brings it back', async () => {
+  it('closing payment ends the activities that cost money, and only those; opening it brings them back', async () => {
     const { Data } = services.ActivityModule;
     peer.push(pb.BroadcastPaySwitch, { IsPayClose: true });
     await client.run(3000);

@@ -68,7 +68,7 @@ it('asks ByteDance when OK is pressed', () => {
   expect(answered.mock.calls).toEqual([[false, { errMsg: 'no' }]]);
 });
 
-it('closes elsewhere only by refusing', () => {
+it('on other platforms, only the refusal closes it', () => {
   const view = open(GAME_PLATFORM.DESKTOP_BROWSER);
   player.tap(view.btnOK);
   expect(close).not.toHaveBeenCalled();
@@ -77,7 +77,7 @@ it('closes elsewhere only by refusing', () => {
   expect(close).toHaveBeenCalledOnce();
 });
 
-it('answers once, also when others close it', () => {
+it('calls back once, also if something else closes it', () => {
   const view = open(GAME_PLATFORM.DESKTOP_BROWSER);
   player.tap(view.btnCancel);
   view.node.destroy();

@@ -81,7 +81,7 @@ async function open<V extends BaseUIComponent>(view: V) {
   await client.run(100);
   return { view, close };
 }
-/** Presses a button, and waits: it takes no second press within half a second. */
+/** Presses a button, and waits until it accepts another press. */
 async function press(node: Node): Promise<void> {
   player.tap(node);
   await client.run(600);
@@ -111,7 +111,7 @@ it('rewards a player who starts the game from the host’s list, once', async ()
   expect([gems(), close.mock.calls.length]).toEqual([100 + 20, 1]);
 });
 
-it('sends players to the sidebar, and keeps what is left when a claim fails', async () => {
+it('sends players to the sidebar, and keeps the reward claimable if a claim fails', async () => {
   build.platform = GAME_PLATFORM.BYTEDANCE_MINI_GAME;
   vi.stubGlobal('tt', {});
   const module = new AddToMyMiniGameModule();
@@ -150,7 +150,7 @@ it('offers the reward as soon as the host has put the game on the desktop', asyn
   expect([view.goToBtn.node.active, view.claimBtn.node.active]).toEqual([false, true]);
 });
 
-it('takes a player who comes back after 3 seconds for one who has the game on the desktop, where the host doesn’t tell', async () => {
+it('if the host doesn’t report shortcuts, a player who returns after 3 seconds counts as having added one', async () => {
   build.platform = GAME_PLATFORM.BYTEDANCE_MINI_GAME;
   vi.stubGlobal('tt', { getLaunchOptionsSync: () => ({ scene: '021001' }) });
   vi.spyOn(system, 'os', 'get').mockReturnValue('iOS');

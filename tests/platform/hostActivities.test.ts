@@ -10,7 +10,7 @@ afterEach(async () => {
 const { ACTIVITY_TYPE_ADD_TO_DESKTOP, ACTIVITY_TYPE_ADD_TO_GAMELIST, ACTIVITY_TYPE_TAPTAP_SIGN } = pb.ACTIVITY_TYPE;
 const gem = pb.PROP_ID.PROP_ID_GEM;
 
-/** Installs a publisher's SDK that tells where the game was started from, and lets all else pass. */
+/** Installs a fake SDK of the publisher that reports where the game was started. Its other functions do nothing. */
 function startedFrom(source: string): void {
   vi.stubGlobal('CorvelSDK', new Proxy({}, { get: (_, name) => () => (name === 'getUserSource' ? source : undefined) }));
 }
@@ -22,7 +22,7 @@ it.each([
   { ...desktop, ResID: 1, icon: '到桌面', view: 'AddToDesktopView', button: 'claimBtn' },
   { ...list, ResID: 1, icon: '收藏', view: 'AddToMiniGameView', button: 'goToButton' },
   { ...list, ResID: 2, icon: '侧边栏', view: 'AddToSideBarView', button: 'claimBtn' },
-])('rewards who came through the host’s entry: $view', async ({ icon, type, ResID, source, view, button, gems }) => {
+])('rewards a player who starts the game from the host’s entry: $view', async ({ icon, type, ResID, source, view, button, gems }) => {
   startedFrom(source);
   const game = await Game.enter({ as: 'new', before: player => void player.activities.start(type, { ResID }) });
   const had = game.player.count(gem);
@@ -32,7 +32,7 @@ it.each([
   expect([game.player.count(gem), game.client.services.PropModule.getConsumePropCount(gem)]).toEqual([had + gems, had + gems]);
 });
 
-it('asks for a rating at the third rare hero of a day, where the store’s activity runs', async () => {
+it('asks for a rating at the third rare hero of a day, while the store’s activity runs', async () => {
   const game = await Game.enter({ before: player => void player.activities.start(ACTIVITY_TYPE_TAPTAP_SIGN) });
   const { EventManager } = await import('#framework/bus/EventManager');
   const { EventEnum } = await import('#framework/lists/EventEnum');

@@ -22,7 +22,7 @@ const checkCode = vi.fn((_: object, { success }: SdkCallbacks) => success?.(null
 let isBound: boolean;
 let layer: Node;
 const restores: (() => void)[] = [];
-const number = '13800138000';
+const phoneNumber = '13800138000';
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2024, 7, 23, 12) });
@@ -54,14 +54,14 @@ function open() {
   player.wait(0.1);
   return { view, close };
 }
-/** Presses a button, and waits longer than its pause. */
+/** Presses a button, and waits until it accepts another press. */
 const press = async (node: Node): Promise<void> => {
   player.tap(node);
   vi.setSystemTime(Date.now() + 600);
   await pass(0.1);
 };
 
-it('reminds once a day until the form was opened, and never a bound account', () => {
+it('shows a red dot every day until the form is opened, but not once a number is bound', () => {
   const start = (): number => {
     BindTelephoneModule.Instance.onGameStart();
     return RedDotModule.Instance.getRedDotCount(RedDotEnum.RED_DOT_TYPE_BIND_TELEPHONE);
@@ -83,7 +83,7 @@ it('says what is missing', async () => {
   view.phoneBox.string = '1380013800';
   await press(view.sendBtn.node);
   await press(view.confirmBtn.node);
-  view.phoneBox.string = number;
+  view.phoneBox.string = phoneNumber;
   await press(view.confirmBtn.node);
   BindTelephoneModule.Instance.hasBindTele = true;
   await press(view.sendBtn.node);
@@ -95,7 +95,7 @@ it('says what is missing', async () => {
 it('sends a code, not again within a minute, and binds the number with it', async () => {
   BindTelephoneModule.Instance.onGameStart();
   const { view, close } = open();
-  view.phoneBox.string = number;
+  view.phoneBox.string = phoneNumber;
   await press(view.sendBtn.node);
   await pass(1);
   expect([view.sendLabel.string, view.sendBtn.interactable]).toEqual(['60s', false]);
@@ -109,6 +109,6 @@ it('sends a code, not again within a minute, and binds the number with it', asyn
   await press(view.confirmBtn.node);
   expect(close).not.toHaveBeenCalled();
   await press(view.confirmBtn.node);
-  expect(checkCode.mock.calls.map(([request]) => request)).toEqual(Array(2).fill({ tel: Number(number), code: '0042' }));
+  expect(checkCode.mock.calls.map(([request]) => request)).toEqual(Array(2).fill({ tel: Number(phoneNumber), code: '0042' }));
   expect([toasts, close.mock.calls.length]).toEqual([[texts.vcode_has_send, texts.bind_fail, texts.bind_success], 1]);
 });

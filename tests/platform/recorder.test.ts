@@ -40,7 +40,7 @@ it('shows how long the screen is recorded, up to five minutes', () => {
   expect([PlatformUtility.isRecord, PlatformUtility.recordTime]).toEqual([false, 0]);
 });
 
-it('goes on counting on a new icon, and stops when the host tells the old one', () => {
+it('continues counting on a new icon, and stops when the host notifies the old one', () => {
   let stop: (() => void) | undefined;
   vi.spyOn(PlatformUtility, 'startRecord').mockImplementation((onStart, onStop) => {
     stop = onStop;
@@ -57,7 +57,7 @@ it('goes on counting on a new icon, and stops when the host tells the old one', 
   expect(second.txt.string).toBe('');
 });
 
-it('shines when a task asks for a clip, until it is pressed', () => {
+it('glows when a task asks for a clip, until it is pressed', () => {
   const icon = make();
   EventManager.Instance.emit(EventEnum.GUIDE_TO_SCREEN_RECORDING);
   expect(icon.spine.active).toBe(true);

@@ -7,7 +7,7 @@ import { thisBuild } from '#settings/thisBuild';
 import { endGame, Game } from '../play/Game';
 import { pressStart } from '../play/steps';
 
-// Leaves the console as it is: what players never see there is still written when somebody looks for a fault.
+// The game silences the console at its start. This test needs to see every line.
 vi.mock('#app/silenceConsole', () => ({ silenceConsole() {} }));
 vi.setConfig({ testTimeout: patience(2) });
 afterEach(async () => {
@@ -15,11 +15,11 @@ afterEach(async () => {
   await endGame();
 });
 
-it('writes no key of the player into a log or a report, from the first moment to the main screen', async () => {
+it('writes no session key or token into a log or a report, from the launch to the main screen', async () => {
   const account = { openid: 'Ann', sessionKey: 'key-of-the-host', token: 'token-of-the-host' };
   const beacons: unknown[] = [];
-  const told: string[] = [];
-  const tell = (...what: unknown[]): void => void told.push(inspect(what, { depth: 6, maxArrayLength: null, maxStringLength: null }));
+  const outputs: string[] = [];
+  const record = (...what: unknown[]): void => void outputs.push(inspect(what, { depth: 6, maxArrayLength: null, maxStringLength: null }));
   const operations: Record<string, (...args: never[]) => unknown> = {
     init: (_app, _version, { onInit }: { onInit(code: number): void }) => onInit(0),
     login: ({ success }: { success(answer: object): void }) => success(account),
@@ -29,7 +29,7 @@ it('writes no key of the player into a log or a report, from the first moment to
   const call =
     (name: string) =>
     (...args: unknown[]) => {
-      tell(name, ...args);
+      record(name, ...args);
       return operations[name]?.(...(args as never[]));
     };
   vi.stubGlobal('CorvelSDK', new Proxy({}, { get: (_, name: string) => call(name) }));
@@ -43,9 +43,9 @@ it('writes no key of the player into a log or a report, from the first moment to
       const { Logger } = await import('#framework/log/Logger');
       const { LogLevel } = await import('#framework/log/LogLevel');
       Logger.level = LogLevel.DEBUG;
-      for (const output of ['log', 'info', 'warn', 'error', 'debug'] as const) vi.spyOn(console, output).mockImplementation(tell);
+      for (const output of ['log', 'info', 'warn', 'error', 'debug'] as const) vi.spyOn(console, output).mockImplementation(record);
       vi.mocked(AnalyticsService.Instance.onEnterGameReport).mockRestore();
-      vi.spyOn(AnalyticsService.Instance, 'send').mockImplementation(tell);
+      vi.spyOn(AnalyticsService.Instance, 'send').mockImplementation(record);
     },
   });
   await game.read('新芽渡');
@@ -55,6 +55,6 @@ it('writes no key of the player into a log or a report, from the first moment to
   expect(beacons).toEqual(Array.from({ length: 22 }, (_, i) => i + 1));
   const keys = [account.sessionKey, account.token, ...addToken.mock.results.map(({ value }) => value as string)];
   expect(keys.length).toBeGreaterThan(3);
-  expect(told.length).toBeGreaterThan(50);
-  expect(told.filter(line => keys.some(key => line.includes(key)))).toEqual([]);
+  expect(outputs.length).toBeGreaterThan(50);
+  expect(outputs.filter(line => keys.some(key => line.includes(key)))).toEqual([]);
 });

@@ -13,7 +13,7 @@ import { type GameFiles, manifestOf, UpdateHost } from '#peer/update/UpdateHost'
 
 const writes = new Set(['writeText', 'writeBytes', 'remove', 'rename', 'makeDirectory', 'setItem', 'removeItem']);
 
-/** A phone with the app on it, real files in a folder of this machine, and a file host beside it. */
+/** A phone with the app installed. Its files lie in a temporary folder of this machine, and a fake host offers updates. */
 export class Device {
   readonly host: UpdateHost;
   readonly storage = new MemoryStorage();
@@ -34,7 +34,7 @@ export class Device {
     useHttpTransport();
   }
 
-  /** Installs an app package from the store. What the device has stored stays. */
+  /** Installs an app package from the store. The device keeps what it has stored. */
   install(packaged: GameFiles, version: string): void {
     const place = join(this.folder, `package${++this.packages}`);
     for (const [path, text] of Object.entries({ ...packaged, 'project.manifest': manifestOf(packaged), 'version.txt': version })) {
@@ -45,10 +45,10 @@ export class Device {
     this.disk = new NodeFiles(join(this.folder, 'data'), place);
   }
 
-  /** Starts the program. At the given write it is killed: half of what was to be written is there, and nothing happens after that. */
+  /** Starts the app, which is killed at write number `killedAt`. That write is lost or incomplete, and all later ones fail. */
   start(killedAt = Number.POSITIVE_INFINITY): HotUpdateManager {
     let count = 0;
-    const mortal = <T extends object>(host: T): T =>
+    const killable = <T extends object>(host: T): T =>
       new Proxy(host, {
         get: (target, name) => {
           const value = Reflect.get(target, name) as unknown;
@@ -62,8 +62,8 @@ export class Device {
           };
         },
       });
-    useFiles(mortal(this.disk));
-    useLocalStorage(mortal(this.storage as LocalStorage));
+    useFiles(killable(this.disk));
+    useLocalStorage(killable(this.storage as LocalStorage));
     return openScene().add(new Node('GameManager')).addComponent(HotUpdateManager);
   }
   async update(digest: string, killedAt?: number): Promise<boolean> {
@@ -75,7 +75,7 @@ export class Device {
     return true;
   }
 
-  /** Whether the next start finds every file of the version, and nothing else in their places. */
+  /** True if the next start loads every file in this version. */
   runs(version: GameFiles): boolean {
     this.start();
     const updated = updatedFilesPath();

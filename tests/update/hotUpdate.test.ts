@@ -31,7 +31,7 @@ describe('an update', () => {
     expect(device.host.requested).toHaveLength(1 + 2);
   });
 
-  it('asks for nothing when it is there already', async () => {
+  it('requests nothing if it is already installed', async () => {
     const digest = device.host.publish(second);
     await device.update(digest);
     device.host.requested.length = 0;
@@ -39,7 +39,7 @@ describe('an update', () => {
     expect(device.host.requested).toEqual([]);
   });
 
-  it('that only drops files is recorded, too', async () => {
+  it('that only removes files is recorded, too', async () => {
     await device.update(device.host.publish(second));
     const { 'res/a/new.png': _, ...rest } = second;
     const manager = device.start();
@@ -50,14 +50,14 @@ describe('an update', () => {
     expect(existsSync(join(device.folder, 'data/24.08.1@2/res/a/new.png'))).toBe(false);
   });
 
-  it('mends a file that was damaged on the device', async () => {
+  it('repairs a file that was damaged on the device', async () => {
     await device.update(device.host.publish(second));
     writeFileSync(join(device.folder, 'data/24.08.1@1/src/game.js'), '');
     await device.update(device.host.publish(third));
     expect(device.runs(third)).toBe(true);
   });
 
-  it('of a former package counts no more, and goes when the game was reached', async () => {
+  it('for an earlier app package is ignored, and deleted once the game has been reached', async () => {
     const digest = device.host.publish(second);
     await device.update(digest);
     device.install(packaged, '24.09.1');
@@ -68,7 +68,7 @@ describe('an update', () => {
     expect(foldersOnDevice()).toEqual(['24.09.1@1']);
   });
 
-  it.each(['..', '.', '', 'a/../..', '../cdn'])('never removes or fills a folder beyond its own: version "%s"', async version => {
+  it.each(['..', '.', '', 'a/../..', '../cdn'])('never deletes or writes outside its own folder, with version "%s"', async version => {
     device.install(packaged, version);
     device.storage.setItem('LocalWritePath', '../cdn');
     await device.update(device.host.publish(second));
@@ -84,7 +84,7 @@ describe('killed at any write', () => {
 
   it.each([
     ['the first update', firstUpdate],
-    ['a later one', laterUpdate],
+    ['a later update', laterUpdate],
   ])('%s leaves the old version or the new one', async (_, { before, after, prepare }) => {
     const ends = { old: 0, new: 0 };
     for (let killedAt = 1; ; killedAt++) {
@@ -96,7 +96,7 @@ describe('killed at any write', () => {
       const isNew = device.runs(after);
       expect(isNew || device.runs(before), `write ${killedAt}`).toBe(true);
       ends[isNew ? 'new' : 'old']++;
-      // Another try always gets to the new version.
+      // The next attempt must complete the update.
       await device.update(digest);
       expect(device.runs(after), `after write ${killedAt}`).toBe(true);
       if (survived) break;
@@ -117,7 +117,7 @@ describe('refuses', () => {
     ['a missing file', (name, bytes) => (isGame(name) ? null : bytes)],
     ['a tampered manifest', (name, bytes) => (isGame(name) ? bytes : flip(bytes))],
     ['an outdated manifest', (name, bytes) => (isGame(name) ? bytes : new TextEncoder().encode(manifestOf(packaged)))],
-  ])('%s, three times each', async (_, tamper) => {
+  ])('%s, after three attempts', async (_, tamper) => {
     device.host.tamper = tamper;
     await expect(device.update(device.host.publish(second))).rejects.toThrow();
     const [bad] = device.host.requested.filter((name, i, all) => all.indexOf(name) !== i);
@@ -135,7 +135,7 @@ describe('refuses', () => {
     },
   );
 
-  it('digests that are none: they would name other files of the host', async () => {
+  it('malformed digests, which could name other files of the host', async () => {
     await expect(device.update('../secret')).rejects.toThrow('no digest');
     const digest = device.host.publishManifest('{"assets":{"a.js":{"md5":"../../secret","size":1}}}');
     await expect(device.update(digest)).rejects.toThrow('without digest');
@@ -147,13 +147,13 @@ it.each([
   [1023, '1023 B'],
   [1536, '1.50 KB'],
   [3 * 1024 ** 2, '3.00 MB'],
-])('%i bytes are written %s', (size, text) => {
+])('%i bytes are shown as %s', (size, text) => {
   const manager = device.start();
   manager.updateAssets = new Set([{ md5: '', size, path: 'a', ext: '' }]);
   expect(manager.getUpdateSizeText()).toBe(text);
 });
 
-it('the other way to download brings the same files', async () => {
+it('downloading and applying in two steps installs the same files', async () => {
   const manager = device.start();
   manager.setCDNRoot('http://files.test/cdn');
   manager.setRemoteManifestMD5(device.host.publish(second));
