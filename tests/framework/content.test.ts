@@ -45,10 +45,10 @@ it('fetches everything once, then the notice only, then what changed', async () 
   expect(device.list()).toHaveLength(before.length);
 });
 
-const found = (client: Awaited<ReturnType<typeof start>>) =>
+const loadedScenes = (client: Awaited<ReturnType<typeof start>>) =>
   client.ConfigModule.getConfigAry(ConfigTables.TTFeedGameScene)?.map(row => row.Scene);
 
-describe('what lies damaged on the device is fetched anew:', () => {
+describe('fetches damaged files on the device anew:', () => {
   const stored = (ending: string) => device.list().find(name => name.includes(ending))!;
   it.each<[what: string, damage: () => void, fetched: string[]]>([
     ['a table', () => device.write(stored('TTFeedGameScene'), new Uint8Array(40)), ['TTFeedGameScene.bytes']],
@@ -59,7 +59,7 @@ describe('what lies damaged on the device is fetched anew:', () => {
     await start(device, content.files);
     damage();
     const second = await start(device, content.files);
-    expect([second.complete, found(second), second.requests]).toEqual([true, [1, 2], ['NewNotice.json', ...fetched]]);
+    expect([second.complete, loadedScenes(second), second.requests]).toEqual([true, [1, 2], ['NewNotice.json', ...fetched]]);
     expect((await start(device, content.files)).requests).toEqual(['NewNotice.json']);
   });
 
@@ -67,15 +67,15 @@ describe('what lies damaged on the device is fetched anew:', () => {
     await start(device, content.files);
     device.write(stored('config_md5'), '{');
     content.publish([scenes(5), guide]);
-    expect(found(await start(device, content.files))).toEqual([5]);
+    expect(loadedScenes(await start(device, content.files))).toEqual([5]);
     expect(device.list().filter(name => name.startsWith('config'))).toHaveLength(1);
   });
 });
 
-it('does without the archive when that would write outside its folder, and uses the next one', async () => {
+it('ignores an archive that would write outside its folder, and uses the next one', async () => {
   content.publish([scenes(1), guide], { '../evil.bytes': new Uint8Array(3) });
   const first = await start(device, content.files);
-  expect([first.complete, found(first)]).toEqual([true, [1]]);
+  expect([first.complete, loadedScenes(first)]).toEqual([true, [1]]);
   expect(first.requests).toHaveLength(3 + Object.keys(ConfigTables).length);
   expect(device.list().filter(name => /evil|bundle/.test(name))).toEqual([]);
 
@@ -83,7 +83,7 @@ it('does without the archive when that would write outside its folder, and uses 
   expect((await start(device, content.files)).requests).toEqual(['NewNotice.json', 'config_md5.json', 'bundle.zip']);
 });
 
-it('reaches nothing outside its folder by names from the server', async () => {
+it('writes and deletes nothing outside its folder, whatever names the server sends', async () => {
   device.files.writeText('/data/settings.txt', 'mine');
   content.publish(
     [scenes(1)],
@@ -92,11 +92,11 @@ it('reaches nothing outside its folder by names from the server', async () => {
   );
   expect((await start(device, content.files)).complete).toBe(false);
   content.publish([scenes(2)]);
-  expect(found(await start(device, content.files))).toEqual([2]);
+  expect(loadedScenes(await start(device, content.files))).toEqual([2]);
   expect(device.files.readText('/data/settings.txt')).toBe('mine');
 });
 
-it('fetches every table by itself on a host without files, with the variant of a test group', async () => {
+it('fetches each table separately on a host without files, with the variant of a test group', async () => {
   content.publish([scenes(1), { ...scenes(7), variant: 'b' }]);
   const client = await startClient(new Device(false), content.files);
   await client.initialize();
@@ -116,7 +116,7 @@ it('fails a launch without notice or digest map, and succeeds when tried again',
   expect(client.ResManager.newNotice).toEqual({ isprpup: true, content: 'hello' });
 });
 
-it('looks rows up by what they hold, and guards them against changes', async () => {
+it('finds rows by their fields, and protects them from changes', async () => {
   const { ConfigModule } = await start(device, content.files);
   const find = (filter: object) => ConfigModule.serchCfgByFilterObj(ConfigTables.TTFeedGameScene, filter)?.Scene;
   expect([find({ Scene: '2' }), find({ Scene: 2, ContentID: 'content1' }), find({})]).toEqual([2, 1, 1]);

@@ -80,10 +80,10 @@ export class Device {
   }
 }
 
-// Every start listens for unhandled failures, as a process of its own would.
+// Each start adds listeners for unhandled errors, and so many would exceed the default limit.
 process.setMaxListeners(50);
 
-/** The client's modules as a fresh process has them. */
+/** Loads the client's modules anew, as in a fresh process. */
 export async function startClient(device: Device, content: ContentFiles) {
   vi.resetModules();
   const [{ useFiles }, { useLocalStorage }, { useHttpTransport }, { openScene }] = await Promise.all([
@@ -116,7 +116,7 @@ export async function startClient(device: Device, content: ContentFiles) {
   return { initialize, ConfigModule, ResManager, requests, peer };
 }
 
-/** Runs the launch as far as content goes. */
+/** Runs the part of a launch that loads the content. */
 export async function start(device: Device, content: ContentFiles) {
   const client = await startClient(device, content);
   await client.initialize();

@@ -1,4 +1,4 @@
-/** Stops the clock, so that only `work` takes time, however busy the machine is. To be imported before what is tested. */
+/** Replaces `performance.now` with a clock that only `work` advances. Import this file before the tested modules. */
 let time = 0;
 performance.now = () => time;
 

@@ -79,10 +79,10 @@ function endOf({ id, reply, took }: Sent): End {
 /** Answers prompts until requests get replies again, and returns their kinds. Connecting is left to the client. */
 async function recover({ client, draw }: World): Promise<Prompted[]> {
   const met: Prompted[] = [];
-  const isWell = async (): Promise<boolean> =>
+  const hasRecovered = async (): Promise<boolean> =>
     client.net.isOpen() && (await client.wait(client.net.sendMsg(new pb.HeartBeatReq(), { timeOut: 1000 }))) !== null;
   const limit = Date.now() + 200_000;
-  while (!(await isWell())) {
+  while (!(await hasRecovered())) {
     expect(Date.now(), 'the client recovers').toBeLessThan(limit);
     await client.step();
     const prompt = client.prompts.shift();

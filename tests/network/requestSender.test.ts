@@ -92,7 +92,7 @@ it('accepts a late reply to the first attempt', async () => {
   expect([code, seconds, acts]).toEqual([0, 6, ['lock 1']]);
 });
 
-it('after an action without a reply, reads again what it may have changed, then shows an error; a late reply still brings its rewards', async () => {
+it('after an action without a reply, reads again what it may have changed, then shows an error; late rewards still arrive', async () => {
   const booked: unknown[] = [];
   const restore = replaceService('RewardManager', { onProcessRewards: rewards => booked.push(rewards) > 0, showFound: () => false });
   peer.controls.on(pb.LockEquipmentReq, { delay: 30_000 });
@@ -149,9 +149,9 @@ it('a choice is sent again if another was made since; a claim is sent only once'
 it('requests made while the connection was closed are sent before those made after it opened', async () => {
   peer.dropAll();
   await client.run(100);
-  const inTheGap = [1, 2].map(PID => module.sendReq(lock(PID)));
+  const whileClosed = [1, 2].map(PID => module.sendReq(lock(PID)));
   await client.until(() => client.net.isOpen());
-  await client.wait(Promise.all([...inTheGap, module.sendReq(lock(3))]));
+  await client.wait(Promise.all([...whileClosed, module.sendReq(lock(3))]));
   expect(acts).toEqual(['lock 1', 'lock 2', 'lock 3']);
 });
 

@@ -86,7 +86,7 @@ async function press(node: Node): Promise<void> {
   player.tap(node);
   await client.run(600);
 }
-const comeBack = (): void => EventManager.Instance.emit(EventEnum.APPLICATION_RESUME);
+const resumeApp = (): void => EventManager.Instance.emit(EventEnum.APPLICATION_RESUME);
 
 it('rewards a player who starts the game from the host’s list, once', async () => {
   build.platform = GAME_PLATFORM.WECHAT_GAME;
@@ -104,7 +104,7 @@ it('rewards a player who starts the game from the host’s list, once', async ()
   expect(view.maskNode.active).toBe(false);
 
   scene = 1104;
-  comeBack();
+  resumeApp();
   expect([module.Data.status, canClaim()]).toEqual([AddToMyMiniGameState.CAN_CLAIM, true]);
   await press(view.goToButton.node);
   expect([module.Data.status, canClaim(), module.Data.isShowAble]).toEqual([AddToMyMiniGameState.HAS_CLAIM, false, false]);
@@ -123,7 +123,7 @@ it('sends players to the sidebar, and keeps the reward claimable if a claim fail
   expect((globalThis as unknown as { CorvelSDK: { jumpToSidebar: unknown } }).CorvelSDK.jumpToSidebar).toHaveBeenCalledOnce();
 
   source = 'MyMiniProgram_0';
-  comeBack();
+  resumeApp();
   director.settle();
   vi.spyOn(module, 'sendReq').mockResolvedValueOnce(null);
   await press(view.claimBtn.node);
@@ -159,14 +159,14 @@ it('if the host doesn’t report shortcuts, a player who returns after 3 seconds
   module.onLoginSuccess(new pb.UserGameInfo());
   await client.wait(module.getActivityDetail());
   const { view } = await open(desktopPrefab());
-  comeBack();
+  resumeApp();
   expect(view.claimBtn.node.active).toBe(false);
   await press(view.goToBtn.node);
   await client.run(1000);
-  comeBack();
+  resumeApp();
   expect(view.claimBtn.node.active).toBe(false);
   await client.run(3000);
-  comeBack();
+  resumeApp();
   director.settle();
   await press(view.claimBtn.node);
   expect([module.Data.isRewardClaimed, module.Data.isShowAble, gems()]).toEqual([true, false, 100]);

@@ -13,7 +13,7 @@ import { numbersIn, tablesBut } from './tables';
 
 useDojo();
 
-const ofBlessings = everyBlessing.flatMap(({ wornAttributes, collectedAttributes }) =>
+const blessingAttributes = everyBlessing.flatMap(({ wornAttributes, collectedAttributes }) =>
   [...wornAttributes, ...collectedAttributes].map(([type]) => type),
 );
 const granted = new Set<number>([
@@ -22,7 +22,7 @@ const granted = new Set<number>([
   ...affixSteps.keys(),
   ...specialEnchants.map(({ type }) => type),
   ...allRelics.flatMap(({ rates }) => rates),
-  ...ofBlessings,
+  ...blessingAttributes,
 ]);
 /** Attributes that change other attributes or loot, not the outcome of a blow. */
 const actsElsewhere = /^(ATK|HP|ASPD|MSPD|EXP)_(VALUE|PERCENT)$/;
@@ -30,14 +30,15 @@ const names = Object.entries(pb.ATTR_TYPE)
   .flatMap(([name, type]) => (granted.has(type) ? name.replace('ATTR_TYPE_', '') : []))
   .filter(name => !actsElsewhere.test(name));
 
-const casts = [...(['NORMAL', 'ONE', 'TWO'] as const).map(slot => skillOf([hit(foe, 100)], {}, slot)), skillOf([heal(foe, 100)])];
+const skills = [...(['NORMAL', 'ONE', 'TWO'] as const).map(slot => skillOf([hit(foe, 100)], {}, slot)), skillOf([heal(foe, 100)])];
 /**
- * Values that suit the dice below: a blow is evaded at the first, crits and is blocked at the second, and only just doesn't at the third.
+ * Values for which every attribute matters at one of the `dice`: a blow is evaded at the first, crits and is blocked at the second, and
+ * barely does neither at the third.
  */
 const strengthOf = (name: string): number => (/ANTI_|^HIT_|_REDU_/.test(name) ? 1000 : name === 'EVA_RATE' ? 3000 : 6000);
 const dice = [0.1, 0.25, 0.55];
 
-/** Lets two duellists with these attributes fight in the arena. Returns all that was dealt and healed. */
+/** Lets two duellists with these attributes fight in the arena. Returns all damage and healing. */
 async function duel(attributes: readonly string[]): Promise<string> {
   const values: Values = { HP_VALUE: 10_000_000, ...Object.fromEntries(attributes.map(name => [name, strengthOf(name)])) };
   const { hero, foe } = await dojo.pair(values, values);
@@ -45,7 +46,7 @@ async function duel(attributes: readonly string[]): Promise<string> {
   dojo.sandbox.getArenaType = () => pb.ARENA_TYPE.ARENA_TYPE_NORMAL;
   for (const share of dice) {
     fixDice(share);
-    for (const skill of casts) for (const [from, to] of [[hero, foe] as const, [foe, hero] as const]) dojo.cast(from, to, skill);
+    for (const skill of skills) for (const [from, to] of [[hero, foe] as const, [foe, hero] as const]) dojo.cast(from, to, skill);
   }
   for (const { id } of [poison, burn, bleed]) dojo.give(foe, id, hero);
   await dojo.game.run(1.5);
@@ -55,7 +56,7 @@ async function duel(attributes: readonly string[]): Promise<string> {
   return outcome;
 }
 
-// The duellists have only what the world grants: an attribute whose counterpart nobody can get shows as idle.
+// The duellists only have attributes that the world grants, so one whose counterpart nobody can get counts as idle.
 it('every attribute that anything grants changes a fight', async () => {
   const withAll = await duel(names);
   expect(await duel(names)).toBe(withAll);
@@ -66,5 +67,5 @@ it('every attribute that anything grants changes a fight', async () => {
 });
 
 it('blessings give only what their windows show', () => {
-  expect(ofBlessings.filter(type => !BLESS_ELEMENT_ATTRS.includes(type))).toEqual([]);
+  expect(blessingAttributes.filter(type => !BLESS_ELEMENT_ATTRS.includes(type))).toEqual([]);
 });

@@ -32,7 +32,7 @@ it.each<[string, RegExp, unknown]>([
   ['the peak arena', /巅峰竞技场/, [rows('PeakArenaPerDayReward'), rows('PeakArenaSeasonReward')]],
   ['the nest', /龙巢/, nestLevels],
   ['the titan', /公会首领/, [titanLevels, { PropID: P.PROP_ID_GUILD_BOSS_CHALLENGE_SCORE }]],
-])('what is said to come from %s does', (_, words, loots) => {
+])('items that are said to come from %s do', (_, words, loots) => {
   const named = items.filter(({ source = '' }) => words.test(source));
   const given = numbersIn(loots, 'PropID');
   expect(named).not.toEqual([]);
@@ -46,7 +46,7 @@ it('the treasure holds 15 times its price in gems, as its page says', () => {
   expect(worth / (row('PurchaseList', { PurchaseID }).PriceInCent / CENTS_PER_PURPLE_GEM)).toBeGreaterThanOrEqual(15);
 });
 
-it('every currency and material is asked for somewhere', () => {
+it('every currency and material has a use', () => {
   const prices = [
     ...numbersIn(tablesBut(), 'PropID', /Cost|Spend/),
     ...numbersIn([nestRules.price, titanBuffs, refineLevel(2).Cost], 'PropID'),
@@ -88,7 +88,7 @@ it.each<Board>([
   ['achievements', P.PROP_ID_ACHIEVEMENT_TASK_POINT, rows('AchievementTask'), chestsOf('AchievementTaskStageBonus')],
   ...[bountyBoard, ...holidayBoards.values()].map(
     ({ point, tasks, stages }): Board => [
-      `seven days with point ${point}`,
+      `the seven days with point ${point}`,
       point,
       tasks.map(({ TaskType, TaskRewards }) => ({ TaskType, Loot: TaskRewards })),
       stages.map(({ NeedPoint }) => NeedPoint),

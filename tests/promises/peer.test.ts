@@ -10,7 +10,7 @@ import { activityBoard } from '../../peer/rules/activityBoards';
 
 const openPeer = () => Peer.open({ trafficKey: '0123456789abcdef' });
 
-it("the tower's fund goes by the floors passed, not by the attempts", async () => {
+it("the tower's fund counts floors passed, not attempts", async () => {
   const ann = new Caller(await openPeer());
   const reached = () => ann.ask(pb.GetUniversalFundInfoReq, { ActivityID: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_FUND_TOWER }).CurCompleteLevel;
   ann.player.did(pb.TASK_TYPE.TASK_TYPE_CHALLENGE_TRIAL_TOWER, { amount: 50 });
@@ -19,7 +19,7 @@ it("the tower's fund goes by the floors passed, not by the attempts", async () =
   expect(reached()).toBe(2);
 });
 
-it('a server stands once on a board of servers, with the score of all its roles', async () => {
+it('a ranking of servers lists each server once, with the score of all its roles', async () => {
   const peer = await openPeer();
   const { score, ranks } = festivals.dragonBoat;
   const [ann, bob] = ['Ann', 'Bob'].map(name => new Caller(peer, 'settled', name).player);
@@ -30,7 +30,7 @@ it('a server stands once on a board of servers, with the score of all its roles'
   expect([self.RankValue, activityBoard(ann, ranks.selfRank).self.RankValue]).toEqual([70, 30]);
 });
 
-it('a node of awakening writes points as points and rates as rates', async () => {
+it('a node of awakening shows points as numbers and rates as percentages', async () => {
   const [{ ConfList }] = new Caller(await openPeer()).ask(pb.GetElementAwakeInfoReq, { Features: [elements.dark.id] }).List;
   const textOf = (type: pb.ATTR_TYPE) => ConfList.find(({ LangKeyID }) => LangKeyID === type)?.LangKeyValue;
   expect([textOf(elementTracks.dark.elementAttribute[0]), textOf(pb.ATTR_TYPE.ATTR_TYPE_CRIT_RATE)]).toEqual(['+30', '+1.5%']);

@@ -5,7 +5,7 @@ import { rows } from '../../peer/tables';
 export const tablesBut = (...skipped: ConfigTables[]): object[] =>
   Object.values(ConfigTables).flatMap((key): readonly object[] => (skipped.includes(key) ? [] : rows(key)));
 
-/** The numbers in every field of that name, however deep. With `below`, only those under a field whose name fits it. */
+/** Collects the numbers of all fields with this name, at any depth. With `below`, only inside a field whose name matches it. */
 export function numbersIn(data: unknown, field: string, below?: RegExp): number[] {
   if (typeof data !== 'object' || !data) return [];
   return Object.entries(data).flatMap(([key, value]) => {

@@ -33,19 +33,19 @@ const WAY_BACK = 5;
 /**
  * Actions whose effect the client only learns at the next login if all replies were lost. They cost nothing, so no record needs to change.
  */
-const undone: readonly string[] = ['SetStartHeroReq', 'CreatePurchaseOrderReq', 'SetLuckyRefineGridSuccessRateReq'];
+const learntAtLogin: readonly string[] = ['SetStartHeroReq', 'CreatePurchaseOrderReq', 'SetLuckyRefineGridSuccessRateReq'];
 /** Records, by action, that may keep their old value though the client has read them again. */
-const alike: Readonly<Record<string, RegExp>> = {
+const mayStay: Readonly<Record<string, RegExp>> = {
   TeamLevelBreakReq: /^TeamModule\.breakTasks/,
   // A player who presses again climbs one more floor, and every second floor has the same number of buffs.
   PassElementTowerReq: /EnemyUpBuffs/,
 };
 /** Records that the client only requests when a page needs them, or when a later reply has overtaken an action's. */
-const readLate = /^(EquipmentModule|RuneModule|TeamModule\.(breakTasks|daemonList))\b/;
+const loadedLater = /^(EquipmentModule|RuneModule|TeamModule\.(breakTasks|daemonList))\b/;
 /** Texts with levels and affixes of gear, which are random. */
-const drawn = /^Lv\.$|加成$/;
+const randomTexts = /^Lv\.$|加成$/;
 /** The most differences that one finding lists. */
-const TOLD = 12;
+const MOST_LISTED = 12;
 
 interface State {
   readonly records: Records;
@@ -129,7 +129,7 @@ export class Twin {
     for (const memory of [this.heard, this.unjudged, this.opened, this.done, this.early, this.known]) memory.clear();
   }
   /** True if earlier losses have left differences from the baseline. */
-  get hasParted(): boolean {
+  get hasDiverged(): boolean {
     return this.known.size > 0;
   }
 
@@ -271,15 +271,17 @@ export class Twin {
     this.conclude(findings);
   }
   /** Closes all windows. Returns a function that opens them again and reports outdated texts. */
-  private async leaveAll(game: Game, before: State): Promise<(meant: State) => Promise<string[]>> {
+  private async leaveAll(game: Game, before: State): Promise<(expected: State) => Promise<string[]>> {
     const away = await leaveWindows(game);
-    return async meant => {
+    return async expected => {
       // In the baseline, the player was on the way to another map.
-      if (!meant.texts.length) return [];
+      if (!expected.texts.length) return [];
       await this.passRewards(game);
       const old = (now: State): string[] =>
-        (['texts', 'dots'] as const).flatMap(kind => now[kind].filter(line => before[kind].includes(line) && !meant[kind].includes(line)));
-      for (const { name } of meant.windows) await away.get(name)?.();
+        (['texts', 'dots'] as const).flatMap(kind =>
+          now[kind].filter(line => before[kind].includes(line) && !expected[kind].includes(line)),
+        );
+      for (const { name } of expected.windows) await away.get(name)?.();
       const found = old(await stateOf(game));
       if (!found.length) return [];
       // A reconnect makes the client request everything again. Texts that are still there afterwards weren't outdated.
@@ -303,9 +305,9 @@ export class Twin {
     await this.passRewards(game);
     if (!windowsOf(game).length) return [];
     const old = (await reopened(game)).flatMap(line => /^gone from \w+: (?=.*\p{L})(.*)/u.exec(line)?.[1] ?? []);
-    const isMeant = (line: string): boolean => drawn.test(line) || texts.includes(line) || dots.includes(line);
+    const isExpected = (line: string): boolean => randomTexts.test(line) || texts.includes(line) || dots.includes(line);
     await this.look(game);
-    return old.every(isMeant) ? [] : [`an old page: ${old.filter(text => !isMeant(text)).join(' | ')}`];
+    return old.every(isExpected) ? [] : [`an old page: ${old.filter(text => !isExpected(text)).join(' | ')}`];
   }
   private async pressAgain(game: Game, action: LostAction, run: Game['run'], press: Game['press']): Promise<void> {
     const { timesTried } = action;
@@ -337,30 +339,30 @@ export class Twin {
     return { ...this.state, former, unequal: differences(theirs, ours), opened, done };
   }
   private compare(kind: string, baseline: Moment, now: Moment): string[] {
-    const news = (found: ReadonlyMap<string, string>) => [...found].flatMap(([path, text]) => (this.known.has(path) ? [] : text));
+    const newTexts = (found: ReadonlyMap<string, string>) => [...found].flatMap(([path, text]) => (this.known.has(path) ? [] : text));
     const changed = differences(baseline.records, now.records);
     let unread = missing(baseline, now);
-    let unmeant = missing(now, baseline);
+    let unexpected = missing(now, baseline);
     // Records that were read again may be newer than in the baseline, but none may still have its value from before the action.
     if (this.loss !== 'lost') {
       const { records, texts } = baseline.former;
       for (const path of changed.keys()) if (now.records.get(path) !== records.get(path)) changed.delete(path);
-      [unread, unmeant] = [[], unmeant.filter(text => texts.includes(text))];
+      [unread, unexpected] = [[], unexpected.filter(text => texts.includes(text))];
     }
     // Without a reply, the test may not get to the further actions that the baseline includes.
     const isCutShort = this.isUnanswered && countOf(now.done) < countOf(baseline.done);
-    if (isCutShort || (this.isUnanswered && undone.includes(kind))) changed.clear();
+    if (isCutShort || (this.isUnanswered && learntAtLogin.includes(kind))) changed.clear();
     for (const path of changed.keys())
-      if (alike[kind]?.test(path) || (readLate.test(path) && !baseline.records.has(path))) changed.delete(path);
+      if (mayStay[kind]?.test(path) || (loadedLater.test(path) && !baseline.records.has(path))) changed.delete(path);
     // In the baseline, a view that only the reply opens covers the old texts.
     const isSameScreen = this.loss === 'lost' || [...baseline.opened].every(form => now.opened.has(form));
-    const isMisread = !this.isUnanswered && !this.hasParted && isSameScreen && unread.length + unmeant.length > 0;
+    const isMisread = !this.isUnanswered && !this.hasDiverged && isSameScreen && unread.length + unexpected.length > 0;
     // The client can't know which views a lost reply would have opened, except the one that shows rewards.
     const wanted = this.isUnanswered ? ['RewardDisplayView'].filter(form => baseline.opened.has(form)) : [...baseline.opened];
     const unseen = wanted.filter(form => !now.opened.has(form) && !this.early.delete(form) && !opensByItself.test(form));
     for (const form of now.opened) if (!baseline.opened.has(form)) this.early.add(form);
-    const unequal = news(new Map([...now.unequal].filter(([path]) => !baseline.unequal.has(path))));
-    const unlike = news(changed);
+    const unequal = newTexts(new Map([...now.unequal].filter(([path]) => !baseline.unequal.has(path))));
+    const unlike = newTexts(changed);
     for (const path of [...now.unequal.keys(), ...changed.keys()]) this.known.add(path);
     // The test itself may repeat an action, so the baseline's count is allowed.
     const again = [...now.done].filter(([action, times]) => action.startsWith(`${kind} `) && times > (baseline.done.get(action) ?? 1));
@@ -368,8 +370,8 @@ export class Twin {
       ...again.map(([, times]) => `carried out ${times} times`),
       ...(unequal.length ? [`client and peer differ: ${unequal.join('; ')}`] : []),
       ...(unseen.length ? [`never opened: ${unseen.join(', ')}`] : []),
-      ...(isMisread ? [`on screen: ${unread.join(' | ')} became ${unmeant.join(' | ')}`] : []),
-      ...(unlike.length ? [`records differ (${unlike.length}): ${unlike.slice(0, TOLD).join('; ')}`] : []),
+      ...(isMisread ? [`on screen: ${unread.join(' | ')} became ${unexpected.join(' | ')}`] : []),
+      ...(unlike.length ? [`records differ (${unlike.length}): ${unlike.slice(0, MOST_LISTED).join('; ')}`] : []),
     ];
   }
 }

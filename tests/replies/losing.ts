@@ -46,7 +46,7 @@ afterEach(async ({ task: { result } }) => {
     trials.length &&
     loss !== 'silent' &&
     loss !== 'left' &&
-    !twin.hasParted &&
+    !twin.hasDiverged &&
     !/to be close to|for "[\d:]+"|would touch "Modal"/.test(failure.message)
   )
     twin.conclude([`the test fails: ${failure.message.split('; on screen')[0]}`]);
@@ -58,7 +58,7 @@ afterEach(async ({ task: { result } }) => {
   try {
     await endGame();
   } catch (faults) {
-    if (loss && !twin.hasParted) twin.conclude([String(faults)]);
+    if (loss && !twin.hasDiverged) twin.conclude([String(faults)]);
   }
   // A failed test is repeated.
   throw new Error('once more');

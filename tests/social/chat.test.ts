@@ -28,7 +28,7 @@ async function say(game: Game, text: string): Promise<void> {
   await game.tap('sendBtn');
 }
 
-it('is reached from the preview, where invented players say something now and then', async () => {
+it('opens from its preview, where invented players say something now and then', async () => {
   const game = await Game.enter({ before: withoutGuild });
   await game.read('[世界]');
   const before = game.peer.chat.historyOf(WORLD).length;
@@ -44,7 +44,7 @@ it('is reached from the preview, where invented players say something now and th
   expect(game.sees('跨服频道')).toBe(true);
 });
 
-it('sends a line that others get under the true sender, and holds back that channel for ten seconds', async () => {
+it('sends a message under its true sender, and blocks that channel for ten seconds', async () => {
   const { game, chat, lines } = await inChat();
   await say(game, '   ');
   expect(game.sees('请先输入内容')).toBe(true);
@@ -65,7 +65,7 @@ it('sends a line that others get under the true sender, and holds back that chan
   expect(chat.historyOf(WORLD)).toHaveLength(1);
 });
 
-it('a reader who has scrolled up stays there while 500 lines come in, with a screenful of rows', async () => {
+it('keeps the place of a reader who has scrolled up while 500 messages arrive, with only a screenful of rows', async () => {
   const { game, chat, list } = await inChat();
   const talk = (n: number) => chat.say(WORLD, `第${n}句${'啊'.repeat((n * 7) % 45)}`, { name: '路人', uid: '1' });
   for (let n = 0; n < 40; n++) talk(n);
@@ -93,7 +93,7 @@ it('a reader who has scrolled up stays there while 500 lines come in, with a scr
   expect(game.all('backBtn')).toEqual([]);
 });
 
-it('hostile lines show as plain text or not at all, and the next one arrives', async () => {
+it('hostile messages show as plain text or not at all, and the next good one arrives', async () => {
   const { game, chat, list } = await inChat();
   const { uid, roleID } = game.player;
   chat.say(WORLD, '<b>大</b>', { name: '<color=#f00>管理员', uid: '7' });
@@ -123,7 +123,7 @@ it('hostile lines show as plain text or not at all, and the next one arrives', a
   expect(game.sees('<b>大</b>')).toBe(true);
 });
 
-it('reconnects after 0.6, 0.6 and 1.1 seconds, and hands over what was said meanwhile', async () => {
+it('reconnects after 0.6, 0.6 and 1.1 seconds, and sends what was written meanwhile', async () => {
   const { game, chat, lines } = await inChat();
   const knocks: number[] = [];
   const { requestAdmission } = chat;
@@ -158,7 +158,7 @@ it.each([
   expect(game.texts('sendBtn')).toEqual(['发送(10s)']);
 });
 
-it("connects again with the game's own line, with all that was said before and what still had to be sent", async () => {
+it('reconnects together with the game, keeps the history and sends what was written meanwhile', async () => {
   const { game, chat, lines } = await inChat();
   await say(game, '断线之前');
   await game.run(11);
@@ -173,13 +173,13 @@ it("connects again with the game's own line, with all that was said before and w
   expect([chat.connections.size, lines(), chat.historyOf(WORLD).length]).toEqual([1, ['断线之后', '断线之前'], 2]);
 });
 
-it("enters the guild's room on a line on which the guild is known late", async () => {
+it("enters the guild's room even if a slow connection tells the guild late", async () => {
   const { game, chat } = await inChat({ before: (_, peer) => void (peer.controls.latency = 400) });
   await game.run(6);
   expect([...chat.connections].flatMap(line => [...line.rooms])).toContain('guild_20001');
 });
 
-it('a line that the service refuses shows nowhere', async () => {
+it('a message that the service refuses is not shown', async () => {
   const { game, lines } = await inChat();
   Object.assign(game.player.part(Ban), { kind: Kind.BAN_ACC_REASON_TYPE_BANNED_PROHIBITION, until: Infinity });
   await say(game, '听得见吗');
@@ -187,7 +187,7 @@ it('a line that the service refuses shows nowhere', async () => {
   expect(lines()).toEqual([]);
 });
 
-it.each(['connected', 'reconnecting'])('a ban to playing alone holds when it comes while %s', async state => {
+it.each(['connected', 'reconnecting'])('a ban to playing alone keeps the chat closed if it comes while %s', async state => {
   const { game, chat } = await inChat();
   if (state === 'reconnecting') chat.closeAll();
   ban(game.player, Kind.BAN_ACC_REASON_TYPE_BANNED_STANDALONE, 600);
@@ -224,7 +224,7 @@ it('enters the rooms that the server names, follows the guild, and logs no token
   expect(logged).not.toContain(admit.mock.results[0].value);
 });
 
-it('the service ends a line with a wrong token, and only operators learn what others paid', async () => {
+it('the service closes a connection with a wrong token, and only operators learn what others paid', async () => {
   const { peer } = await Game.start();
   const close = vi.fn();
   const Body = im.PIMLoginReq.encode({ Base: { AccessToken: 'guessed' } }).finish();

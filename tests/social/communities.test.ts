@@ -20,11 +20,11 @@ const GEM = pb.PROP_ID.PROP_ID_GEM;
 type Host = 'isWXPlatform' | 'isQQPlatform' | 'isByteDancePlatform' | 'isAppTTPlatform' | 'isTapTapPlatform';
 
 const runOn = async (host: Host) => vi.spyOn((await import('#settings/GamePlatform')).GamePlatform, host).mockReturnValue(true);
-const comeBack = async () => (await import('#framework/bus/EventManager')).EventManager.Instance.emit(EventEnum.APPLICATION_RESUME);
+const resumeApp = async () => (await import('#framework/bus/EventManager')).EventManager.Instance.emit(EventEnum.APPLICATION_RESUME);
 const succeeds = (result?: unknown) => (callbacks: SdkCallbacks) => callbacks.success?.(result);
 const paidMuch = (player: Player): void => void player.part(Payments).paid.push({ time: player.now, cents: 100_000 });
 
-it('shows each host the tabs that it allows, also where the host never answers', async () => {
+it('shows on each host the tabs that it allows, even if the host never replies', async () => {
   const game = await enterWithActivities({ before: player => player.activities.end(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_TT_FANS_GROUP, 0) });
   const { CommunityModule } = await import('#social/community/CommunityModule');
   installSdk();
@@ -72,7 +72,7 @@ it('leads to the official account by its name, and has no entry without one', as
   expect(copy).toHaveBeenCalledWith('晨曦大陆');
 });
 
-it('opens the tab for those who paid much by itself, once for each role', async () => {
+it('opens by itself at the tab for players who paid much, once for each role', async () => {
   let game = await Game.enter({ before: paidMuch });
   await game.until(() => game.isOpen('FansGroupView'), 'the fans group', 10);
   await game.run(1);
@@ -88,7 +88,7 @@ it('opens the tab for those who paid much by itself, once for each role', async 
   expect(game.isOpen('CommunityView')).toBe(false);
 });
 
-it('forwards what the player did in the game club, and pays for it', async () => {
+it("forwards the player's data from the game club, and gives the reward", async () => {
   const game = await enterWithActivities();
   const button = { show: vi.fn(), hide: vi.fn(), destroy: vi.fn() };
   let isAllowed = false;
@@ -105,7 +105,7 @@ it('forwards what the player did in the game club, and pays for it', async () =>
   expect(button.show).toHaveBeenCalled();
 
   isAllowed = true;
-  await comeBack();
+  await resumeApp();
   const gems = owned(game, GEM);
   await game.run(1);
   const { GameClubTaskItemView } = await import('#social/gameClub/GameClubTaskView');
@@ -117,7 +117,7 @@ it('forwards what the player did in the game club, and pays for it', async () =>
   expect(button.destroy).toHaveBeenCalledOnce();
 });
 
-it('fans do their tasks on the host and claim all at once; a silent host blocks nothing', async () => {
+it('fans do their tasks on the host and claim all rewards at once; a host that never replies blocks nothing', async () => {
   const game = await enterWithActivities();
   installSdk();
   await runOn('isByteDancePlatform');
@@ -139,7 +139,7 @@ it('fans do their tasks on the host and claim all at once; a silent host blocks 
   expect([owned(game, GEM), game.all('receivedTick').length]).toEqual([gems + 100, 2]);
 });
 
-it('a claim that went unheard is seen as done on the open page, and outside it', async () => {
+it('a claim whose reply was lost shows its reward, on the open page as well as after leaving it', async () => {
   const game = await enterWithActivities();
   await runOn('isByteDancePlatform');
   installSdk({ joinGroup: succeeds() });
@@ -163,7 +163,7 @@ it('a claim that went unheard is seen as done on the open page, and outside it',
   await seeDone();
 });
 
-it('pays once for following the official account, and its entry goes', async () => {
+it('rewards following the official account once, and then removes its entry', async () => {
   const game = await enterWithActivities();
   const { PlatformUtility } = game.client;
   await openFromMore(game, '关注');
@@ -181,7 +181,7 @@ it('pays once for following the official account, and its entry goes', async () 
   expect(game.client.services.ActivityModule.Data.getActivityDataByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_FOLLOW_MP)).toBeNull();
 });
 
-it('takes over the name that the player has on the host, once he agrees', async () => {
+it("takes over the player's name from the host, once he agrees", async () => {
   const game = await Game.enter();
   await runOn('isByteDancePlatform');
   vi.stubGlobal('tt', { getUserInfo: succeeds({ userInfo: { nickName: '安安' } }) });
@@ -195,7 +195,7 @@ it('takes over the name that the player has on the host, once he agrees', async 
   ]);
 });
 
-it('a clip of the screen that was shared with friends counts for its tasks', async () => {
+it('a shared screen recording counts for its tasks', async () => {
   const game = await Game.enter();
   await runOn('isByteDancePlatform');
   const quiet = () => {};
@@ -210,7 +210,7 @@ it('a clip of the screen that was shared with friends counts for its tasks', asy
   expect(game.player.progress({ TaskType: pb.TASK_TYPE.TASK_TYPE_TT_SCREEN_SHARE_TIMES })).toBe(1);
 });
 
-it('overseas: a visit pays on return, a rating pays once, the site and the service are reached', async () => {
+it('overseas: a visit is rewarded on return, a rating once, and the site and the support can be reached', async () => {
   const game = await Game.start();
   const F = pb.FEATURE_UNLOCK_TYPE;
   const { open } = game.peer.enter('Ann', 2).part(Features);
@@ -233,11 +233,11 @@ it('overseas: a visit pays on return, a rating pays once, the site and the servi
   await game.tap('LINE');
   await game.tap('前往');
   expect(openUrl).toHaveBeenLastCalledWith('https://groups.test/2');
-  await comeBack();
-  await comeBack();
+  await resumeApp();
+  await resumeApp();
   await closeRewards(game);
   await game.tap('前往');
-  await comeBack();
+  await resumeApp();
   await game.close();
   expect([owned(game, GEM), dot(game, RedDotEnum.RED_DOT_TYPE_NATIVE_COMMUNITY_MENU_ICON)]).toEqual([gems + 100, 3]);
 

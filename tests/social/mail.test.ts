@@ -81,7 +81,7 @@ it('a refusal, a second press and an early close neither lose a reward nor pay i
   expect(mailsOf(game.player).filter(mail => mail.IsClaimed)).toHaveLength(2);
 });
 
-it('a letter that expires while it is open can’t be claimed, and nobody says that it was', async () => {
+it('a mail that expires while it is open can’t be claimed, and isn’t called claimed', async () => {
   const game = await Game.enter();
   await openFromMore(game, '邮件');
   await game.tap('维护补偿');
@@ -90,7 +90,7 @@ it('a letter that expires while it is open can’t be claimed, and nobody says t
   expect([game.sees('领取失败'), game.sees('已经领取过了')]).toEqual([true, false]);
 });
 
-it('shows notices by position and id, and tells its opener when it closes', async () => {
+it('shows notices in the order of position and id, and calls back when it closes', async () => {
   const notice = (GameNoticeTitle: string, Pos: number, NoticeID: number) => ({
     GameNoticeTitle,
     Pos,
@@ -109,7 +109,7 @@ it('shows notices by position and id, and tells its opener when it closes', asyn
   expect(closes).toBe(1);
 });
 
-it('what a full bag has no room for waits in the mail until there is some', async () => {
+it("items that don't fit into a full bag wait in the mail until there is room", async () => {
   const { BAG_PAGE_TYPE_PROP: props, BAG_PAGE_TYPE_EQUIPMENT: pieces } = pb.BAG_PAGE_TYPE;
   const { woodenChest } = goods;
   const before = (player: Player): void => {
@@ -134,7 +134,7 @@ it('what a full bag has no room for waits in the mail until there is some', asyn
   expect([owned(game, woodenChest.id), usedGrids(player, pieces)]).toEqual([250, held + 2]);
 });
 
-it('who buys a weapon with a full bag reads that it lies in the mail', async () => {
+it('a weapon bought with a full bag goes to the mail, and the player is told so', async () => {
   const { BAG_PAGE_TYPE_EQUIPMENT: pieces } = pb.BAG_PAGE_TYPE;
   const game = await enterWithActivities({ before: player => player.part(BagGrids).counts.set(pieces, usedGrids(player, pieces)) });
   await openShop(game, pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_NEWBIE_GIFT);
@@ -144,7 +144,7 @@ it('who buys a weapon with a full bag reads that it lies in the mail', async () 
   expect(mailsOf(game.player)[0]).toMatchObject({ Title: '背包已满', Loots: [{ Value: 1 }] });
 });
 
-it('on a device that takes no more data letters open, their gifts can be taken, and the settings obey', async () => {
+it('on a device whose storage is full, mails can be opened and claimed, and settings still change', async () => {
   const game = await Game.enter();
   game.expectFault(/Error writing key/);
   game.storage.setItem = () => {

@@ -17,7 +17,7 @@ async function say(game: Game, text: string): Promise<void> {
   await game.run(11);
 }
 
-it("an operator's orders in the chat are answered to him alone; anybody else's are just talk", async () => {
+it("an operator's commands in the chat are answered to him alone; from others they are ordinary messages", async () => {
   const game = await Game.enter({ id: 'gm', before: (_, peer) => void (peer.chat.isQuiet = true) });
   const bob = new Caller(game.peer, 'settled', 'Bob');
   await game.run(1);
@@ -42,7 +42,7 @@ it("an operator's orders in the chat are answered to him alone; anybody else's a
 it.each([
   ['role', '角色', 0],
   ['account', '账号', ERR_CODE.ERR_CODE_USER_BANNED],
-])('a banned %s is sent off, and kept out until the time is up', async (kind, word, codeElsewhere) => {
+])("a banned %s is disconnected, and can't log in until the ban ends", async (kind, word, codeElsewhere) => {
   let game = await Game.enter();
   const { peer } = game;
   runCommand(game.player.server, `/ban Ann ${kind} 60`);
@@ -57,7 +57,7 @@ it.each([
   expect(game.sees('英雄')).toBe(true);
 });
 
-it('who is banned from the boards is told at his next start, and is on none until he is pardoned', async () => {
+it("a player who is banned from the rankings is told so, and isn't listed until he is pardoned", async () => {
   const game = await Game.enter({ before: ({ server }) => runCommand(server, '/ban Ann rank 60') });
   const { server, uid } = game.player;
   const isListed = () => rankingOf(server, pb.USER_RANK_TYPE.USER_RANK_TYPE_POWER).some(entry => entry.BriefUserInfo.UID === uid);
@@ -67,7 +67,7 @@ it('who is banned from the boards is told at his next start, and is on none unti
   expect(isListed()).toBe(true);
 });
 
-it('a festival is started for a newcomer and ended again, a notice runs, and a player is sent off', async () => {
+it('commands start and end a festival, show a notice and disconnect a player', async () => {
   const game = await enterWithActivities({ as: 'new' });
   const { server } = game.player;
   const runs = () => game.client.services.ActivityModule.Data.getActivityDataByActivityType(ACTIVITY_TYPE.ACTIVITY_TYPE_QIXI_TASK);
@@ -81,7 +81,7 @@ it('a festival is started for a newcomer and ended again, a notice runs, and a p
   await game.until(() => game.isOpen('NetworkConfirmPopupView'));
 });
 
-it('closed fights against a boss say so', async () => {
+it('closed boss modes say so, and offer no fight', async () => {
   const { game } = await enterForBosses({ before: ({ server }) => ['nest', 'titan'].map(mode => runCommand(server, `/close ${mode}`)) });
   for (const lobby of ['DragonNestPlayMainView', 'GuildBossPlayMainView'] as const) {
     await game.open(lobby);

@@ -19,7 +19,7 @@ export function requestsTo({ peer }: Pick<Game, 'peer'>): string[] {
   return names;
 }
 
-/** Installs a publisher's SDK that does what is given, and never answers anything else. Undone by `vi.unstubAllGlobals`. */
+/** Installs a fake SDK of the publisher with these operations. All others do nothing. `vi.unstubAllGlobals` removes it. */
 export function installSdk(operations: object = {}): void {
   vi.stubGlobal('CorvelSDK', new Proxy(operations, { get: (known, name) => Reflect.get(known, name) ?? (() => {}) }));
 }

@@ -9,7 +9,7 @@ const item = (PrivilegeType: pb.PRIVILEGE_TYPE, Value = 0, ...ExtraParam: number
 
 afterEach(endGame);
 
-it('privileges tell their worth, are asked for again when the player rises, and stay when that fails', async () => {
+it('tells the value of each privilege, requests them anew at a new VIP level, and keeps them if that fails', async () => {
   const items = [
     item(drops, 2000, 2),
     item(drops, 5000, 2),
@@ -31,17 +31,17 @@ it('privileges tell their worth, are asked for again when the player rises, and 
   const { EventEnum } = await import('#framework/lists/EventEnum');
   const changes: number[][] = [];
   EventManager.Instance.on(EventEnum.PRIVILEGE_CHANGE, types => changes.push(types));
-  const rise = async () => {
+  const levelUp = async () => {
     EventManager.Instance.emit<number>(EventEnum.VIP_LEVEL_UP);
     await game.run(1);
   };
   game.peer.controls.on(pb.GetPrivilegeInfoReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_SERVICE_NOT_EXISTS });
-  await rise();
+  await levelUp();
   expect([changes, module.tryActivePrivilege(noAd)]).toEqual([[], true]);
 
   const ExtraRemainProps = [{ PrivilegeType: drops, ExtraRemainProps: [{ PropID: 2, Count: 3 }] }];
   game.peer.controls.on(pb.GetPrivilegeInfoReq, { reply: { PrivilegeInfo: { PrivilegeItems: items.slice(0, 2), ExtraRemainProps } } });
-  await rise();
+  await levelUp();
   expect([changes, module.tryActivePrivilege(noAd), Data.getAvailablePropCount(drops, 2)]).toEqual([[[drops]], undefined, 3]);
   Data.updateAvailablePropCount(drops, 2, 5);
   expect(Data.getAvailablePropCount(drops, 2)).toBe(0);

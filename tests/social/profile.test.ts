@@ -10,7 +10,7 @@ import { dot, openFromMore, requestsTo } from './play';
 
 afterEach(endGame);
 
-it('renames for one card, after all checks', async () => {
+it('renames the player for one card, after all checks', async () => {
   const game = await Game.enter();
   expect(dot(game, RedDotEnum.RED_DOT_TYPE_USER_HEAD_ICON)).toBe(1);
   await game.open('UserCenterView');
@@ -39,7 +39,7 @@ it('renames for one card, after all checks', async () => {
   expect(owned(game, goods.renameCard.id)).toBe(2);
 });
 
-it('a new player sees locked places, has no card and no titles yet', async () => {
+it('a new player sees locked places for heroes, and has no renaming card and no titles yet', async () => {
   const game = await Game.enter({ as: 'new' });
   await game.open('UserCenterView');
   expect([game.all('heroNode').length, game.all('addNode').length]).toEqual([1, 0]);
@@ -53,7 +53,7 @@ it('a new player sees locked places, has no card and no titles yet', async () =>
 });
 
 it.each([{}, { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED }])(
-  'a title is worn, makes the team stronger, and falls off in time (%o)',
+  "a title is worn, makes the team stronger, and expires (the server's reply to that: %o)",
   async rule => {
     const { guest, pathfinder } = titles;
     const game = await Game.enter({
@@ -75,7 +75,7 @@ it.each([{}, { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED }])(
     }
     expect(TeamModule.Data.StartingPowerVal.Value).toBeGreaterThan(bare);
 
-    // Fresh titles bring the selection back to the worn one.
+    // New data selects the worn title again.
     await game.tap(`获取：${pathfinder.source}`);
     expect(game.sees('卸下')).toBe(false);
     const { UserTitleModule } = await import('#social/titles/UserTitleModule');
@@ -92,7 +92,7 @@ it.each([{}, { code: pb.ERR_CODE.ERR_CODE_NOT_ALLOWED }])(
   },
 );
 
-it('writes how long titles last, and explains one that comes as an item', async () => {
+it('tells how long titles last, and explains one that comes as an item', async () => {
   const game = await Game.enter();
   const { durationText } = await import('#social/titles/UserTitleHelpTool');
   expect([90_000, 3660, 86_460, 30, -1].map(durationText)).toEqual(['1天1小时', '1小时1分钟', '1天0小时1分钟', '0天0小时0分钟', '永久']);
@@ -107,7 +107,7 @@ it('writes how long titles last, and explains one that comes as an item', async 
   expect(dot(game, RedDotEnum.RED_DOT_TYPE_USER_TITLE_TOTAL)).toBe(1);
 });
 
-it('switches act at once, and hold for their role alone', async () => {
+it('settings apply at once, and only to their role', async () => {
   let game = await Game.enter();
   const state = async () => {
     const { AudioManager } = await import('#framework/audio/AudioManager');
@@ -135,7 +135,7 @@ it('switches act at once, and hold for their role alone', async () => {
   expect(await state()).toEqual([true, true, true, true]);
 });
 
-it('redeems a gift code once, and stops guessing for a minute after ten wrong ones', async () => {
+it('redeems a gift code once, and sends no further codes for a minute after ten wrong ones', async () => {
   const game = await Game.enter();
   const gems = owned(game, pb.PROP_ID.PROP_ID_GEM);
   await game.open('SettingPanelView', 'WELCOME');

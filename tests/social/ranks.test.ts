@@ -69,7 +69,7 @@ it('shows the last choice when boards are switched quickly under delays, and an 
   expect([game.sees('虚位以待'), game.all('likeBtn').length, game.all('rankLockNode').length]).toEqual([true, 0, 1]);
 });
 
-it('keeps each board in the scope that it allows', async () => {
+it('shows each ranking only for the own server or across servers, as it allows', async () => {
   const game = await Game.enter();
   await setModes(game, true);
   const { USER_RANK_SRV_TYPE_CURRENT: here, USER_RANK_SRV_TYPE_COSSVR: across } = Scope;
@@ -90,13 +90,13 @@ it('keeps each board in the scope that it allows', async () => {
   expect(await state()).toEqual([T.USER_RANK_TYPE_INFTOWER, here, true, true]);
 });
 
-it('claims the milestones that somebody has reached, until the badge goes out', async () => {
+it('claims the milestones that somebody has reached, until the red dot is gone', async () => {
   const game = await Game.enter();
   const gems = owned(game, pb.PROP_ID.PROP_ID_GEM);
   await game.open('RankMainView', { rankType: T.USER_RANK_TYPE_CAMPAGIN });
   await game.tap('成就奖励');
   expect(game.sees('>1-10<')).toBe(true);
-  // The line breaks at the first claim.
+  // At the first claim, the connection breaks and the reply is lost.
   game.peer.controls.on(pb.ClaimUserRankAchievementRewardReq, { drop: true, loseReply: true });
   let claims = 0;
   for (; dot(game, RedDotEnum.RED_DOT_TYPE_RANK_CAMPAGIN) > 0; claims++) {

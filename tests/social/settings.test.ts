@@ -4,7 +4,7 @@ import { endGame, Game } from '../play/Game';
 
 afterEach(endGame);
 
-it("a role's switches begin on, and what it has set holds at its next login, for no other role", async () => {
+it('a role keeps its settings for its next login, and another role has the defaults', async () => {
   const first = await Game.enter();
   const { peer, storage } = first;
   const { Data } = first.client.services.SettingPanelModule;
@@ -22,9 +22,9 @@ it("a role's switches begin on, and what it has set holds at its next login, for
   }
 });
 
-it('a gift code pays once; each failure has its reason', async () => {
+it('a gift code can be redeemed once; each failure has its reason', async () => {
   const game = await Game.enter();
-  // The window would book the rewards, and it isn't open here.
+  // The rewards would be booked by the settings window, which isn't open here.
   game.expectFault(/^not booked/);
   const redeem = (code: string) =>
     game.client.services.SettingPanelModule.useExchangeCode(code).then(({ Rewards }) => Rewards.length, String);

@@ -6,8 +6,9 @@ import { openFromMore } from './play';
 
 afterEach(endGame);
 
-it("the peer's own texts come in the player's script; what players have typed stays as it is", async () => {
-  // Set too late for the client's own texts, by which the test finds its way. The login tells the peer.
+it("the server's own texts arrive in the player's script; what players have typed stays as it is", async () => {
+  // Set after the client has loaded its own texts, so that the test finds those in simplified Chinese. The login tells the peer the
+  // language.
   const game = await Game.start({ prepare: ({ system }) => void (system.language = 'zh-TW') });
   const { pb } = await import('#protocol/pb');
   const bob = new Caller(game.peer, 'settled', 'Bob');

@@ -3,15 +3,15 @@ import type { NoviceView } from '#tasks/tutorial/NoviceView';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
 import type { Visitor } from '../play/Visitor';
 
-/** The side of the squares on which ways are searched, in pixels. */
+/** Size of the squares that the path search uses, in pixels. */
 const PACE = 30;
 const scriptNames = Object.keys(NoviceStartPoint);
 
 /** A player who does what the tutorial asks, and walks where it sends him. */
 export class Pupil {
-  /** The steps at which he has tapped, as "NovicePub 4". A "!" behind them marks a pointing finger. */
+  /** The steps in which he has tapped, like "NovicePub 4", with a "!" at the end if a finger pointed at the place. */
   readonly taps: string[] = [];
-  /** Called before each of those taps. */
+  /** Called before each tap, with its step or another name for it. */
   look: (step: string) => unknown = () => {};
   protected readonly game: Visitor;
 
@@ -37,7 +37,9 @@ export class Pupil {
     return this.taps.filter(tap => tap.startsWith(`${script} `) && tap.endsWith('!')).map(tap => Number.parseInt(tap.split(' ')[1], 10));
   }
 
-  /** Follows scripts, and waits for windows that come by themselves to go, until nothing has happened for a while. */
+  /**
+   * Follows the tutorial's scripts, and waits until windows that open by themselves are gone. Returns after `quiet` seconds without either.
+   */
   async learn(quiet = 1.5): Promise<void> {
     const { game } = this;
     for (let idle = 0, total = 0; idle < quiet; total += 0.2) {
@@ -69,11 +71,11 @@ export class Pupil {
     return true;
   }
 
-  /** True while the stick is of no use. */
+  /** True while the joystick doesn't move him. */
   protected get isHeldUp(): boolean {
     return this.isTaught;
   }
-  /** Walks by the joystick, until he is near the place or the named point of the map, or is held up. */
+  /** Steers to a place, or to a named point of the map. Stops when he is near, or held up. */
   async walkTo(place: string | Point, near = 60, halts = () => false): Promise<void> {
     const goal = this.placeOf(place);
     const distance = (to: Point) => this.distanceTo(to);
@@ -82,7 +84,7 @@ export class Pupil {
       if (steps > 1200) throw new Error(`stuck on the way to ${goal.x}, ${goal.y}; on screen: ${this.game.texts().join(' | ')}`);
       for (; way.length > 1 && distance(way[0]) < 1.5 * PACE; steps = 0) way.shift();
       if (distance(way[0]) < PACE / 2) break;
-      // A thumb that came down on a window, or on the sign that the line is busy, holds no stick.
+      // Press anew now and then: a touch that began on a window or on the hourglass doesn't steer.
       if (steps % 20 === 19) this.game.lift();
       await this.game.steer(way[0].x - this.position.x, way[0].y - this.position.y);
       await this.game.run(0.05);
@@ -121,7 +123,7 @@ export class Pupil {
       for (const next of around(square, PACE))
         if (!seen.has(`${next.x} ${next.y}`) && seen.add(`${next.x} ${next.y}`) && isFree(next)) queue.push({ ...next, from: square });
     }
-    // The stick finds gaps that are too narrow for squares. If there is none, he is soon stuck.
+    // Without a path he walks straight on, since the joystick also gets through gaps that are too narrow for squares.
     return [goal];
   }
 

@@ -14,7 +14,7 @@ afterEach(endGame);
 
 const { TASK_TYPE: T, TASK_BOARD_TYPE: Type, PROP_ID, AVAILABLE_TYPE: State } = pb;
 
-/** Does deeds that are worth 65 points, with the login. */
+/** Completes daily tasks that are worth 65 points, including the one for the login. */
 function busyDay(player: Player): void {
   player.did(T.TASK_TYPE_KILL_MONSTER, { amount: 30 });
   for (const deed of [T.TASK_TYPE_KILL_ELITE_MONSTER, T.TASK_TYPE_UPGRADE_HERO_TIMES, T.TASK_TYPE_UPGRADE_TEAM_TRAINING]) player.did(deed);
@@ -34,7 +34,7 @@ async function takeRewards(game: Game): Promise<void> {
 }
 const dotOf = (game: Game, id: number): number => game.client.services.RedDotModule.getRedDotCount(id);
 
-it('claims all that is done at once, then all chests reached by a tap on any, and begins anew at midnight', async () => {
+it('claims all finished tasks at once, then all reached chests by a tap on any of them, and begins anew at midnight', async () => {
   const { game, boards, chests } = await openBoard(busyDay);
   const asked = vi.spyOn(boards, 'getInfo');
   expect(dotOf(game, RedDotEnum.RED_DOT_TYPE_DAILY_TASK)).toBe(1);
@@ -134,7 +134,7 @@ it('leads to the place of a task; every place is on its map', async () => {
   expect([game.isOpen('TasksBoardView'), game.texts().some(text => text.startsWith('目标位于'))]).toEqual([true, true]);
 });
 
-it("re-rolls the guild's tasks at rising prices, and the new ones begin at nothing", async () => {
+it("re-rolls the guild's tasks at rising prices, and the new ones begin without progress", async () => {
   const game = await Game.enter();
   const boards = game.client.services.TasksBoardModule;
   const type = Type.TASK_BOARD_TYPE_GUILD_DAILY;

@@ -37,7 +37,7 @@ async function loginAgain({ peer, storage }: Game): Promise<Game> {
   return Game.enter({ as: 'new', peer, storage });
 }
 
-it('counts kills, opens the bag with its pop-up, pays, and goes on where the peer does', async () => {
+it("counts kills, unlocks the bag with its pop-up, gives the reward, and continues with the server's next task", async () => {
   const { game, services, world, monsters, putAt, kill } = await enterWorld(atTask(tasks.clearFields, killed(4)));
   const features = services.FeatureUnlockModule;
   await game.run(1);
@@ -56,7 +56,7 @@ it('counts kills, opens the bag with its pop-up, pays, and goes on where the pee
 
   await game.tap(PANEL);
   await game.read('去风车山坡西边\n收集40份木材');
-  // The reward's wood counts for the next task, on both sides.
+  // The reward's wood counts for the next task, both in the client and on the server.
   await game.read('20/40');
   const again = await loginAgain(game);
   await again.run(3);
@@ -82,7 +82,7 @@ it('lets the reward fly from the middle, so that the next task can be read', asy
   expect(flying().some(icon => overlap(card, areaOf(icon)))).toBe(false);
 });
 
-it('keeps the experience of a reward in the bar until the next report of a kill lets the team rise', async () => {
+it('keeps the experience of a reward in the bar until the next report of a kill raises the level', async () => {
   const { game, services, world, monsters, putAt, kill } = await enterWorld(atTask(tasks.clearFields, killed(6)));
   const { Data } = services.TeamModule;
   const asClientHasIt = () => [Data.TeamLevel.Value, Data.TeamExp.Value];
@@ -100,7 +100,7 @@ it('keeps the experience of a reward in the bar until the next report of a kill 
   expect(Data.TeamExp.Value).toBeLessThan(Data.NextTeamLevelExp);
 });
 
-it('goes on after a lost reply and a second press, and is paid once', async () => {
+it('gives the reward once, even after a lost reply and a second press', async () => {
   const game = await Game.enter(atTask(tasks.clearFields, killed(6)));
   const had = game.player.count(PROP_ID.PROP_ID_COIN);
   game.peer.controls.on(pb.CompleteMainTaskReq, { loseReply: true });
@@ -112,14 +112,14 @@ it('goes on after a lost reply and a second press, and is paid once', async () =
   expect(coins).toEqual([had + 50, had + 50]);
 });
 
-it('goes on by itself when the reply to every try was lost', async () => {
+it("shows the next task by itself even if every attempt's reply was lost", async () => {
   const game = await Game.enter(atTask(tasks.clearFields, killed(6)));
   game.peer.controls.on(pb.CompleteMainTaskReq, { loseReply: true }, 3);
   await game.tap(PANEL);
   await game.read('去风车山坡西边\n收集40份木材');
 });
 
-it('shows what is left to do when the peer has counted less', async () => {
+it('shows what is left to do if the server has counted less', async () => {
   const game = await Game.enter(atTask(tasks.clearFields, killed(2)));
   game.client.services.MainTaskModule.Data.addProgress(4);
   await new Pupil(game).learn();
@@ -128,7 +128,7 @@ it('shows what is left to do when the peer has counted less', async () => {
   expect([game.sees('点击领取'), game.player.part(Story).taskID]).toEqual([false, tasks.clearFields.id]);
 });
 
-it('fills the bar of a task that is met when it comes, and takes no tap meanwhile', async () => {
+it('fills the bar of a task that is already met, and ignores taps meanwhile', async () => {
   const game = await Game.enter(atTask(tasks.basicTraining, player => (player.part(Team).training = { normal: 3, advanced: 1 })));
   await game.press(PANEL);
   await game.until(() => game.client.services.MainTaskModule.Data.TaskID === tasks.advancedTraining.id);
@@ -139,7 +139,7 @@ it('fills the bar of a task that is met when it comes, and takes no tap meanwhil
   expect([game.player.part(Story).taskID, panel(game)[1]]).toEqual([tasks.advancedTraining.id, '完成一次进阶训练']);
 });
 
-it('counts a famed monster that fell before the story asked for it, and leaves the victor in peace for three minutes', async () => {
+it("counts an elite monster that fell before the story asked for it, and doesn't bring it back for three minutes", async () => {
   const strong = (player: Player) => {
     player.did(T.TASK_TYPE_GODDESS_UPGRADE_TIMES);
     for (const hero of player.part(Team).heroes.values()) hero.level = 40;
@@ -152,7 +152,7 @@ it('counts a famed monster that fell before the story asked for it, and leaves t
   await new Pupil(game).learn();
   await game.tap(PANEL);
   await game.until(() => game.client.services.MainTaskModule.Data.TaskID === tasks.beatSlimeKing.id);
-  // The claimed task is still on its way out.
+  // The claimed task is still leaving the screen.
   await game.run(0.4);
   await game.read('点击领取');
   await game.tap(PANEL);
@@ -163,8 +163,8 @@ it('counts a famed monster that fell before the story asked for it, and leaves t
 });
 
 it.each([
-  ['ore that was dug', tasks.passTeleport, T.TASK_TYPE_GATHER_MINE_MATERIAL, 15],
-  ['levels that heroes had', tasks.recruit, T.TASK_TYPE_UPGRADE_HERO_TIMES, 20],
+  ['ore that was mined', tasks.passTeleport, T.TASK_TYPE_GATHER_MINE_MATERIAL, 15],
+  ['levels that heroes gained', tasks.recruit, T.TASK_TYPE_UPGRADE_HERO_TIMES, 20],
 ])('counts %s before the story asked for it', async (_, former, deed, amount) => {
   const done = (player: Player) => {
     player.part(Explored).add(maps.homeland.id, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_TELEPORTATION, teleports.pass.id);
@@ -178,7 +178,7 @@ it.each([
   await game.read('点击领取', 5);
 });
 
-it('looks at the goal, but not twice within three seconds', async () => {
+it("a tap shows the task's goal on the map, but not twice within three seconds", async () => {
   const { game, maps } = await enterWorld(atTask(tasks.chopWood));
   await game.tap(PANEL);
   expect(maps.isMapPaused()).toBe(true);
@@ -187,7 +187,7 @@ it('looks at the goal, but not twice within three seconds', async () => {
   expect([game.sees('刚刚看过了，过几秒再看吧'), maps.isMapPaused()]).toEqual([true, false]);
 });
 
-it('takes a player who is off the island already for one who has left it', async () => {
+it('the task to leave the island is met if the player has left it before', async () => {
   const game = await Game.enter(atTask(tasks.leaveIsland));
   await game.read('点击领取');
   await game.tap(PANEL);
@@ -213,7 +213,7 @@ it('names the place of a goal on another map; after the last task the panel is g
   expect(Object.values(tasks).every(({ id }) => story.isCompleteTaskId(id))).toBe(true);
 });
 
-it('presents features one after the other, behind what is open; an early close leaves no icon unseen', async () => {
+it('presents features one after the other once other windows are closed; an early close still shows the icon', async () => {
   const shut = [F.FEATURE_UNLOCK_TYPE_TASK_BOARD, F.FEATURE_UNLOCK_TYPE_ILLUSTRATED];
   const game = await Game.enter({ before: player => shut.map(feature => player.part(Features).open.delete(feature)) });
   const { FeatureUnlockModule, MenuViewManager, GameUIManager, ViewForms } = game.client.services;
@@ -232,7 +232,7 @@ it('presents features one after the other, behind what is open; an early close l
   expect(opacityOf(MenuIDEnum.CONST_ILLUSTRATED)).toBe(255);
 });
 
-it.each(['stays', 'leaves for another map'])("presents what a chief's end opens after his fall, to who %s", async what => {
+it.each(['stays', 'leaves for another map'])('presents the feature for a beaten boss after his fall if the player %s', async what => {
   const strong = (player: Player) => {
     for (const hero of player.part(Team).heroes.values()) hero.level = 40;
   };
@@ -250,7 +250,7 @@ it.each(['stays', 'leaves for another map'])("presents what a chief's end opens 
   await game.until(() => game.isOpen('FeatureUnlockView'), 'the new feature', 10);
 });
 
-it('opens the same features as the peer all along the story, each once, and presents them with their icons', async () => {
+it('unlocks the same features as the server all along the story, each once, and presents those with an icon', async () => {
   const game = await Game.enter(atTask(tasks.clearFields));
   const { FeatureUnlockModule: features } = game.client.services;
   const { EventManager } = await import('#framework/bus/EventManager');
@@ -299,7 +299,7 @@ it('opens assistants with the fifth hero of level 15, counting the one that has 
   expect(opened).toEqual([false, true]);
 });
 
-it('tells what opens the daemons, also where the server has no text for that task', async () => {
+it('tells what unlocks the daemons, even if the server has no text for that task', async () => {
   const { client } = await Game.enter(atTask(tasks.clearFields));
   const { languages } = await import('#framework/text/languages');
   const tip = () => client.services.FeatureUnlockModule.getDaemonFeatureUnlockTips();
@@ -308,7 +308,7 @@ it('tells what opens the daemons, also where the server has no text for that tas
   expect(tip()).toMatch(/^再完成\d+个主线任务后解锁$/);
 });
 
-it("leads from an activity's task to where it is done", async () => {
+it("opens the view in which an activity's task can be done", async () => {
   const game = await Game.enter({ before: player => player.part(Features).open.delete(F.FEATURE_UNLOCK_TYPE_HERO_AWAKE) });
   const { TaskJumpUtils } = await import('#tasks/TaskJumpUtils');
   const { JumpUtils } = await import('#ui/jump/JumpUtils');

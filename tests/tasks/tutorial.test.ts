@@ -49,7 +49,7 @@ it('takes a newcomer from the beach to the fields, by taps where the finger poin
   const { PubCardItemView } = await import('#heroes/recruit/cards/PubCardItemView');
   pupil.look = step => {
     if (step !== 'NovicePub 5!') return;
-    // The lesson's darkness waits until the surprise's badge has come in.
+    // The tutorial darkens the screen only after the surprise's badge has appeared.
     const badges = game.shown(PubCardItemView).map(({ surprisedAnim }) => surprisedAnim.node.active && !surprisedAnim.isPlaying());
     expect(badges.filter(Boolean)).toHaveLength(1);
   };
@@ -164,7 +164,7 @@ it('sends a team that the boss has caught back to the beach, from where it gets 
   expect(third.pupil.scripts.slice(-3)).toEqual(['NoviceNewStart', 'NovicePub', 'NoviceUpgradeHero']);
 });
 
-it('tells who has rescued the archer first what the lamp lacks, and leads him back for it', async () => {
+it('a player who rescued the archer first is told what the lamp lacks, and led back for it', async () => {
   const { game, pupil } = await enroll();
   const { world } = pupil;
   await pupil.goTo(goalOf(tasks.secondRescue), 120);
@@ -179,7 +179,7 @@ it('tells who has rescued the archer first what the lamp lacks, and leads him ba
   expect([Math.abs(way) > 90, friend!.x < world.getTeamUnitPos()!.x]).toEqual([true, true]);
 });
 
-it('shows who stops before he is there that his goal is the place in sight', async () => {
+it('an arrow marks the goal for a player who stops just before it', async () => {
   const { game, pupil } = await enroll({ before: player => player.give({ PropID: PROP_ID.PROP_ID_MEAT, Value: 3 }) });
   await pupil.goTo(goalOf(tasks.firstRescue), 280);
   const arrow = vi.spyOn(pupil.world.MapElementView!, 'showArrow');
@@ -187,7 +187,7 @@ it('shows who stops before he is there that his goal is the place in sight', asy
   expect(arrow.mock.calls[0][1]).toBeLessThan(200);
 });
 
-it('leads on who strays to where the slimes lie under the purse', async () => {
+it('an arrow leads on a player who strays to where the top bar covers the slimes', async () => {
   const { game, pupil } = await enroll();
   game.client.screen.resize(1440, 810);
   await pupil.learn();
@@ -226,7 +226,7 @@ it('teaches advanced training when the first red ore is there', async () => {
   expect([pupil.fingersOf('NoviceAdvancedTraining'), game.player.part(Team).training.advanced]).toEqual([[3, 4], 1]);
 });
 
-it("has the story's first weapon put on, when the pass is claimed", async () => {
+it("teaches to equip the story's first weapon, once the pass is claimed", async () => {
   const before = (player: Player): void => {
     skipTo(player, tasks.passMist);
     player.part(Explored).add(maps.homeland.id, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY, mists.pass.id);
@@ -235,7 +235,7 @@ it("has the story's first weapon put on, when the pass is claimed", async () => 
   const power = services.TeamModule.Data.StartingPowerVal.Value;
   await claim(game, pupil);
   expect(pupil.fingersOf('NoviceHeroEquipment')).toEqual([3, 4, 5, 6, 7, 8, 9]);
-  // Nobody would feel a smaller gain.
+  // The player must be able to notice the gain.
   expect(services.TeamModule.Data.StartingPowerVal.Value / power).toBeGreaterThan(1.01);
   expect(services.GameUIManager.hasShowingView()).toBe(false);
 });
@@ -255,7 +255,7 @@ it('plays the two rescue scripts for a player at the first task', async () => {
   expect(game.player.part(Story).taskID).toBe(tasks.islandSlimes.id);
 });
 
-it('plays every script to its end wherever it is started: a target that never comes skips its step', async () => {
+it('plays every script to its end wherever it is started: a step whose target never appears is skipped', async () => {
   const { game, pupil, novice, services } = await enroll({ as: 'settled' });
   const { ViewLayer } = await import('#ui/lists/ViewLayer');
   const ofTheIsland: readonly Point[] = [Point.NoviceStart, Point.NoviceStartBoss, Point.NovicePreDeal];
@@ -267,7 +267,7 @@ it('plays every script to its end wherever it is started: a target that never co
   }
 });
 
-it('takes back what a replaced script has begun: its timer ends no step of the new one, and the map runs again', async () => {
+it('ends all that a replaced script has begun: its timer ends no step of the new one, and the map runs again', async () => {
   const { game, pupil, novice, services } = await enroll({ as: 'settled' });
   await game.finish(novice.startNovice(Point.NoviceAttackTips));
   for (const button of ['diaglogButton', 'diaglogButton', '知道了']) await game.tap(button);
@@ -279,7 +279,7 @@ it('takes back what a replaced script has begun: its timer ends no step of the n
   expect(pupil.taps).toEqual(['NoviceGameTips 1', 'NoviceGameTips 2', 'NoviceGameTips 3']);
 });
 
-it('takes a tap only in the hole, and only when that has arrived', async () => {
+it('accepts taps only in the highlighted area, and only once that is in place', async () => {
   const { game, novice } = await enroll({ as: 'settled' });
   await game.finish(novice.startNovice(Point.NoviceSelectHero));
   await game.run(0.1);
@@ -291,13 +291,13 @@ it('takes a tap only in the hole, and only when that has arrived', async () => {
   await game.until(() => game.isOpen('HeroManagementView'), 'the heroes', 2);
 });
 
-it('lets a newcomer drag who is told to drag, until another script takes the place of that one', async () => {
+it('lets a newcomer steer while he is told to, until another script replaces that one', async () => {
   const { game, pupil, novice } = await enroll();
   const order = '就能前进';
   const next = '会自动出手';
   while (!game.sees(order)) await game.tap('NoviceView/diaglogButton');
   const team = () => pupil.world.getTeamUnitPos()!.x;
-  // A player who reads fast finds the camera still away.
+  // The lines were tapped so fast that the camera is still away.
   await game.run(3);
   for (const [line, following] of [
     [order, next],
@@ -335,7 +335,7 @@ it('lets a newcomer drag who is told to drag, until another script takes the pla
   expect([game.sees('点亮'), team() > stopped + 60]).toEqual([false, true]);
 });
 
-it('an eye that has opened goes, and asks for the introduction', async () => {
+it('the opening eye closes its view, and then starts the introduction', async () => {
   const game = await Game.enter();
   const start = vi.spyOn(game.client.services.NoviceModule, 'startGameNovice');
   await game.open('EyeTransitionView');
@@ -344,7 +344,7 @@ it('an eye that has opened goes, and asks for the introduction', async () => {
   expect(start).toHaveBeenCalledOnce();
 });
 
-it('a finger that still steers skips no line of a talk', async () => {
+it('a drag that still steers skips no line of a dialogue', async () => {
   const game = await Game.enter();
   const { NoviceStepType } = await import('#tasks/tutorial/NoviceStep');
   const first = '欢迎回来！';

@@ -6,7 +6,7 @@ import { filterReport } from '#tools/battle/capturedReport';
 
 afterEach(endGame);
 
-/** Lets a mage fight a boss that outlasts her, after the battle page was opened and these switches were tapped. */
+/** Taps these switches on the battle page, then lets a mage fight a boss that outlasts her. */
 async function fight(seconds: number, ...switches: string[]) {
   const ring = await enterRing();
   const { game, sandbox } = ring;
@@ -22,7 +22,7 @@ async function fight(seconds: number, ...switches: string[]) {
   return { ...ring, lines, hero, heroLost: lost(hero), bossLost: lost(boss) };
 }
 
-it("adds up the damage that was dealt, by slot too, and logs only the heroes' side when asked to", async () => {
+it("adds up the damage, also by skill slot, and can log the heroes' side alone", async () => {
   const { game, lines, results } = await fight(20, '英雄主动日志');
   const log = lines.filter(line => line.startsWith('[战斗日志]'));
   expect(log).toContainEqual(

@@ -70,7 +70,7 @@ it('shows all eleven kinds of item, and keeps what was entered while another pag
   expect([game.sees('GM菜单'), game.all('btnBack').length]).toEqual([true, 0]);
 });
 
-it('switches the environment only where the host allows it, and says so in a hint that goes by itself', async () => {
+it('switches the environment only where the host allows it, and says so in a hint that closes by itself', async () => {
   const game = await openPanel('gm', '系统模块', '网络环境', '测试环境');
   const { GameSetting } = await import('#framework/util/GameSetting');
   expect([game.sees('非微信版本'), GameSetting.Instance.isDevelopEnv()]).toEqual([true, true]);
@@ -88,12 +88,12 @@ it('switches the environment only where the host allows it, and says so in a hin
 it.each([
   { id: 'gm', level: 45 },
   { id: 'Ann', level: 40 },
-])('leaves the team of $id at level $level when 45 is asked for', async ({ id, level }) => {
+])("sets the team's level to 45 for an operator only: $id gets $level", async ({ id, level }) => {
   const { game, services, monsters, kill, putAt, somewhereIn } = await enterWorld({ id });
   for (const target of ['GM', '业务模块', '队伍']) await game.tap(target);
   game.type('请输入...', '45');
   for (const target of ['提交', 'btnClose']) await game.tap(target);
-  // The client hears of a new level with the next report of a kill.
+  // The client learns the new level from the reply to its next report of a kill.
   await putAt(somewhereIn(4));
   await kill(monsters(kinds.slime.id)[0]);
   await game.run(16);
@@ -101,14 +101,14 @@ it.each([
   expect(game.player.progress({ TaskType: pb.TASK_TYPE.TASK_TYPE_TEAM_LEVEL })).toBe(level);
 });
 
-it('leaves closed entries of the business page shut, and gives way to the group-buy packs', async () => {
+it('closed entries of the business page do nothing; opening the group-buy packs closes the panel', async () => {
   const game = await openPanel('gm', '业务模块', '酒馆');
   expect(game.sees('酒馆业务')).toBe(false);
   for (const target of ['端午活动', '打开界面']) await game.tap(target);
   expect([game.isOpen('GroupBuyPackView'), game.sees('端午业务')]).toEqual([true, false]);
 });
 
-it("shows what is known of another player, and copies nothing that isn't", async () => {
+it('shows what is known of another player, and refuses to copy an unknown id', async () => {
   const game = await Game.enter();
   await game.open('DevPlayerInfoView', new pb.RichUserInfo({ BriefUserInfo: { Name: '白鹭', Level: 7 } }));
   expect([game.sees('等级: [ 7 ]'), game.sees('获取不到信息')]).toEqual([true, true]);
@@ -116,7 +116,7 @@ it("shows what is known of another player, and copies nothing that isn't", async
   await game.read('数据异常无法Copy');
 });
 
-it('spares a developer the long shows of recruiting and hatching', async () => {
+it('skips the animations of recruiting and hatching', async () => {
   const game = await openPanel('gm', '研发模块', '跳过招募动画', '跳过孵化动画');
   const { DaemonDrawModule } = await import('#heroes/growth/daemons/DaemonDrawModule');
   expect([game.client.services.PubModule.isJumpAnimation, DaemonDrawModule.Instance.isJumpAnimation]).toEqual([true, true]);

@@ -11,7 +11,7 @@ type Tables = Partial<Record<Parameters<typeof rows>[0], object[]>>;
 
 afterEach(() => vi.restoreAllMocks());
 
-/** What the checks find in the sample world with these rows added. */
+/** Returns what the checks report for the sample world with these rows added. */
 function findings(added: Tables): string[] {
   const lines: string[] = [];
   vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(key => [...rows(key), ...(added[key] ?? [])] as never);

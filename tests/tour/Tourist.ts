@@ -6,9 +6,9 @@ import { ViewLayer } from '#ui/lists/ViewLayer';
 import type { Happening } from './happenings';
 import { type Leg, type Step, type Stop, tab } from './stops';
 
-/** What differs between a tour without a window and one in a page. */
+/** What a tour needs from where it runs: a test without a window, or a page in a browser. */
 export interface Guide {
-  /** Has the peer do something. */
+  /** Makes the peer do something that the tour needs. */
   arrange(happening: Happening): void;
   /** Called when a stop is on screen. */
   look?(title: string): Promise<void>;
@@ -31,7 +31,7 @@ export class Tourist {
     this.guide = guide;
   }
 
-  /** Goes to the town after the login. Activities come one after the other, and their icons with them. */
+  /** Goes to the town after the login, and waits until the activities' icons have appeared. */
   async arrive(): Promise<void> {
     await enterTown(this.game);
     await this.game.run(4);
@@ -44,8 +44,8 @@ export class Tourist {
   }
 
   /**
-   * Walks a leg once more, but presses the largest button of every view and closes the view at once: nothing may run on after it. What he
-   * did may bar his way, so a stop that he can't reach is no fault.
+   * Walks a leg once more, but presses the largest button of every view and closes the view at once. Nothing may keep running after that.
+   * Earlier presses may block the way, so a stop that he can't reach is no fault.
    */
   async hurry(leg: Leg): Promise<void> {
     this.isHasty = true;
@@ -55,7 +55,7 @@ export class Tourist {
     }
     this.isHasty = false;
   }
-  private async snatch(form: ViewFormName): Promise<void> {
+  private async pressAndClose(form: ViewFormName): Promise<void> {
     const { game } = this;
     const { Button, EditBox, player, services } = game.client;
     const ui = services.GameUIManager;
@@ -65,7 +65,7 @@ export class Tourist {
     const buttons = root ? game.shown(Button, root).filter(({ node, interactable }) => interactable && player.reaches(node)) : [];
     const [largest] = buttons.filter(({ node }) => node !== root).sort((a, b) => sizeOf(b) - sizeOf(a));
     if (!largest) return;
-    // A number suits every box. With nothing written, a button has nothing to do.
+    // A button may do nothing while a box is empty. A phone number is valid in every box.
     for (const box of game.shown(EditBox, root)) if (player.reaches(box.node)) box.type('13800000000');
     player.tap(largest.node);
     await game.run(0.1);
@@ -73,7 +73,7 @@ export class Tourist {
     await game.run(3);
   }
 
-  /** Goes to a stop and all that is reached from it. The `outer` views may go for a fight, and be back after it. */
+  /** Visits a stop and all that is reached from it. The `outer` views stay open. A fight may close them and open them again. */
   private async visit(stop: Stop, outer: readonly ViewFormName[] = []): Promise<void> {
     if (stop.isOnce && this.been.has(stop)) return;
     this.been.add(stop);
@@ -89,7 +89,7 @@ export class Tourist {
       await this.guide.look?.(title);
       for (const next of stop.onward) await this.visit(next, inner);
       for (const [i, page] of ((await stop.pages?.(game)) ?? []).entries()) await this.visit(tab(`page ${i + 1}`, page), inner);
-      if (form && this.isHasty && !stop.reason) await this.snatch(form);
+      if (form && this.isHasty && !stop.reason) await this.pressAndClose(form);
       if (!stop.isLeftOpen) await this.closeAllBut(before);
     } catch (error) {
       if (!this.isHasty)
@@ -136,7 +136,7 @@ export class Tourist {
 
   private async giveUp(kept: readonly ViewFormName[]): Promise<void> {
     const { GameUIManager, ViewForms } = this.game.client.services;
-    // A map that is on its way comes first.
+    // Waits until a map that is still loading has opened.
     await this.game.until(() => !this.game.isOpen('MapTransitionView'), 'the map');
     for (const form of this.windows().reverse()) if (!kept.includes(form)) await this.game.finish(GameUIManager.closeView(ViewForms[form]));
     const maps = this.game.client.services.GameMapManager;

@@ -110,7 +110,7 @@ export function packForTour(peer: Peer): void {
   readyForBreak(player);
 }
 
-/** Puts the team at a top level, with all done that the break asks for. */
+/** Puts the team at a level that ends with a breakthrough, and meets the conditions for it. */
 function readyForBreak(player: Player): void {
   const level = 45;
   const team = Object.assign(player.part(Team), { level });

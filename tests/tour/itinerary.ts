@@ -14,5 +14,5 @@ import { village } from './legs/village';
 export const itinerary = { village, bag, heroes, goddess, shops, festivals, dungeons, arenas, timedModes, guild, popups };
 export type LegName = keyof typeof itinerary;
 
-/** Noon of the day on which all played tests begin. */
+/** Noon (China time) of the day on which all played tests begin. */
 export const tourDay = Date.UTC(2025, 2, 3, 4);

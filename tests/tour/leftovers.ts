@@ -9,13 +9,16 @@ import { worldOf } from '#tests/world/tour';
 const countNodes = (node: Node, pooled: ReadonlySet<Node>): number =>
   pooled.has(node) || node.name === 'ActivitesPageView' ? 0 : node.children.reduce((sum, child) => sum + countNodes(child, pooled), 1);
 
-/** What a tour could leave behind. Who was hurt in its last fight is healed first: what heals him has timers and nodes of its own. */
+/**
+ * Counts what a tour could leave behind. First waits until the team has recovered from its last fight, since healing has timers and nodes
+ * of its own.
+ */
 export async function leftovers(game: Visitor) {
   const { director, screen, touchInput, EventManager } = game.client;
   const { BattleUnit } = await import('#battle/units/fighting/BattleUnit');
   const isAtRest = (unit: unknown) => !(unit instanceof BattleUnit) || unit.getBuffAry().every(buff => buff.isPermanent());
   await game.until(() => worldOf(game).view.getUnitList().every(isAtRest), 'the team to be at rest');
-  // The last numbers fly. Those that wait for the next fight go back to their pool.
+  // By then the fight's last numbers have faded. Numbers that wait for the next fight go back to their pool.
   await game.run(2);
   const { ReleaseAllLabelEffect } = await import('#battle/display/UnitLabelEffect');
   ReleaseAllLabelEffect();

@@ -1,4 +1,4 @@
-/** Ways that take more than the name of what is tapped. */
+/** Steps that need more than the name of what is tapped. */
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import { guardPoint, templeRooms } from '#content/eventModes/temple';
 import { teleports } from '#content/world';
@@ -29,7 +29,7 @@ export const takeRewards: Step = async game => {
   await game.until(() => game.isOpen('RewardDisplayView'), 'the rewards', 5);
   for (let taps = 0; taps < 8 && game.isOpen('RewardDisplayView'); taps++) await game.tapBeside();
 };
-/** Taps an icon of the menu's left list, which is unfolded for it. */
+/** Taps an icon of the menu's left list, after unfolding the list. */
 export function icon(caption: string): Step {
   return game => tapIcon(game, caption);
 }
@@ -39,7 +39,7 @@ export function carousel(caption: string): Step {
 export function inRow(text: string, part: string): Step {
   return game => game.tap(inRowOf(game, text, part));
 }
-/** Taps the first thing in a container, for what has no name of its own. */
+/** Taps the first child of a container, for parts without a name of their own. */
 export function firstIn(container: string): Step {
   return game => game.tap(game.all(container)[0].children[0]);
 }
@@ -75,7 +75,7 @@ export function item({ id }: { id: number }): Step {
   return game => scrollAndTap(game, () => find(game), `item ${id}`);
 }
 
-/** A hub that opens on its first page, with a look at each of the others. */
+/** Makes a stop at a hub's first page visit the hub's other pages, too. */
 export const hub = (stop: Stop): Stop => ({
   ...stop,
   pages: async game => (await hubTabs(game)).map((_, i) => async (now: Visitor) => now.tap((await hubTabs(now))[i])).slice(1),
@@ -145,7 +145,7 @@ type Side = 'heroes' | 'foes';
 
 const mapOf = (game: Visitor) => game.client.services.GameMapManager;
 
-/** Waits until a map is played, the world's or another. */
+/** Waits until the world's map is open, or another map (`away`). */
 export function playing(where: 'world' | 'away'): Step {
   return async game => {
     const maps = mapOf(game);
@@ -156,7 +156,7 @@ export function playing(where: 'world' | 'away'): Step {
 }
 export const backHome = playing('world');
 
-/** Puts the team beside the guards of one room after the other. */
+/** Leads the team through the temple, from guards to guards, and defeats them. */
 export const throughTemple: Step = async game => {
   const maps = mapOf(game);
   const map = maps.CurMapManager!;
@@ -171,7 +171,7 @@ export const throughTemple: Step = async game => {
   }
 };
 
-/** Fells a side at once, again and again, until the view opens. */
+/** Defeats one side, again and again, until the view opens. */
 export function fall(side: Side, form: ViewFormName): Step {
   return game => strike(game, side, 300, () => game.isOpen(form));
 }
@@ -200,7 +200,7 @@ async function strike(game: Visitor, side: Side, mostTurns: number, isOver: () =
     if (!view?.isPaused()) for (const loser of losers) slay([...winners, loser], loser);
     const team = view?.getTeamUnitPos();
     const next = monsters.find(foe => !foe.isDeathState())?.getRealPosition();
-    // Foes that are far off aren't there yet, so the team walks towards them.
+    // Distant foes aren't loaded yet, so the team walks towards them.
     await (team && next && !foes.length ? game.walk(next.x - team.x, next.y - team.y, 0.5) : game.run(0.5));
   }
 }
