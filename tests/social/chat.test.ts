@@ -125,11 +125,11 @@ it('hostile messages show as plain text or not at all, and the next good one arr
 
 it('reconnects after 0.6, 0.6 and 1.1 seconds, and sends what was written meanwhile', async () => {
   const { game, chat, lines } = await inChat();
-  const knocks: number[] = [];
+  const attempts: number[] = [];
   const { requestAdmission } = chat;
   const cutAt = Date.now();
   chat.requestAdmission = () => {
-    knocks.push(Date.now());
+    attempts.push(Date.now());
     return requestAdmission.call(chat);
   };
   chat.refusedConnects = 2;
@@ -138,7 +138,7 @@ it('reconnects after 0.6, 0.6 and 1.1 seconds, and sends what was written meanwh
   await say(game, '断线时说的');
   expect(lines()).toEqual([]);
   await game.run(4);
-  expect(knocks.map((at, i) => Math.round((at - (knocks[i - 1] ?? cutAt)) / 100))).toEqual([6, 6, 11]);
+  expect(attempts.map((at, i) => Math.round((at - (attempts[i - 1] ?? cutAt)) / 100))).toEqual([6, 6, 11]);
   expect(lines()).toEqual(['断线时说的']);
 });
 
@@ -176,7 +176,7 @@ it('reconnects together with the game, keeps the history and sends what was writ
 it("enters the guild's room even if a slow connection tells the guild late", async () => {
   const { game, chat } = await inChat({ before: (_, peer) => void (peer.controls.latency = 400) });
   await game.run(6);
-  expect([...chat.connections].flatMap(line => [...line.rooms])).toContain('guild_20001');
+  expect([...chat.connections].flatMap(connection => [...connection.rooms])).toContain('guild_20001');
 });
 
 it('a message that the service refuses is not shown', async () => {
@@ -208,7 +208,7 @@ it('enters the rooms that the server names, follows the guild, and logs no token
   });
   await game.enterAs('settled');
   await game.run(6);
-  const rooms = () => [...chat.connections].flatMap(line => [...line.rooms]);
+  const rooms = () => [...chat.connections].flatMap(connection => [...connection.rooms]);
   expect(rooms()).toEqual(['cross_v2_2_12', 'world_3_2', 'guild_20001']);
 
   const { EventManager } = await import('#framework/bus/EventManager');
