@@ -53,23 +53,24 @@ function playRound(stage: Node, count: number): void {
   director.tick(0.05);
 }
 
-const subscribed = (): number => [director, screen, touchInput, keyInput].reduce((sum, emitter) => sum + emitter.size, 0);
-const listed = (): number => director.updating.size + director.lateUpdating.size + director.scheduled.size + director.unsettled.length;
+const countListeners = (): number => [director, screen, touchInput, keyInput].reduce((sum, emitter) => sum + emitter.size, 0);
+const countRunning = (): number =>
+  director.updating.size + director.lateUpdating.size + director.scheduled.size + director.unsettled.length;
 
-it('leaves no more behind after the second 10,000 nodes than after the first', async () => {
+it('10,000 destroyed nodes leave no more behind than the 10,000 before them', async () => {
   setFlagsFromString('--expose-gc');
   const collect = runInNewContext('gc') as () => void;
   const stage = openKitStage();
   const after = async () => {
     playRound(stage, 10_000);
-    // Assets that were being loaded for destroyed nodes arrive now, and are dropped.
+    // Assets that were still loading for destroyed nodes arrive now, and are dropped.
     await new Promise(done => setTimeout(done, 50));
     collect();
-    return { listeners: subscribed(), running: listed(), heap: process.memoryUsage().heapUsed };
+    return { listeners: countListeners(), running: countRunning(), heap: process.memoryUsage().heapUsed };
   };
   const first = await after();
   const second = await after();
   expect([second.listeners, second.running]).toEqual([first.listeners, first.running]);
-  // Compiled code still grows a little. A single object for each node would be more than this.
+  // Compiled code still grows a little. One leaked object per node would take more than this.
   expect(second.heap - first.heap).toBeLessThan(1_000_000);
 });

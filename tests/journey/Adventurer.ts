@@ -9,23 +9,23 @@ import { placeOfUnit } from '../world/tour';
 type Known = { id: number };
 
 /** Pixels from a unit at which its button shows. */
-const AT_HAND = 120;
-/** Pixels from a hunting ground within which he looks for prey. */
+const BUTTON_RANGE = 120;
+/** Pixels around a place in which the player hunts. */
 const HUNTING_RANGE = 1100;
-/** Pixels within which a pursuer is worth stopping for. */
-const AT_HEEL = 250;
+/** Distance in pixels at which the player stops for an attacker. */
+const ATTACKER_RANGE = 250;
 const SPARE_MEAT = 40;
 
 const stands = (unit: BaseUnit): boolean => unit.isLoad() && !unit.isRelease && unit.isAlive();
 
 /**
- * What a player can do, by taps and the stick. Every deed is short and is given up when something comes between, so whoever leads him
- * looks at the screen again and needs no memory.
+ * What a player can do by taps and the joystick. Each action is short, and ends early when a window or a lesson appears. The caller then
+ * looks at the screen and decides what is next.
  */
 export class Adventurer extends Pupil {
-  /** Set by a defeat, and taken back by whoever leads the player. */
+  /** Set to true by a defeat. The caller resets it. */
   wasDefeated = false;
-  /** Whether he turns on those who attack him on his way, in place of running past. */
+  /** True to fight attackers on the way. Otherwise the player runs past them. */
   isWary = false;
 
   protected get services() {
@@ -44,12 +44,12 @@ export class Adventurer extends Pupil {
   get isFighting(): boolean {
     return !!this.map?.getHeroUnitList().some(hero => hero.isCombatState());
   }
-  /** The team's share of its full life. */
+  /** The team's average health, from 0 to 1. */
   get life(): number {
     const team = this.map?.getHeroUnitList() ?? [];
     return team.length ? team.reduce((sum, hero) => sum + (hero.isAlive() ? hero.getHpPercent() : 0), 0) / team.length : 1;
   }
-  /** True if he has met the fallen heroes, in this run or in an earlier one. */
+  /** True if the player has met the fallen heroes, in this start of the game or in an earlier one. */
   get hasMetTheFallen(): boolean {
     return this.scripts.includes('NoviceAttackTips') || !this.scripts.includes('NoviceStart');
   }
@@ -64,7 +64,7 @@ export class Adventurer extends Pupil {
 
   // --- windows
 
-  /** Follows lessons and closes windows until the map has been his for half a second. */
+  /** Follows lessons and closes windows until the player has been free to move for half a second. */
   async clearScreen(): Promise<void> {
     const { game } = this;
     for (let calm = 0, total = 0; calm < 2; total++) {
@@ -76,19 +76,19 @@ export class Adventurer extends Pupil {
     }
   }
   protected async leaveWindow(): Promise<void> {
-    // Time to read the window, and for a lesson that it brings to begin.
+    // The player reads the window, and a lesson about it may begin.
     await this.game.run(1);
     if (this.isTaught || !this.services.GameUIManager.hasShowingView()) return;
     if (this.game.isOpen('TeamDefeatView')) this.wasDefeated = await this.tryTap('returnBtn');
     else if (!(await this.tryTap('closeBtn')) && !(await this.tryTap('fanhuibtn'))) await this.game.close();
   }
-  /** Taps something. False where a finger doesn't reach it. */
+  /** Taps the foremost match. Returns false if a finger reaches none. */
   async tryTap(name: string): Promise<boolean> {
     const node = this.game.all(name).findLast(this.game.client.player.reaches);
     if (node) await this.game.tap(node);
     return !!node;
   }
-  /** Taps one after the other, each within a few seconds. False when one doesn't come, or a lesson does. */
+  /** Taps these things in turn, and waits a few seconds for each. Returns false if one doesn't appear, or if a lesson begins. */
   async tapThrough(...names: string[]): Promise<boolean> {
     for (const name of names)
       for (let tries = 0; this.isTaught || !(await this.tryTap(name)); tries++) {
@@ -97,7 +97,7 @@ export class Adventurer extends Pupil {
       }
     return true;
   }
-  /** Waits through a show that can't be hurried. */
+  /** Waits while an animation runs that can't be skipped. */
   watch(seconds: number): Promise<void> {
     return this.game.run(seconds);
   }
@@ -108,7 +108,7 @@ export class Adventurer extends Pupil {
     }
     this.game.lift();
   }
-  /** Runs round a boss for as long as he winds up. */
+  /** Runs around a boss while it charges a skill. Otherwise lets go of the joystick. */
   protected async dodge(): Promise<void> {
     const boss = this.map?.getUnitList().find(unit => unit.isMonster() && stands(unit) && unit.isBoss());
     const skill = boss?.isMonster() ? boss.getCurSkill() : undefined;
@@ -120,8 +120,8 @@ export class Adventurer extends Pupil {
 
   // --- the map
 
-  /** Walks to a place. False when he was held up on the way. */
-  async reach(place: string | Point, near = AT_HAND): Promise<boolean> {
+  /** Walks to a place. Returns false if the player was held up on the way. */
+  async reach(place: string | Point, near = BUTTON_RANGE): Promise<boolean> {
     if (this.distanceTo(this.placeOf(place)) > near + 30) await this.walkTo(place, near, () => this.isWaylaid);
     if (!this.isWaylaid) return !this.isHeldUp;
     await this.fightItOut();
@@ -129,7 +129,7 @@ export class Adventurer extends Pupil {
   }
   private get isWaylaid(): boolean {
     const attacker = this.isWary && this.nearest(unit => unit.isMonster() && unit.isCombatState());
-    return !!attacker && this.distanceTo(attacker.getRealPosition()) < AT_HEEL;
+    return !!attacker && this.distanceTo(attacker.getRealPosition()) < ATTACKER_RANGE;
   }
   private async fightItOut(): Promise<void> {
     await this.stay(1);
@@ -142,14 +142,14 @@ export class Adventurer extends Pupil {
     await this.fightItOut();
     const button = this.world.getFunctionUnitButton(id, type)?.button.node;
     const isAtHand = () => !!button?.activeInHierarchy && this.game.client.player.reaches(button);
-    // The button comes out from under the task's card, which may just have opened.
+    // The task card may just have opened over the button, which then moves aside.
     await this.stay(0.5, isAtHand);
     if (this.isHeldUp) return;
     if (button && isAtHand()) await this.game.tap(button);
-    else await this.walkTo(place, AT_HAND / 2);
+    else await this.walkTo(place, BUTTON_RANGE / 2);
     await this.stay(1);
   }
-  /** Attacks the nearest wanted unit around the place, or waits there for one. */
+  /** Attacks the nearest wanted unit around a place. If there is none, waits there for one. */
   async hunt(place: string | Point, isWanted: (unit: BaseUnit) => boolean): Promise<void> {
     const ground = this.placeOf(place);
     if (this.distanceTo(ground) > HUNTING_RANGE && !(await this.reach(ground, HUNTING_RANGE / 2))) return;
@@ -180,7 +180,7 @@ export class Adventurer extends Pupil {
   get isAtHome(): boolean {
     return this.isIn(maps.homeland) && this.distanceTo(this.placeOf('VillageCenter')) < 800;
   }
-  /** Travels by the names on the chart. */
+  /** Goes to the town and travels from there to a teleport, by the names on the chart. */
   async teleport(region: string, teleport: string): Promise<void> {
     if (await this.inTown('出城', region, teleport)) await this.game.run(3);
   }
@@ -198,7 +198,7 @@ export class Adventurer extends Pupil {
 
   // --- heroes
 
-  /** The weakest of the line-up whose red dot says that he can rise. */
+  /** The hero of the line-up with the lowest level, among those who can gain one. */
   get nextToRise() {
     return this.heroes.filter(hero => hero.checkUpgradeLevelAble()).sort((a, b) => a.Level - b.Level)[0];
   }
@@ -209,18 +209,18 @@ export class Adventurer extends Pupil {
   async fillLineUp(): Promise<void> {
     await this.tapThrough('英雄', '布阵', '一键上阵');
   }
-  /** Whether there is meat for so many levels, and some to spare for what the story asks. */
+  /** True if there is meat to raise a hero by this many levels, and some left for what the story asks. */
   canRaise(levels: number): boolean {
     const hero = this.nextToRise;
     return !!hero && this.count(pb.PROP_ID.PROP_ID_MEAT) > SPARE_MEAT + levels * meatForLevelUp(hero.Level);
   }
-  /** Raises a hero by so many levels at most. */
+  /** Raises the next hero by up to this many levels. */
   async raise(levels: number): Promise<void> {
     const hero = this.nextToRise;
     if (!hero || !(await this.tapThrough('英雄', '养成', hero.HeroName))) return;
     for (let i = 0; i < levels && hero.checkUpgradeLevelAble(); i++) await this.tapThrough('upgradeBtn');
   }
-  /** Learns the next training of its kind. */
+  /** Learns the next basic or advanced training. */
   async train(isAdvanced: boolean): Promise<void> {
     if (!(await this.inTown('tianfubtn'))) return;
     await this.game.run(1);

@@ -10,12 +10,12 @@ const endings: readonly (readonly [form: ViewFormName, outcome: string, button?:
   ['DungeonDefeatView', 'dungeon lost', 'returnBtn'],
   ['ArenaBattleResultView', 'arena fought'],
 ];
-/** Bouts after which a run counts as stuck. */
+/** The number of attacks after which a run counts as stuck. */
 const LONGEST_RUN = 200;
 
 /** An adventurer who also goes where the town's later buildings lead: into battle modes, to the altar and to a guild. */
 export class Contender extends Adventurer {
-  /** How his runs have ended. */
+  /** The results of the runs so far, such as "tower won". */
   readonly outcomes: string[] = [];
 
   get hasGuild(): boolean {
@@ -25,7 +25,7 @@ export class Contender extends Adventurer {
     return this.services.GameMapManager.CurMapManager === this.world;
   }
 
-  /** Clears the screen, after a run in a battle mode has been fought to its end. */
+  /** Clears the screen. In a battle mode, also fights until the run has ended. */
   override async clearScreen(): Promise<void> {
     await super.clearScreen();
     for (let bouts = 0; !this.isInWorld; bouts++) {
@@ -37,7 +37,7 @@ export class Contender extends Adventurer {
   }
   protected override async leaveWindow(): Promise<void> {
     if (this.isInWorld) return super.leaveWindow();
-    // All else in a mode, such as the two sides' entrance or the offer of a respawn, goes by itself.
+    // Other windows of a mode close by themselves, such as the one that presents both sides, or the offer of a respawn.
     const [, outcome, button] = endings.find(([form]) => this.game.isOpen(form)) ?? [];
     if (!outcome) return;
     await this.watch(2.5);
@@ -55,13 +55,13 @@ export class Contender extends Adventurer {
   async attackRival(): Promise<void> {
     if (await this.inTown('jingjichangbtn', '免费挑战')) await this.lineUp();
   }
-  /** Fills the line-up, for which a mode asks the first time. */
+  /** Fills the line-up if the mode asks for one, as it does on the first visit. */
   private async lineUp(): Promise<void> {
     if (await this.tapThrough('autoLineBtn')) await this.game.close();
     await this.watch(1);
   }
 
-  /** Draws a daemon, and gives it to the leader. */
+  /** Draws a daemon and gives it to the first hero. */
   async summonDaemon(): Promise<void> {
     if (!(await this.inTown('shouhulingbtn', '召唤1次'))) return;
     await this.game.until(() => this.game.sees('恭喜获得'));

@@ -6,41 +6,41 @@ import { Contender } from './Contender';
 import { chores, onIsland, practiceFor, stepOf } from './chapters';
 
 const { PROP_ID } = pb;
-/** The story's last task. The panel goes with it. */
+/** The story's last task. Once it is claimed, the task panel disappears. */
 const LAST = tasks.beatWolfLord.id;
 /** Minutes after which a task counts as one that can't be done. */
 const HOPELESS = 15;
-/** Levels for which the meat must suffice before the player takes the time to raise a hero. */
+/** The player raises a hero only when there is meat for this many levels. */
 const RAISE_BY = 3;
 /** Seconds of easier fights after a defeat. */
 const PRACTICE = 120;
 
-/** Thrown to close the game, whatever the player is doing. */
+/** Thrown by `afterFrame` to close the game, whatever the player is doing. */
 export class PowerCut extends Error {}
 
-/** A new player's way through the story, over any number of starts. */
+/** A new player's way through the story. The game may be closed and started again on the way. */
 export class Journey {
-  /** The minute in which each task was claimed. */
+  /** Minutes of play until each task was claimed, by the task's id. */
   readonly minutes = new Map<number, number>();
-  /** The longest time in which nothing was fought, won, spent or taught, and the task in which that was. */
+  /** The longest time without a fight, a gain, an expense or a lesson, and the task at that time. */
   readonly lull = { seconds: 0, task: 0 };
   /** Seconds of play so far. */
   seconds = 0;
   game!: Game;
   player!: Contender;
   private readonly Player: typeof Contender;
-  /** Called on every frame. It may throw a `PowerCut`. */
-  fate: () => void = () => {};
+  /** Called after every frame. It may throw a `PowerCut`. */
+  afterFrame: () => void = () => {};
   onStart: (game: Game) => void = () => {};
   private step = stepOf(tasks.openPub.id);
   private practiceUntil = 0;
-  private news = { text: '', at: 0 };
+  private activity = { text: '', at: 0 };
 
   constructor(Player = Contender) {
     this.Player = Player;
   }
 
-  /** Starts as a new player, or again on the same device. */
+  /** Starts the game as a new player. After an earlier start, continues that player's game on the same device. */
   async start(): Promise<void> {
     const former: Game | undefined = this.game;
     const again = former && { peer: former.peer, storage: former.storage, now: Date.now() + 5000 };
@@ -81,7 +81,7 @@ export class Journey {
     player.wasDefeated = false;
     if (player.canFillLineUp) return player.fillLineUp();
     if (!game.isOpen('MainTaskView')) return this.task === LAST ? this.claimUpTo(this.step + 1) : void (await onIsland(player));
-    // The module is asked, since the panel has no words while somebody fights.
+    // The task's id comes from the module, since the panel shows no text during a fight.
     this.claimUpTo(stepOf(game.client.services.MainTaskModule.data.TaskID));
     player.isWary = this.step > stepOf(tasks.beatStoneKing.id);
     if (game.sees('点击领取')) await player.tryTap('MainTaskView/panel');
@@ -98,8 +98,8 @@ export class Journey {
     this.seconds += frame;
     const stock = [PROP_ID.PROP_ID_MEAT, PROP_ID.PROP_ID_WOOD, PROP_ID.PROP_ID_MINE, PROP_ID.PROP_ID_COIN].map(id => player.count(id));
     const text = `${stock} ${player.taps.length}`;
-    if (text !== this.news.text || player.isFighting) this.news = { text, at: this.seconds };
-    if (this.seconds - this.news.at > lull.seconds) Object.assign(lull, { seconds: this.seconds - this.news.at, task: this.task });
-    this.fate();
+    if (text !== this.activity.text || player.isFighting) this.activity = { text, at: this.seconds };
+    if (this.seconds - this.activity.at > lull.seconds) Object.assign(lull, { seconds: this.seconds - this.activity.at, task: this.task });
+    this.afterFrame();
   }
 }

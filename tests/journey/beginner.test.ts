@@ -13,20 +13,20 @@ const seeds = (process.env.SEEDS ?? '1').split(',').map(Number);
 const firstFights = [tasks.clearFields, tasks.chopWood, tasks.levelHeroes];
 
 it.each(seeds)(
-  'leads somebody who only does what he is told past the first boss without a lost fight (seed %i)',
+  'a player who does only what the story asks gets past the first boss without a lost fight (seed %i)',
   async seed => {
     const journey = new Journey(Beginner);
     await journey.start();
     const draw = drawFrom(seed);
     Math.random = () => draw(0, 2 ** 31 - 1) / 2 ** 31;
-    /** The least life that the team had left. */
-    let life = 1;
-    journey.fate = () => {
-      life = Math.min(life, journey.player.life);
+    /** The team's lowest health so far, from 0 to 1. */
+    let lowestLife = 1;
+    journey.afterFrame = () => {
+      lowestLife = Math.min(lowestLife, journey.player.life);
       expect(journey.game.isOpen('TeamDefeatView'), 'the team has fallen').toBe(false);
     };
     for (const task of firstFights) await journey.playThrough(task);
-    expect(life).toBeGreaterThan(1 / 3);
+    expect(lowestLife).toBeGreaterThan(1 / 3);
     await journey.playThrough(tasks.beatStoneKing);
   },
   patience(10),

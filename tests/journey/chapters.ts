@@ -3,13 +3,13 @@ import { pb } from '#protocol/pb';
 import { goalOf } from '../tasks/island';
 import type { Contender } from './Contender';
 
-/** How a player goes about each task of the story. */
+// What a player does for each task of the story.
 
 type Known = { id: number };
-/** A task's place in the story, which the numbers of its tasks don't follow. */
+/** A task's position in the story. The ids aren't in this order. */
 export const stepOf = (taskID: number): number => taskIDs.indexOf(taskID);
 
-/** A short piece of the work. It is done again until the task is finished. */
+/** A short action for a task. The player repeats it until the task is finished. */
 export type Chore = (player: Contender) => Promise<unknown>;
 
 const { PROP_ID_MEAT: MEAT, PROP_ID_WOOD: WOOD } = pb.PROP_ID;
@@ -42,7 +42,7 @@ const having =
   player =>
     (player.count(propID) < count ? fetch : then)(player);
 
-/** Travels by teleport first if the player is at home. */
+/** Makes the player travel by teleport first if he is at home. */
 const beyond =
   (region: string, teleport: string) =>
   (chore: Chore): Chore =>
@@ -54,7 +54,7 @@ const overRiver = beyond('河谷与龙脊', '河谷渡口');
 
 const inBadlands = beyond('河谷与龙脊', '骷髅墓园');
 
-/** Opens a mist or a teleport on the way first. */
+/** Makes the player open a mist or a teleport first if it is still closed. */
 const past =
   (type: pb.FUNCTION_UNIT_TYPE, unit: Known, chore: Chore): Chore =>
   player =>
@@ -69,7 +69,7 @@ const inNorthland =
 /** The circle that stands in the ice mine. */
 const iceMine = { id: 1 };
 
-/** Raises heroes until the meat is gone, and then earns more. */
+/** Raises heroes while there is meat, and otherwise earns more. */
 const raising =
   (earn: Chore): Chore =>
   player =>
@@ -77,7 +77,7 @@ const raising =
 
 const rescueFirst = use(FALLEN, fallenHeroes.first);
 
-/** The next thing to do on the island. The lessons tell it, since there is no panel yet. */
+/** The next thing to do on the island. The task panel isn't there yet, so the order is the lessons'. */
 export const onIsland: Chore = player => {
   if (player.isClosed(FALLEN, fallenHeroes.first))
     return (player.hasMetTheFallen ? having(MEAT, 3, fight(tasks.islandSlimes), rescueFirst) : rescueFirst)(player);
@@ -121,7 +121,7 @@ export const chores: Readonly<Record<number, Chore | undefined>> = {
   [tasks.beatWolfLord.id]: inNorthland(strike(tasks.beatWolfLord, monsters.wolfLord)),
 };
 
-/** Where a team that was beaten at a task grows stronger. */
+/** Returns easier fights, in which a team that was beaten at this task grows stronger. */
 export function practiceFor(taskID: number): Chore {
   if (taskID === tasks.beatWolfLord.id) return inNorthland(player => player.huntAround(CIRCLE, iceMine));
   const step = stepOf(taskID);

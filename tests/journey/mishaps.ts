@@ -19,7 +19,7 @@ const requests = [
   pb.PickUpEquipmentReq,
   pb.GoddessUpgradeReq,
 ];
-export const rules: readonly Rule[] = [
+export const requestFaults: readonly Rule[] = [
   { mute: true },
   { loseReply: true },
   { drop: true },
@@ -31,7 +31,7 @@ export const rules: readonly Rule[] = [
 export const oneOf = <T>(list: readonly T[], draw: Draw): T => list[draw(0, list.length - 1)];
 
 function spoilRequest({ controls }: Peer, draw: Draw): void {
-  controls.on(oneOf(requests, draw), oneOf(rules, draw));
+  controls.on(oneOf(requests, draw), oneOf(requestFaults, draw));
 }
 export const lineFaults: readonly ((peer: Peer, draw: Draw) => void)[] = [
   (peer, draw) => {
@@ -48,18 +48,21 @@ export const lineFaults: readonly ((peer: Peer, draw: Draw) => void)[] = [
   },
 ];
 
-/** Failed requests in the log, which are expected. An exception is a fault all the same. */
-export const complaints = /\[NET\] (a broken frame|decode error)|^logged: (?!.*Error)/;
+/** Log lines that network faults cause. Other lines with an exception remain faults. */
+export const networkErrors = /\[NET\] (a broken frame|decode error)|^logged: (?!.*Error)/;
 
-/** Closes the game every few minutes and inside some lessons, and troubles the network all the while. Returns where it was closed. */
-export function plague(journey: Journey, seed: number): string[] {
+/**
+ * Closes the game every few minutes and during some lessons, and keeps causing network faults. Returns a list that grows by each place
+ * where the game was closed.
+ */
+export function addMishaps(journey: Journey, seed: number): string[] {
   const draw = drawFrom(seed);
   const cuts: string[] = [];
   const due = { cut: draw(20, 200), line: draw(10, 60), request: 0 };
   let lastTap: string | undefined;
 
-  journey.onStart = game => game.expectFault(complaints);
-  journey.fate = () => {
+  journey.onStart = game => game.expectFault(networkErrors);
+  journey.afterFrame = () => {
     const { seconds, player, game } = journey;
     if (seconds > due.request) {
       due.request = seconds + draw(5, 25);

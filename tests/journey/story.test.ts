@@ -9,10 +9,10 @@ import { Journey } from './Journey';
 
 afterEach(endGame);
 
-/** Kept here, since the client silences the console. */
+/** The console's own function, kept before the client silences it. */
 const { log } = console;
 
-it('takes a new player to the stone king within 45 minutes and to the wolf lord within 75, and never leaves him idle for one', {
+it('a new player gets to the stone king within 45 minutes and to the wolf lord within 75, and is never idle for a minute', {
   timeout: patience(15),
 }, async () => {
   const journey = new Journey();

@@ -5,7 +5,7 @@ import { patience } from '#scripts/patience';
 import { endGame } from '../play/Game';
 import { asClientHasIt, asPeerHasIt } from '../play/possessions';
 import { Journey } from './Journey';
-import { plague } from './mishaps';
+import { addMishaps } from './mishaps';
 
 afterEach(endGame);
 
@@ -13,20 +13,20 @@ afterEach(endGame);
 const seeds = (process.env.SEEDS ?? '2').split(',').map(Number);
 
 it.each(seeds)(
-  'gets to the stone king through restarts and a bad network, and ends with what the server has (seed %i)',
+  'a player gets to the stone king through restarts and a bad network, and client and server agree in the end (seed %i)',
   async seed => {
     const journey = new Journey();
-    const cuts = plague(journey, seed);
+    const cuts = addMishaps(journey, seed);
     await journey.start();
     await journey.playThrough(tasks.beatStoneKing);
     console.log(`${(journey.seconds / 60).toFixed(1)} minutes; closed in`, cuts.join(', '));
     expect(journey.seconds / 60).toBeLessThan(45);
     expect(cuts).toEqual(expect.arrayContaining(['the map', expect.stringMatching(/^Novice/)]));
 
-    journey.fate = () => {};
+    journey.afterFrame = () => {};
     journey.game.peer.controls.reset();
     await journey.rest();
-    // The login lets the team rise, too.
+    // The next login raises the team's level if it can, so the peer does it before the comparison.
     raiseTeam(journey.game.player);
     const synced = asPeerHasIt(journey.game);
     await journey.start();

@@ -5,13 +5,13 @@ import type { Game } from '../play/Game';
 import type { Curiosity } from './Curiosity';
 
 const exits = /^(退出|放弃|离开|返回|跳过|确定|确认|关闭)/;
-/** Things that are everywhere, and would take all the monkey's time. */
+/** Views that can be opened from nearly everywhere. The monkey would spend all its time on them. */
 const commonplace = /^(PropItemView|Modal|TopView|CommonGetWayView|RewardDisplayView|OperationView)$|TipView$/;
 const scribbles = ['', '0', '-1', '99999999999', '  ', '晨星', '<color=#ff0000>x</b>', '%s$&', '🙂'.repeat(40)];
-/** Seconds to try to get home. The longest fight runs out by itself sooner. */
+/** Seconds to try to get back to the map. Even the longest fight ends by itself sooner. */
 const PATIENCE = 900;
 
-/** Finds what can be touched, and chooses by curiosity. */
+/** Touches things in the game. What was rarely touched is preferred. */
 export class Hands {
   private readonly game: Game;
   private readonly draw: Draw;
@@ -29,7 +29,7 @@ export class Hands {
     return isOnWorld && !GameUIManager.hasShowingView() && this.game.all('更多').some(this.game.client.player.reaches);
   }
 
-  /** Taps something, and tells what it was. */
+  /** Taps something and returns its name. */
   tapSomething(): string {
     const node = this.choose(this.touchables());
     if (node) this.game.client.player.tap(node);
@@ -48,7 +48,7 @@ export class Hands {
     if (box) this.game.type(box.placeholder, oneOf(scribbles, this.draw));
   }
 
-  /** Goes back to the map, as a player who wants nothing else. Tells whether he got there. */
+  /** Closes views and leaves fights until the map is free or the game restarts. Returns false if neither happens. */
   async goHome(): Promise<boolean> {
     const { game } = this;
     const { player, services } = game.client;
@@ -68,7 +68,7 @@ export class Hands {
     return game.restarts > 0;
   }
 
-  /** A random way out of what is open. Always the same one won't do: a question's cross only says no. */
+  /** Returns a random button that may lead out of what is open. Always the same one might not help: a question's cross only answers no. */
   private exit(): Node | undefined {
     const { game } = this;
     // An arrow holds the map until the button at which it points is pressed.
@@ -80,7 +80,7 @@ export class Hands {
   private wordsOn(node: Node): string[] {
     return node.getComponentsInChildren(this.game.client.TextWidget).map(({ string }) => string);
   }
-  /** The view of a node, the way down to it, and its first words without their numbers. Undefined for the commonplace. */
+  /** Identifies a node by its path and its first words, without digits. Undefined for commonplace things. */
   private nameOf(node: Node): string | undefined {
     const names: string[] = [];
     for (let n: Node | null = node; n?.parent?.parent?.parent; n = n.parent) if (n.name) names.unshift(n.name);
@@ -101,7 +101,7 @@ export class Hands {
   private choose(nodes: readonly Node[]): Node | undefined {
     const drawn = nodes.map(node => {
       const name = this.nameOf(node);
-      return { node, name, turn: this.draw(1, 1000) / (name ? this.curiosity.about(name) : 0.01) };
+      return { node, name, turn: this.draw(1, 1000) / (name ? this.curiosity.weightOf(name) : 0.01) };
     });
     const chosen = drawn.sort((a, b) => a.turn - b.turn).find(({ node }) => this.game.client.player.reaches(node));
     if (chosen?.name) this.curiosity.touch(chosen.name);

@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import type { Rule } from '#peer/Controls';
 import type { Peer } from '#peer/Peer';
 import { pb } from '#protocol/pb';
-import { complaints, type Draw, lineFaults, oneOf, rules } from '../journey/mishaps';
+import { type Draw, lineFaults, networkErrors, oneOf, requestFaults } from '../journey/mishaps';
 import { drawFrom } from '../network/chance';
 import { Game } from '../play/Game';
 import { asClientHasIt, asPeerHasIt } from '../play/possessions';
@@ -10,14 +10,14 @@ import { enterTown } from '../world/tour';
 import { Curiosity } from './Curiosity';
 import { Hands } from './Hands';
 
-/** Acts between two returns to the map, and between two starts of the game. */
+/** The average number of acts before a return to the map (`outing`), and the number before a restart of the game (`sitting`). */
 const pace = { outing: 25, sitting: 1500 };
 /** One request in this many goes wrong. */
 const SPOILT = 25;
 
-/** Plays the settled player without sense, and writes down what goes wrong. */
+/** Plays a settled player's game by random acts, and records what goes wrong. */
 export class Monkey {
-  /** What has gone wrong, each with the acts that led to it. */
+  /** The faults found, each with its details and the acts that led to it. */
   readonly findings = new Map<string, string>();
   private readonly viewsSeen = new Set<string>();
   private readonly requestsSent = new Set<string>();
@@ -36,7 +36,7 @@ export class Monkey {
     this.hasFaults = hasFaults;
   }
 
-  /** `tell` hears of the progress, and of each finding at once. */
+  /** Plays until `acts` acts are done. `tell` gets a line for each finding and for the progress. */
   async play(acts: number, tell = this.tell): Promise<void> {
     this.tell = tell;
     await this.start();
@@ -58,11 +58,11 @@ export class Monkey {
     former?.peer.dropAll();
     this.game = await Game.enter({ popups: true, ...(former && { peer: former.peer, storage: former.storage, now: Date.now() + 5000 }) });
     this.hands = new Hands(this.game, this.draw, this.curiosity);
-    if (this.hasFaults) this.game.expectFault(complaints);
-    // A hero who isn't owned has the same tabs, and the server refuses to dress him.
+    if (this.hasFaults) this.game.expectFault(networkErrors);
+    // Heroes whom the player doesn't own have the same tabs, and the server refuses to give them equipment.
     this.game.expectFault(/equipment was not put on/);
     if (!former) this.spoil(this.game.peer);
-    this.overhear(this.game.peer);
+    this.watchForRepeats(this.game.peer);
     this.isSpoiling = wasSpoiling;
   }
 
@@ -95,8 +95,8 @@ export class Monkey {
   private async comeHome(): Promise<void> {
     const isBack = await this.hands.goHome();
     this.trail.push('home');
-    this.curiosity.forgetWay();
-    if (!isBack) this.find(`no way back from ${this.openViews.join(', ')}`, this.game.texts().join(' | '));
+    this.curiosity.forgetRecentTouches();
+    if (!isBack) this.record(`no way back from ${this.openViews.join(', ')}`, this.game.texts().join(' | '));
     if (!isBack || this.game.restarts) {
       await this.start();
       await this.hands.goHome();
@@ -107,13 +107,13 @@ export class Monkey {
     if (this.game.client.services.GameMapManager.WorldMapManager?.MapID === 1) await enterTown(this.game);
   }
 
-  /** Expects the client to have what the peer has, once the network is sound again, and also after the next start. */
+  /** Compares the client's possessions with the peer's on a sound network, and again after a restart. */
   private async audit(): Promise<void> {
     this.isSpoiling = false;
     mend(this.game.peer);
     await this.comeHome();
     await this.visitTown();
-    // Beyond the town the team goes on killing, and each kill is on its way to the server for up to 15 s.
+    // Outside the town, the team goes on killing monsters, and the server hears of each kill up to 15 s later.
     this.game.client.services.GameMapManager.pauseMapView();
     await this.game.run(40);
     await this.compare('');
@@ -126,11 +126,11 @@ export class Monkey {
     const [ours, theirs] = [await asClientHasIt(this.game), asPeerHasIt(this.game)].map(flattened);
     for (const key of new Set([...ours.keys(), ...theirs.keys()]))
       if (!isDeepStrictEqual(ours.get(key), theirs.get(key)))
-        this.find(`${key} differs${when}`, `the client has ${ours.get(key)}, the peer ${theirs.get(key)}`);
+        this.record(`${key} differs${when}`, `the client has ${ours.get(key)}, the peer ${theirs.get(key)}`);
     this.look();
   }
 
-  /** Finds gains that were neither told by their answers nor shown later. */
+  /** Finds gains that the player was never shown. */
   private async findUnseen(): Promise<void> {
     const { PropModule } = this.game.client.services;
     const { pieceInventories } = await import('#items/contracts');
@@ -138,18 +138,21 @@ export class Monkey {
       (inventory): readonly object[] => inventory?.takeUnannounced() ?? [],
     );
     for (const { PropID, DeltaCount } of PropModule.takeUnannounced())
-      this.find(`${DeltaCount} of item ${PropID} came and were never shown`);
-    if (pieces.length) this.find(`${pieces.length} pieces came and were never shown`);
+      this.record(`${DeltaCount} of item ${PropID} came and were never shown`);
+    if (pieces.length) this.record(`${pieces.length} pieces came and were never shown`);
   }
 
   // --- the peer's side
 
   private spoil({ controls }: Peer): void {
     controls.take = (name: string): Rule | undefined =>
-      this.isSpoiling && name !== pb.GameLoginReq.typeName && this.draw(1, SPOILT) === 1 ? oneOf(rules, this.draw) : undefined;
+      this.isSpoiling && name !== pb.GameLoginReq.typeName && this.draw(1, SPOILT) === 1 ? oneOf(requestFaults, this.draw) : undefined;
   }
-  /** Finds deeds that were carried out twice. A request whose reply was lost may come again, but only the first counts. */
-  private overhear(peer: Peer): void {
+  /**
+   * Finds requests that were carried out twice. The client repeats a request whose reply was lost, but only the first one may change the
+   * stock.
+   */
+  private watchForRepeats(peer: Peer): void {
     const { answer } = peer;
     const lost = new Map<string, number>();
     peer.answer = (type, body, session, rule) => {
@@ -160,7 +163,7 @@ export class Monkey {
       const reply = answer.call(peer, type, body, session, rule);
       this.requestsSent.add(type.typeName);
       if (isWatched && stock() !== before) {
-        if (lost.get(request) === this.acts) this.find(`${type.typeName} was carried out twice`);
+        if (lost.get(request) === this.acts) this.record(`${type.typeName} was carried out twice`);
         lost.set(request, this.acts);
       }
       return reply;
@@ -174,16 +177,16 @@ export class Monkey {
   }
   private look(): void {
     for (const name of this.openViews) this.viewsSeen.add(name);
-    for (const fault of this.game.watch.take()) this.find(fault);
+    for (const fault of this.game.watch.take()) this.record(fault);
   }
-  private find(what: string, detail = ''): void {
+  private record(what: string, detail = ''): void {
     if (this.findings.has(what)) return;
     this.findings.set(what, [detail, ...this.trail.slice(-6)].filter(Boolean).join('\n    '));
     this.tell(`${what}\n    ${this.findings.get(what)}`);
   }
 }
 
-/** Makes the network sound again. The days that have passed stay passed. */
+/** Ends all network faults. The server's clock keeps the days that have passed. */
 function mend({ controls }: Peer): void {
   const { clockOffset } = controls;
   controls.reset();

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/node';
 import { Controls, type Rule } from '#peer/Controls';
-import { complaints } from '../journey/mishaps';
+import { networkErrors } from '../journey/mishaps';
 import { Curiosity } from '../monkey/Curiosity';
 import { Hands } from '../monkey/Hands';
 import { drawFrom } from '../network/chance';
@@ -85,7 +85,7 @@ export class Spoiler {
     await this.waitOut(game);
     game.peer.controls.reset();
     if (!(await isWayHome(game))) this.findings.add(`no way back from: ${game.texts().join(' | ')}`);
-    game.expectFault(complaints);
+    game.expectFault(networkErrors);
     const findings = [...this.findings, ...game.watch.take()];
     for (const trial of this.trials) enter({ ...trial, findings });
   }

@@ -4,7 +4,7 @@ import type { Rule } from '#peer/Controls';
 import type { Peer } from '#peer/Peer';
 import type { Session } from '#peer/Session';
 import type { ViewForm } from '#ui/lists/ViewForms';
-import { complaints } from '../journey/mishaps';
+import { networkErrors } from '../journey/mishaps';
 import type { Game } from '../play/Game';
 import { asClientHasIt, asPeerHasIt } from '../play/possessions';
 import { leave, lit, reopened, windowLayers } from '../play/reopened';
@@ -176,7 +176,7 @@ export class Twin {
       onSend.call(net, pending);
     };
     client.EventManager.Instance.on(client.EventEnum.UI_OPEN, ({ name }) => void this.opened.add(name));
-    if (this.loss) game.expectFault(complaints);
+    if (this.loss) game.expectFault(networkErrors);
     game.onFrame.push(() => this.followLine(game));
     const [run, until, press] = [game.run, game.until, game.press].map(step => step.bind(game)) as [
       Game['run'],

@@ -1,6 +1,6 @@
 /** Test for `run.ts`: visits the views of the tour while nearly all replies are spoilt, since the login or since the arrival in town. */
 import { afterEach, expect, it } from 'vitest';
-import { complaints } from '../journey/mishaps';
+import { networkErrors } from '../journey/mishaps';
 import { endGame, Game } from '../play/Game';
 import { arrange, packForTour } from '../tour/happenings';
 import { itinerary } from '../tour/itinerary';
@@ -31,7 +31,7 @@ it.each(cases)('$name with $way since $since', async ({ way, since, leg }) => {
       peer.controls.take = kind => (isSpoiling && !spared.includes(kind) ? rules[way] : undefined);
     },
   });
-  game.expectFault(complaints);
+  game.expectFault(networkErrors);
   game.expectFault(/^lost at /);
   const tourist = new Tourist(game, { arrange: happening => arrange(game.peer, happening) });
   await tourist.arrive();
