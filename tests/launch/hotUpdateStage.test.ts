@@ -67,5 +67,6 @@ it.each<[string, Parameters<typeof run>, Answer, boolean, string[]]>([
   answer = player;
   vi.spyOn(console, 'info').mockImplementation(() => {});
   const result = await run(...attempts);
-  expect([result.restarts, asked, result.root ?? 'http://files/cdn']).toEqual([restarts, questions, 'http://files/cdn']);
+  const root = attempts[3] === '' ? undefined : 'http://files/cdn';
+  expect({ ...result, asked }).toEqual({ restarts, root, asked: questions });
 });

@@ -22,9 +22,9 @@ function findings(added: Tables): string[] {
   return lines;
 }
 
-const sound = { Trigger: { IsAnimationTrigger: true }, Target: { MaxCount: 1 } };
+const validEffect = { Trigger: { IsAnimationTrigger: true }, Target: { MaxCount: 1 } };
 const skill = (fields: Plain<pb.UnitSkillListRow>): Tables => ({ UnitSkillList: [new pb.UnitSkillListRow({ SkillID: 9, ...fields })] });
-const effect = (fields: Plain<pb.SkillEffectConfig>): Tables => skill({ Effect: [{ ...sound, ...fields }] });
+const effect = (fields: Plain<pb.SkillEffectConfig>): Tables => skill({ Effect: [{ ...validEffect, ...fields }] });
 const creature = (CreatureType: number): Tables => effect({ CreatureUnits: [{ CreatureType, CreatureUnitID: 7 }] });
 const hero = (entry: Plain<pb.HeroSkill>): Tables => ({ ...skill({}), HeroList: [new pb.HeroListRow({ UnitID: 5, HeroSkills: [entry] })] });
 const buff = (BuffEffectType: number, fields: Plain<pb.UnitBuffListRow> = {}): Tables => ({
@@ -39,7 +39,7 @@ const state = (fields: Plain<pb.UnitBuffStateRow>): Tables => ({
   UnitBuffState: [new pb.UnitBuffStateRow({ BuffEffectID: 7, ...fields })],
 });
 const debuff = pb.UNIT_BUFF_TYPE.UNIT_BUFF_TYPE_DEBUFF;
-const unseen = new pb.MonsterAttributeRow({ UnitID: 5, SkillIDs: [9], DisableBeSurround: true });
+const invisibleMonster = new pb.MonsterAttributeRow({ UnitID: 5, SkillIDs: [9], DisableBeSurround: true });
 
 it.each<[string, Tables]>([
   ['', {}],
@@ -51,12 +51,15 @@ it.each<[string, Tables]>([
   ['[Skill] 被动技能ID不存在： 6', hero({ SkillID: 9, SkillIndex: 1, PassiveSkillID: 6 })],
   [
     '[Monster] 隐形怪的技能槽位不能是普攻： 9',
-    { ...skill({ SkillSpotType: pb.SKILL_SPOT_TYPE.SKILL_SPOT_TYPE_NORMAL }), MonsterAttribute: [unseen] },
+    { ...skill({ SkillSpotType: pb.SKILL_SPOT_TYPE.SKILL_SPOT_TYPE_NORMAL }), MonsterAttribute: [invisibleMonster] },
   ],
   ['[Skill] 蓄力技能[9]没有在 UnitSkillCharge 中配置', skill({ SkillAIType: AI.SKILL_AI_TYPE_CHARGE })],
   ['[Skill] 多重蓄力未在 UnitSkillMultipleCharge 中配置： 9', skill({ SkillAIType: AI.SKILL_AI_TYPE_MULTIPLE_CHARGE })],
   ['[Skill] 圆形旋转未在 UnitSkillCircleRotation 中配置', skill({ SkillAIType: AI.SKILL_AI_TYPE_CIRCLE_ROTATION })],
-  ['[Skill] 区域技能的isAnimationTrigger 必须配置为 0； 技能ID:9', skill({ SkillAIType: AI.SKILL_AI_TYPE_DAMAGE_AREA, Effect: [sound] })],
+  [
+    '[Skill] 区域技能的isAnimationTrigger 必须配置为 0； 技能ID:9',
+    skill({ SkillAIType: AI.SKILL_AI_TYPE_DAMAGE_AREA, Effect: [validEffect] }),
+  ],
   ['[Skill] 未配置时间循环的技能效果，isAnimationTrigger 必须配置为 1； 技能ID:9', effect({ Trigger: { TriggerTimes: 2 } })],
   ['[Skill] 效果最大数量必须大于0；技能ID:9', effect({ Target: null })],
   ['[Skill] 同一技能效果不能即造成伤害，又治疗；技能ID: 9', effect({ Hitting: {}, Healing: {} })],
