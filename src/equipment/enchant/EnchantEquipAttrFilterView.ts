@@ -40,19 +40,19 @@ export class EnchantEquipAttrFilterView extends BaseUIComponent {
   qualityNameLabel!: Part<Label>;
   attrListView!: Part<ListView<pb.ATTR_TYPE>>;
 
-  override onShow(adding: QuickAddOptions): void {
+  override onShow(options: QuickAddOptions): void {
     this.leftArrowBtn.addClick(() => this.changeQuality(-1));
     this.rightArrowBtn.addClick(() => this.changeQuality(1));
-    this.confirmBtn.addClick(onePress(() => this.confirm(adding)));
+    this.confirmBtn.addClick(onePress(() => this.confirm(options)));
     this.changeQuality(0);
   }
 
-  private changeQuality(by: number): void {
+  private changeQuality(step: number): void {
     const config = EquipEnchantConfigManager.Instance;
     const filter = EquipEnchantModule.Instance.data;
     const tiers = config.getQualityList().length;
     if (!tiers) return;
-    filter.setFilterQualityIndex((filter.getFilterQualityIndex() + by + tiers) % tiers);
+    filter.setFilterQualityIndex((filter.getFilterQualityIndex() + step + tiers) % tiers);
     const tier = config.getQualityByIndex(filter.getFilterQualityIndex());
     this.qualityNameLabel.string = Formatter.formatText(languages.equip_attr_filter_view_quality_above, qualityName(tier));
     this.qualityNameLabel.colour = AttributeUtility.getAttrLabelColor(tier);

@@ -25,7 +25,7 @@ function showStock(label: Label, bar: Sprite, type: pb.MATERIAL_UNIT_TYPE, count
   bar.fillRange = fraction(count, cap ? services.TeamModule.Data[cap] : 100, count > 0 ? 1 : 0);
 }
 
-function follow(counter: BaseComponent & { setProp(count: number): void }, icon: Sprite | undefined): void {
+function bindToStock(counter: BaseComponent & { setProp(count: number): void }, icon: Sprite | undefined): void {
   const id = Number.parseInt(icon?.frame?.name ?? '0', 10);
   counter.setProp(PropModule.Instance.getConsumePropCount(id));
   counter.addEvent(EventEnum.PROP_COUNT_CHANGED, (item: PropCount) => {
@@ -40,7 +40,7 @@ export class PropMenuIconView extends BaseMenuIconView {
 
   override onInit(item: MenuItemData): void {
     super.onInit(item);
-    follow(this, this.icon);
+    bindToStock(this, this.icon);
   }
   setProp(count: number): void {
     showStock(this.valLabel, this.progress, this.pType, count);
@@ -57,7 +57,7 @@ export class PropResourceView extends BaseComponent {
     this.onInit();
   }
   onInit(): void {
-    follow(this, this.icon);
+    bindToStock(this, this.icon);
   }
   setProp(count: number): void {
     showStock(this.valLabel, this.progressBar, this.pType, count);

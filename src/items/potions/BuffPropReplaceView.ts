@@ -14,15 +14,15 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-interface Line {
+interface BuffTexts {
   readonly desc: Label;
   readonly time: Label;
 }
 
 /** Asks for confirmation before a potion replaces the buff of another. */
 export class BuffPropReplaceView extends BaseUIComponent {
-  before!: Part<Line>;
-  after!: Part<Line>;
+  before!: Part<BuffTexts>;
+  after!: Part<BuffTexts>;
   cancelBtn!: Part<BaseButton>;
   confirmBtn!: Part<BaseButton>;
   private confirm: (() => void) | null = null;
@@ -44,7 +44,7 @@ export class BuffPropReplaceView extends BaseUIComponent {
   }
 }
 
-function write({ desc, time }: Line, { BuffTypeID, BuffID, DurationTime }: pb.BuffPropConfig): void {
+function write({ desc, time }: BuffTexts, { BuffTypeID, BuffID, DurationTime }: pb.BuffPropConfig): void {
   desc.string = languages[`buff_prop_type_${BuffTypeID}`] + rateText(changeBuffToAttrs([BuffID]));
   time.string = formatTime_auto(DurationTime);
 }

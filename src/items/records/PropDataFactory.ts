@@ -6,7 +6,7 @@ import { BasePropData } from './BasePropData';
 import type { ConsumePropData } from './ConsumePropData';
 import type { MonsterPropData } from './MonsterPropData';
 import { PropConfigManager } from './PropConfigManager';
-import { type LaterRecords, PropPoolMgr } from './PropPoolMgr';
+import { PropPoolMgr, type RegisteredRecords } from './PropPoolMgr';
 
 declare module '#framework/services' {
   interface Services {
@@ -38,7 +38,7 @@ export class PropDataFactory extends Singleton<PropDataFactory>() {
     return record ?? this.createDaemonPropDataWithPropCount(id, count);
   }
 
-  createDaemonPropDataWithPropCount(id: number, count: number, expiry = 0): LaterRecords['DaemonData'] | null {
+  createDaemonPropDataWithPropCount(id: number, count: number, expiry = 0): RegisteredRecords['DaemonData'] | null {
     const row = PropConfigManager.Instance.getDaemonConfigWithId(id);
     if (!row) return null;
     const record = PropPoolMgr.Instance.getDaemonPropData();
@@ -56,12 +56,12 @@ export class PropDataFactory extends Singleton<PropDataFactory>() {
     record?.initWithIdAndCount(id, count);
     return record;
   }
-  createEquipPropDataWithAttrPropInfo(info: pb.EquipmentPropInfo): LaterRecords['EquipPropData'] {
+  createEquipPropDataWithAttrPropInfo(info: pb.EquipmentPropInfo): RegisteredRecords['EquipPropData'] {
     const record = PropPoolMgr.Instance.getEquipPropData();
     record.initWithEquipmentPropInfo(info);
     return record;
   }
-  createRunePropDataWithPropInfo(info: pb.GoddessRunePropInfo): LaterRecords['RunePropData'] {
+  createRunePropDataWithPropInfo(info: pb.GoddessRunePropInfo): RegisteredRecords['RunePropData'] {
     const record = PropPoolMgr.Instance.getRunePropData();
     record.initWithRunePropInfo(info);
     return record;

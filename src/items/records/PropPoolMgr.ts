@@ -6,23 +6,23 @@ import { GoddessBlessClipPropData } from './GoddessBlessClipPropData';
 import { MonsterPropData } from './MonsterPropData';
 
 /** Record classes of later rooms. Each is registered when its file loads: `PropPoolMgr.Instance.enter('RunePropData', RunePropData)`. */
-export interface LaterRecords {
+export interface RegisteredRecords {
   DaemonData: DaemonRecord;
   EquipPropData: EquipRecord;
   RunePropData: RuneRecord;
 }
-type Later = { [K in keyof LaterRecords]?: new () => LaterRecords[K] };
+type RecordClasses = { [K in keyof RegisteredRecords]?: new () => RegisteredRecords[K] };
 
 /** Pools of unused records, one for each class. */
 export class PropPoolMgr extends BasePoolMgr<PropPoolMgr>() {
-  private readonly later: Later = {};
+  private readonly recordClasses: RecordClasses = {};
 
   constructor() {
     super();
     for (const type of [ConsumePropData, GoddessBlessClipPropData, MonsterPropData]) this.addPool(type, 0);
   }
-  enter<K extends keyof LaterRecords>(kind: K, type: NonNullable<Later[K]>): void {
-    this.later[kind] = type;
+  enter<K extends keyof RegisteredRecords>(kind: K, type: NonNullable<RecordClasses[K]>): void {
+    this.recordClasses[kind] = type;
     this.addPool(type, 0);
   }
 
@@ -36,13 +36,13 @@ export class PropPoolMgr extends BasePoolMgr<PropPoolMgr>() {
     return this._getObject(MonsterPropData)!;
   }
   getDaemonPropData(): DaemonRecord {
-    return this.takeLater('DaemonData');
+    return this.takeRegistered('DaemonData');
   }
   getEquipPropData(): EquipRecord {
-    return this.takeLater('EquipPropData');
+    return this.takeRegistered('EquipPropData');
   }
   getRunePropData(): RuneRecord {
-    return this.takeLater('RunePropData');
+    return this.takeRegistered('RunePropData');
   }
 
   /** Returns a record to its pool. It must not be used afterwards. Shared records are left alone. */
@@ -52,8 +52,8 @@ export class PropPoolMgr extends BasePoolMgr<PropPoolMgr>() {
     this._putObject(record.constructor as new () => BasePropData, record);
   }
 
-  private takeLater<K extends keyof LaterRecords>(kind: K): LaterRecords[K] {
-    const type: (new () => LaterRecords[K]) | undefined = this.later[kind];
+  private takeRegistered<K extends keyof RegisteredRecords>(kind: K): RegisteredRecords[K] {
+    const type: (new () => RegisteredRecords[K]) | undefined = this.recordClasses[kind];
     if (!type) throw new Error(`no class of records was entered as ${kind}: its file was not loaded`);
     return this._getObject(type)!;
   }
