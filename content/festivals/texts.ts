@@ -5,7 +5,7 @@ import { cashTiers } from './goods';
 
 type Words = readonly [name: string, motto: string, short: string, game: string, gameDesc: string, ticket: string];
 
-const words: Readonly<Record<Festival['word'], Words>> = {
+const words: Readonly<Record<Festival['key'], Words>> = {
   DRAGON_BOAT: ['龙舟盛会', '鼓声起，千帆竞渡夺宝来', '龙舟', '龙舟夺宝', '翻开宝箱，找到钥匙更上一层', '龙舟券'],
   ENERGY_FOREST: ['能量森林', '一滴露珠，唤醒整片森林', '森林', '森林寻宝', '层层向上，大奖由你来选', '森林露珠'],
   MAGIC_LOTTERY: ['魔法之夜', '每颗扭蛋里都藏着惊喜', '魔法', '魔法扭蛋', '每批六颗扭蛋，带走心仪的', '魔法券'],
@@ -20,7 +20,7 @@ const numbered: Partial<Record<string, string>> = {
   ENERGY_FOREST: 'energy_forest_entrance_desc_',
 };
 
-function textsOf(word: string, [name, motto, short, game, gameDesc, ticket]: Words): Texts {
+function textsOf(key: string, [name, motto, short, game, gameDesc, ticket]: Words): Texts {
   const banners = [
     ['sign', `${short}签到`, `每日登录，领取${ticket}`],
     ['holiday', `${short}七日`, '完成每日目标，开启积分宝箱'],
@@ -28,8 +28,8 @@ function textsOf(word: string, [name, motto, short, game, gameDesc, ticket]: Wor
     ['rank', `${short}排行`, '冲击积分榜，赢取英雄碎片'],
     ['store', `${short}商店`, '限定好物，每日还有免费赠礼'],
   ];
-  const own = `festival_${word}_`;
-  const descKey = (kind: string, at: number): string => (numbered[word] ? `${numbered[word]}${at + 1}` : `${own}${kind}_desc`);
+  const own = `festival_${key}_`;
+  const descKey = (kind: string, at: number): string => (numbered[key] ? `${numbered[key]}${at + 1}` : `${own}${kind}_desc`);
   return {
     ...family(own, { name, motto }),
     ...Object.fromEntries(banners.map(([kind, title]) => [own + kind, title])),
@@ -38,7 +38,7 @@ function textsOf(word: string, [name, motto, short, game, gameDesc, ticket]: Wor
 }
 
 export default {
-  ...Object.fromEntries(Object.entries(words).flatMap(([word, own]) => Object.entries(textsOf(word, own)))),
+  ...Object.fromEntries(Object.entries(words).flatMap(([key, own]) => Object.entries(textsOf(key, own)))),
   ...family('dragon_boat_bussiness_tittle_', { fund: '基金', task: '任务', pack: '礼包' }),
   ...family('activity_common_', { free_name: '免费礼包', gem_name: '钻石礼包', ad_name: '视频礼包' }),
   ...enumFamily('common_task_refresh_', pb.REFRESH_TYPE, { REFRESH_TYPE_NONE: '活动任务', REFRESH_TYPE_DAILY: '每日任务' }),

@@ -16,9 +16,9 @@ const ownTables = [
   { RankType: R.USER_RANK_TYPE_THREE_KINGDOMS, table: 'ThreeKingdomsRankReward', name: '三国排行' },
 ] as const;
 /** Festival boards with a reward table of their own. */
-const festivalRanks = allFestivals.flatMap(({ word, ranks }) =>
+const festivalRanks = allFestivals.flatMap(({ key, ranks }) =>
   boardKinds.flatMap(kind => {
-    const { table } = rankLooks[word][kind];
+    const { table } = rankLooks[key][kind];
     return table ? { RankType: ranks[kind], table, name: '活动排行' } : [];
   }),
 );

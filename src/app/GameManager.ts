@@ -104,13 +104,13 @@ export class GameManager extends PNComponent {
     this._hotUpdateManager = this.getOrAddComponent(HotUpdateManager);
   }
   override start(): void {
-    const wellEnded = (stage: Promise<void>): Promise<boolean> =>
+    const succeeds = (stage: Promise<void>): Promise<boolean> =>
       stage.then(
         () => true,
         error => this.onStartFailed(error),
       );
-    this.launchStage = wellEnded(this.runLaunchStage());
-    this.startStage = this.launchStage.then(isReady => isReady && wellEnded(this.runRootStage()));
+    this.launchStage = succeeds(this.runLaunchStage());
+    this.startStage = this.launchStage.then(isReady => isReady && succeeds(this.runRootStage()));
   }
   private onStartFailed(error: unknown): false {
     this.logger.error('start failed:', error);
@@ -136,9 +136,9 @@ export class GameManager extends PNComponent {
    * slow connection.
    */
   private async runRootStage(): Promise<void> {
-    const pressedFirst = Promise.all([this.onInitRoot(), fetchServerList()]);
+    const essentials = Promise.all([this.onInitRoot(), fetchServerList()]);
     this.beginLogin();
-    await pressedFirst;
+    await essentials;
     void this.preLoadRes();
     void AnimRecordInit();
     void BlockedWords.load();
@@ -377,12 +377,12 @@ export class GameManager extends PNComponent {
         unitPool: this._unitPoolPromise,
       });
       build.setDataBridge();
-      const isBuilt = build.onGameLoginSuccess().then(
+      const finished = build.onGameLoginSuccess().then(
         () => (this._launchView = null),
         error => this.onBuildFailed(error),
       );
       this._hotUpdateManager.clearOldWritePath();
-      await isBuilt;
+      await finished;
     } catch (error) {
       this.logger.error('game failed to load:', error);
       this.onStartGameFailed(LaunchFailedReason.CHECK_LATES_CONFIG_FAILED);

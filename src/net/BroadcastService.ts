@@ -21,7 +21,7 @@ const maxWait = 5;
 /** Passes the server's pushes to their modules. After a reconnect, it requests what may have been missed. */
 export class BroadcastService extends Singleton<BroadcastService>() {
   private readonly _broadcastCmdMap = pushHandlers();
-  private readonly questions = new Map<object, () => unknown>();
+  private readonly catchUpRequests = new Map<object, () => unknown>();
   private askForDay!: () => Promise<void>;
 
   /** Called once, by the launch. */
@@ -33,7 +33,7 @@ export class BroadcastService extends Singleton<BroadcastService>() {
 
   /** Registers a request that is sent after each reconnect. */
   askAfterOpening(module: object, question: () => unknown): void {
-    this.questions.set(module, question);
+    this.catchUpRequests.set(module, question);
   }
 
   private onBroadcast(packet: base_pb.Packet, body: object | null, opt: NetOpt | null): void {
@@ -52,7 +52,7 @@ export class BroadcastService extends Singleton<BroadcastService>() {
     const { ws } = transport;
     const pushed = [...this._broadcastCmdMap.values()].flatMap(({ ask }) => ask ?? []);
     const onScreen = (): unknown => findService('GameUIManager')?.askAgain();
-    for (const ask of new Set([this.askForDay, onScreen, ...pushed, ...this.questions.values()])) {
+    for (const ask of new Set([this.askForDay, onScreen, ...pushed, ...this.catchUpRequests.values()])) {
       await Promise.race([run('a question after an opening', ask), waitSeconds(maxWait)]);
       // The connection has broken again. The next reconnect starts over.
       if (ws !== transport.ws || !transport.isOpen()) return;

@@ -31,7 +31,7 @@ const POLL_SECONDS = 0.2;
 const DOUBTFUL_AFTER = 10_000;
 /** Milliseconds in the background after which the socket is replaced without a test. */
 const DEAD_AFTER = 80_000;
-const PROBES = 2;
+const MAX_PROBES = 2;
 
 type Timer = ReturnType<typeof setTimeout>;
 
@@ -216,7 +216,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   }
   private async probe(): Promise<void> {
     this.stopHeartBeat();
-    for (let i = 0; i < PROBES; i++) {
+    for (let i = 0; i < MAX_PROBES; i++) {
       const sentAt = Date.now();
       const reply = await this.sendMsg(new pb.HeartBeatReq(), HEARTBEAT_OPTIONS);
       if (reply ? reply.Head?.Code === 0 : this.lastReplyAt >= sentAt) {

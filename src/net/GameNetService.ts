@@ -60,7 +60,7 @@ export class GameNetService extends GameConnection implements RequestHooks {
   private _srvWsUrl = '';
   private _affectsHeroAttrReqTimedOut = false;
   /** When rewards from lost replies were last shown (ms). */
-  private foundAt = 0;
+  private rewardsShownAt = 0;
 
   /** Sets the account service's address. Call it before any request to that service. */
   onStart(): void {
@@ -107,7 +107,7 @@ export class GameNetService extends GameConnection implements RequestHooks {
     const answer = this.sender.send(module, request, command, kind === 'ACTS', options);
     if (!options?.isQuiet) findService('Hourglass')?.follow(answer);
     const end = await answer;
-    if (typeof end === 'object') return this.takeReply(end) as R | null;
+    if (typeof end === 'object') return this.handleReply(end) as R | null;
     if (kind === 'ACTS' && end !== 'dropped') await this.recover({ command, module, map }, end, start, options);
     return null;
   }
@@ -120,10 +120,11 @@ export class GameNetService extends GameConnection implements RequestHooks {
     const isRunOpen = forRun && action.map === findService('GameMapManager')?.CurMapManager;
     const reading = end !== 'unsent' && this.lost.add({ ...action, isRunOpen });
     if (forRun) return;
-    if (await reading) this.foundAt = Date.now();
+    if (await reading) this.rewardsShownAt = Date.now();
     const isPaid = !paidWith || countOf(paidWith) < start.owned;
     // If rewards from lost replies were shown since the call, and may be this action's, no error message is needed.
-    const isExplained = end === 'unanswered' && this.foundAt >= start.time && answersWith(action.command, 'Rewards', 'Reward') && isPaid;
+    const isExplained =
+      end === 'unanswered' && this.rewardsShownAt >= start.time && answersWith(action.command, 'Rewards', 'Reward') && isPaid;
     if (isExplained || end === 'overtaken' || isQuiet) return;
     void findService('GameViewCtrl')?.showToast(end === 'missed' ? languages.common_run_waits : languages.common_net_error);
   }
@@ -138,7 +139,7 @@ export class GameNetService extends GameConnection implements RequestHooks {
     if (!command) return null;
     if (syncCommands.has(command) && !(await this.flushWorldSync())) return null;
     this.onSend({ command, request });
-    const reply = this.takeReply(await this.transport.send(command, request, options));
+    const reply = this.handleReply(await this.transport.send(command, request, options));
     if (!reply) this.onHeroesInDoubt(command);
     return reply as R | null;
   }
@@ -151,7 +152,7 @@ export class GameNetService extends GameConnection implements RequestHooks {
     }
     if (!retryParamsOf(request)) return this.sendMsg(request);
     this.logger.info('Retry Send Req :', messageName(request));
-    return this.takeReply(await this.transport.retryReq(request)) as R | null;
+    return this.handleReply(await this.transport.retryReq(request)) as R | null;
   }
 
   async sendReqWithRetry<R>(request: Request<R>, fresh = false, tries = 3, wait = 2000): Promise<R | null> {
@@ -198,7 +199,7 @@ export class GameNetService extends GameConnection implements RequestHooks {
     // The report is sent as an action, so that after a reconnect it is repeated ahead of the request.
     const report = async (request: pb.SyncWorldInfoReq): Promise<pb.SyncWorldInfoRsp | null> => {
       const end = await this.sender.send(world, request, pb.CMD.GAME_CMD_SYNC_WORLD_INFO_REQ, true);
-      return typeof end === 'object' ? (this.takeReply(end) as pb.SyncWorldInfoRsp | null) : null;
+      return typeof end === 'object' ? (this.handleReply(end) as pb.SyncWorldInfoRsp | null) : null;
     };
     if (syncCommands.has(command)) return flushWorld(world, report);
     return kind !== 'ACTS' || reportDrops(world, report);
@@ -217,7 +218,7 @@ export class GameNetService extends GameConnection implements RequestHooks {
   onStaleReply(reply: object): void {
     // A stale reply to a report loses nothing, since drops are reported until the server confirms them.
     if (reply instanceof pb.SyncWorldInfoRsp) return;
-    if (findService('RewardManager')?.onProcessRewards(rewardsOf(reply))) this.foundAt = Date.now();
+    if (findService('RewardManager')?.onProcessRewards(rewardsOf(reply))) this.rewardsShownAt = Date.now();
   }
   onOutOfOrderReply({ owner }: PendingRequest): void {
     // The module handles the reply first.
@@ -248,7 +249,7 @@ export class GameNetService extends GameConnection implements RequestHooks {
     return !this._worldSyncDelegate || flushWorld(this._worldSyncDelegate, request => this.sendMsg(request));
   }
 
-  private takeReply({ packet, body }: NetResult): Reply | null {
+  private handleReply({ packet, body }: NetResult): Reply | null {
     const head = packet?.Head;
     if (!head) {
       this.logger.warn('Rsp is null');

@@ -24,7 +24,7 @@ const timeOut = 20_000;
 export function followDays(): () => Promise<void> {
   const bus = EventManager.Instance;
   /** The midnight (ms) that the server hasn't confirmed yet; null if there is none. */
-  let awaited: number | null = null;
+  let unconfirmedMidnight: number | null = null;
   let timer: number | null = null;
 
   const askSoon = (): void => {
@@ -36,17 +36,17 @@ export function followDays(): () => Promise<void> {
     // The reply has set the clock, perhaps past midnight if the device was asleep.
     GameTime.serverTimeData.announceMissedDay();
     // On a closed connection, the next reconnect asks again.
-    if (awaited === null || !GameNetService.Instance.isOpen()) return;
-    if (!reply || GameTime.getGameTimeMS() < awaited) {
+    if (unconfirmedMidnight === null || !GameNetService.Instance.isOpen()) return;
+    if (!reply || GameTime.getGameTimeMS() < unconfirmedMidnight) {
       askSoon();
       return;
     }
-    awaited = null;
+    unconfirmedMidnight = null;
     bus.emit(EventEnum.DAY_RENEWED);
   };
 
   bus.on(EventEnum.SERVER_TIME_ON_CROSS_DAY, () => {
-    awaited = GameTime.getGameTimeDate().setHours(0, 0, 0, 0);
+    unconfirmedMidnight = GameTime.getGameTimeDate().setHours(0, 0, 0, 0);
     askSoon();
   });
   return ask;

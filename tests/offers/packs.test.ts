@@ -125,7 +125,7 @@ it('a newcomer takes the gift; another activity id has other goods, another stag
   const { NewbieGiftModule } = await import('#activities/packs/offers/NewbieGiftModule');
   const module = NewbieGiftModule.Instance;
   const listed = async (StageID: number) => {
-    await game.finish(module.takeInfo(new pb.MultiPackInfo({ StageID })));
+    await game.finish(module.applyInfo(new pb.MultiPackInfo({ StageID })));
     return module.offers.rows.length;
   };
   const run = game.player.activities.get({ ActivityType: T.ACTIVITY_TYPE_NEWER_PACK });

@@ -14,7 +14,7 @@ import { placeOfMember } from '../places';
 const { PROP_ID_GEM } = pb.PROP_ID;
 
 /** The hero whose clips a festival's packs, boards and store give. */
-const stars: Readonly<Record<Festival['word'], WorldHero>> = {
+const stars: Readonly<Record<Festival['key'], WorldHero>> = {
   DRAGON_BOAT: heroes.berserker,
   ENERGY_FOREST: heroes.archer,
   MAGIC_LOTTERY: heroes.stormSage,
@@ -23,18 +23,18 @@ const stars: Readonly<Record<Festival['word'], WorldHero>> = {
   QIXI: heroes.moonGoddess,
 };
 
-function packsOf({ word, ticket, members }: Festival, firstID: number) {
+function packsOf({ key, ticket, members }: Festival, firstID: number) {
   return numberedPacks(members.pack, [
     { ...daily, ...freePack(item(ticket), coins(2000)) },
     // The client offers pack 2 if the player lacks tickets for a draw.
     { ...daily, ...gemPack(100, 50, item(ticket)) },
-    ...cashPacks(firstID, ticket, clipOf(stars[word])).map((pack, at) => ({ ...pack, ...(at < 2 ? daily : once) })),
+    ...cashPacks(firstID, ticket, clipOf(stars[key])).map((pack, at) => ({ ...pack, ...(at < 2 ? daily : once) })),
   ]);
 }
 
 function tasksOf(festival: Festival) {
-  const { word, ticket, score, members } = festival;
-  const star = stars[word];
+  const { key, ticket, score, members } = festival;
+  const star = stars[key];
   const tickets = (count: number) => item(ticket, count);
   const draws = (when: typeof daily | typeof once, count: number, ...loots: ReturnType<typeof item>[]) =>
     festival === festivals.dragonBoat
@@ -53,10 +53,10 @@ function tasksOf(festival: Festival) {
   ]);
 }
 
-function boardsOf({ word, members, ranks }: Festival): Table[] {
+function boardsOf({ key, members, ranks }: Festival): Table[] {
   return boardKinds.map(kind => {
-    const tiers = rankTiers(members[kind], clipOf(stars[word]), kind === 'selfRank' ? 50 : 20);
-    const own = rankLooks[word][kind].table;
+    const tiers = rankTiers(members[kind], clipOf(stars[key]), kind === 'selfRank' ? 50 : 20);
+    const own = rankLooks[key][kind].table;
     if (own) return table(own, tiers, filled);
     return moreRows(
       'UniversalRankReward',

@@ -39,7 +39,7 @@ const bussinessTypes = {
 
 const common_activity_entrance_map = new Map<number, CommonActivityCollectionEntranceConfig>();
 for (const [type, { festival, game, reportPageID }] of collections) {
-  const { members, dots, currency, word } = festival;
+  const { members, dots, currency, key } = festival;
   const bgFolder = `${COLLECTION_FOLDER}/MainActivity/Textures/Bg/${type}`;
   common_activity_entrance_map.set(type, {
     entranceRedDotEnum: dots.icon,
@@ -48,7 +48,7 @@ for (const [type, { festival, game, reportPageID }] of collections) {
     itemConfigs: bannerOrder.map(kind =>
       bannerOf(festival, game, kind, {
         bannerPath: `${COLLECTION_FOLDER}/Entrance/Textures/Bg/${type}/${kind}`,
-        descLangKey: `festival_${word}_${kind}_desc`,
+        descLangKey: `festival_${key}_${kind}_desc`,
       }),
     ),
     bussinessConfigs: pageKinds.map((kind, index) => ({

@@ -46,10 +46,10 @@ export function bannerOf(
   festival: Festival,
   game: ViewFormName,
   kind: BannerKind,
-  face: Pick<EntranceItemConfig, 'bannerPath' | 'descLangKey'>,
+  look: Pick<EntranceItemConfig, 'bannerPath' | 'descLangKey'>,
 ): EntranceItemConfig {
-  const { members, dots, word } = festival;
-  const leads: Record<BannerKind, [pb.ACTIVITY_TYPE[], dot: number, () => unknown]> = {
+  const { members, dots, key } = festival;
+  const targets: Record<BannerKind, [pb.ACTIVITY_TYPE[], dot: number, () => unknown]> = {
     sign: [
       [members.sign],
       dots.sign,
@@ -60,6 +60,6 @@ export function bannerOf(
     rank: [[members.selfRank, members.serverRank], 0, () => showRanks(festival)],
     store: [[members.store], 0, () => showStore(festival)],
   };
-  const [checkActivityTypes, redDotEnum, clickFunc] = leads[kind];
-  return { kind, checkActivityTypes, redDotEnum, clickFunc, tittleLangKey: `festival_${word}_${kind}`, ...face };
+  const [checkActivityTypes, redDotEnum, clickFunc] = targets[kind];
+  return { kind, checkActivityTypes, redDotEnum, clickFunc, tittleLangKey: `festival_${key}_${kind}`, ...look };
 }

@@ -5,41 +5,41 @@ import { RedDotEnum } from '#ui/lists/RedDotEnum';
 
 const { ACTIVITY_TYPE: A, USER_RANK_TYPE: Rank, PROP_ID } = pb;
 
-type Word = 'DRAGON_BOAT' | 'ENERGY_FOREST' | 'MAGIC_LOTTERY' | 'CRAZY_LOTTERY' | 'LUCKY_TURNTABLE' | 'QIXI';
+type FestivalKey = 'DRAGON_BOAT' | 'ENERGY_FOREST' | 'MAGIC_LOTTERY' | 'CRAZY_LOTTERY' | 'LUCKY_TURNTABLE' | 'QIXI';
 
-/** `word` identifies the festival in the protocol's names. `currency` is the set of currencies in the top bar. */
-function festival<const Tables extends string>(word: Word, lottery: pb.ACTIVITY_TYPE, tables: Tables, currency: string) {
-  const dotWord = word === 'ENERGY_FOREST' ? 'ENERGY_FORST' : word;
-  const itemWord = word === 'DRAGON_BOAT' ? 'SUMMER_MELON' : word;
+/** `key` identifies the festival in the protocol's names. `currency` is the set of currencies in the top bar. */
+function festival<const Tables extends string>(key: FestivalKey, lottery: pb.ACTIVITY_TYPE, tables: Tables, currency: string) {
+  const dotKey = key === 'ENERGY_FOREST' ? 'ENERGY_FORST' : key;
+  const itemKey = key === 'DRAGON_BOAT' ? 'SUMMER_MELON' : key;
   return {
-    word,
+    key,
     currency,
     members: {
       lottery,
-      selfRank: A[`ACTIVITY_TYPE_${word}_SELF_RANK`],
-      serverRank: A[`ACTIVITY_TYPE_${word}_SEVER_RANK`],
-      sign: A[`ACTIVITY_TYPE_${word}_SIGN`],
-      holiday: A[`ACTIVITY_TYPE_${word}_HAPPY_DAY`],
-      store: A[`ACTIVITY_TYPE_UNIVERSAL_STORE_${word}`],
-      fund: A[`ACTIVITY_TYPE_FUND_${word}`],
-      task: A[`ACTIVITY_TYPE_${word}_TASK`],
-      pack: A[`ACTIVITY_TYPE_${word}_PACK`],
+      selfRank: A[`ACTIVITY_TYPE_${key}_SELF_RANK`],
+      serverRank: A[`ACTIVITY_TYPE_${key}_SEVER_RANK`],
+      sign: A[`ACTIVITY_TYPE_${key}_SIGN`],
+      holiday: A[`ACTIVITY_TYPE_${key}_HAPPY_DAY`],
+      store: A[`ACTIVITY_TYPE_UNIVERSAL_STORE_${key}`],
+      fund: A[`ACTIVITY_TYPE_FUND_${key}`],
+      task: A[`ACTIVITY_TYPE_${key}_TASK`],
+      pack: A[`ACTIVITY_TYPE_${key}_PACK`],
     },
     dots: {
-      icon: RedDotEnum[`RED_DOT_TYPE_ACTIVITY_${word}_ICON`],
-      lottery: RedDotEnum[`RED_DOT_TYPE_ACTIVITY_${word}_LOTTERY`],
-      business: RedDotEnum[`RED_DOT_TYPE_${word}_BUSSINESS`],
-      sign: RedDotEnum[`RED_DOT_TYPE_${dotWord}_SIGN`],
-      holiday: RedDotEnum[`RED_DOT_TYPE_${dotWord}_HAPPY_DAY`],
-      fund: RedDotEnum[`RED_DOT_TYPE_${dotWord}_FUND`],
-      task: RedDotEnum[`RED_DOT_TYPE_${dotWord}_TASK`],
-      pack: RedDotEnum[`RED_DOT_TYPE_${dotWord}_PACK`],
+      icon: RedDotEnum[`RED_DOT_TYPE_ACTIVITY_${key}_ICON`],
+      lottery: RedDotEnum[`RED_DOT_TYPE_ACTIVITY_${key}_LOTTERY`],
+      business: RedDotEnum[`RED_DOT_TYPE_${key}_BUSSINESS`],
+      sign: RedDotEnum[`RED_DOT_TYPE_${dotKey}_SIGN`],
+      holiday: RedDotEnum[`RED_DOT_TYPE_${dotKey}_HAPPY_DAY`],
+      fund: RedDotEnum[`RED_DOT_TYPE_${dotKey}_FUND`],
+      task: RedDotEnum[`RED_DOT_TYPE_${dotKey}_TASK`],
+      pack: RedDotEnum[`RED_DOT_TYPE_${dotKey}_PACK`],
     },
-    ranks: { selfRank: Rank[`USER_RANK_TYPE_${word}_SELF`], serverRank: Rank[`USER_RANK_TYPE_${word}_SERVER`] },
-    ticket: PROP_ID[`PROP_ID_${itemWord}_LOTTERY`],
-    score: PROP_ID[`PROP_ID_${itemWord}_SCORE`],
-    storeType: pb.BLACK_MARKET_SECOND_TYPE[`BLACK_MARKET_SECOND_TYPE_${word}`],
-    packScene: pb.REPORT_SCENE_TYPE[`REPORT_SCENE_TYPE_${word}_PACK`],
+    ranks: { selfRank: Rank[`USER_RANK_TYPE_${key}_SELF`], serverRank: Rank[`USER_RANK_TYPE_${key}_SERVER`] },
+    ticket: PROP_ID[`PROP_ID_${itemKey}_LOTTERY`],
+    score: PROP_ID[`PROP_ID_${itemKey}_SCORE`],
+    storeType: pb.BLACK_MARKET_SECOND_TYPE[`BLACK_MARKET_SECOND_TYPE_${key}`],
+    packScene: pb.REPORT_SCENE_TYPE[`REPORT_SCENE_TYPE_${key}_PACK`],
     packTable: `${tables}Pack` as const,
     taskTable: `${tables}Task` as const,
   };

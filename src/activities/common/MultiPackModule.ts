@@ -57,11 +57,11 @@ export function MultiPackModule<T>(rules: MultiPackRules) {
       await this.offers.fetch(async () => {
         const reply = await this.getActivityDetailReq();
         if (!this.isValidRsp(reply) || !reply.MultiPackInfo) return false;
-        await this.takeInfo(reply.MultiPackInfo);
+        await this.applyInfo(reply.MultiPackInfo);
         return true;
       });
     }
-    async takeInfo({ StageID, ItemInfos, PreviewReward }: pb.MultiPackInfo): Promise<void> {
+    async applyInfo({ StageID, ItemInfos, PreviewReward }: pb.MultiPackInfo): Promise<void> {
       const { data, offers } = this;
       const key = [data.activityID, rules.followsStage ? StageID : undefined];
       const rows = rules.rowsOf(data, StageID);

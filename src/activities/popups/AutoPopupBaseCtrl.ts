@@ -9,7 +9,7 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 import type { AutoPopupCtrlData } from './AutoPopupCtrlData';
 import { getDailyCount, setDailyCount } from './dailyCounts';
 
-export type Answer = (yes: boolean) => void;
+export type ResultCallback = (yes: boolean) => void;
 
 /** Seconds that a condition may take before its pop-up is skipped. */
 const CONDITION_TIMEOUT = 2;
@@ -48,9 +48,9 @@ export class AutoPopupBaseCtrl {
    * Checks the condition and opens the pop-up if it is met. `done` gets whether it opens. If the check takes too long, `done` gets false,
    * and the result is ignored.
    */
-  onStartCtrl(done: Answer): void {
+  onStartCtrl(done: ResultCallback): void {
     this.waitTimer = GameTime.delayCall(() => this.stopWaiting() && done(false), CONDITION_TIMEOUT);
-    const answer: Answer = isDue => {
+    const answer: ResultCallback = isDue => {
       if (!this.stopWaiting()) return;
       const isShown = isDue && !isInTheWay();
       if (isShown) void this.deal();
@@ -69,10 +69,10 @@ export class AutoPopupBaseCtrl {
 
   // --- for subclasses
 
-  protected onCheckoutCondition(answer: Answer): void {
+  protected onCheckoutCondition(answer: ResultCallback): void {
     answer(false);
   }
-  protected isNeedPreLoad(answer: Answer): void {
+  protected isNeedPreLoad(answer: ResultCallback): void {
     answer(false);
   }
   /** Opens the view, and lets it call `complete` when it closes. Resolves to undefined if the view couldn't be opened. */

@@ -12,7 +12,7 @@ import { type ViewFormName, ViewForms } from '#ui/lists/ViewForms';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { ActivityModule } from '../live/ActivityModule';
-import { type Answer, AutoPopupBaseCtrl } from './AutoPopupBaseCtrl';
+import { AutoPopupBaseCtrl, type ResultCallback } from './AutoPopupBaseCtrl';
 
 const A = pb.ACTIVITY_TYPE;
 const views = GameViewCtrl.Instance;
@@ -24,10 +24,10 @@ export const simpleCtrl = (
   open = (onClose: () => void): Promise<unknown> => GameUIManager.Instance.showView(ViewForms[form], onClose),
 ) =>
   class extends AutoPopupBaseCtrl {
-    protected override onCheckoutCondition(answer: Answer): void {
+    protected override onCheckoutCondition(answer: ResultCallback): void {
       answer(isDue());
     }
-    protected override isNeedPreLoad(answer: Answer): void {
+    protected override isNeedPreLoad(answer: ResultCallback): void {
       answer(isDue());
     }
     protected override onPreAutoPopupCtrl(): void {
@@ -92,7 +92,7 @@ export class AutoPopupPeakArenaCtrl extends AutoPopupBaseCtrl {
   private status: pb.PEAK_ARENA_STATUS_TYPE = PEAK_ARENA_STATUS_INIT;
   private fightStartTime = 0;
 
-  protected override onCheckoutCondition(answer: Answer): void {
+  protected override onCheckoutCondition(answer: ResultCallback): void {
     if (Utils.isTodayPassedByKey(StorageKey.PEAK_ARENA_DAILY_SHOW_PREVIEW, false) && services.PeakArenaModule.peakSystemIsOpen())
       void this.ask().then(answer);
     else answer(false);

@@ -79,9 +79,9 @@ export class ActivityRankPage extends BaseComponent {
     this.scoreRankListView.setDataSource(entries);
     this.notArrivedNode.active = !entries.length;
 
-    const namesServers = rankType === pb.USER_RANK_TYPE.USER_RANK_TYPE_DRAGON_BOAT_SERVER;
+    const showsServerNames = rankType === pb.USER_RANK_TYPE.USER_RANK_TYPE_DRAGON_BOAT_SERVER;
     for (const [i, { heroUnitID, userData }] of entries.slice(0, this.rankShowItems.length).entries())
-      this.rankShowItems[i].setData(heroUnitID, (namesServers ? userData?.ServerName : userData?.Name) ?? '');
+      this.rankShowItems[i].setData(heroUnitID, (showsServerNames ? userData?.ServerName : userData?.Name) ?? '');
 
     const own = entries.length ? self : null;
     const ownBg = own ? board.getRankBgPath(own.rankIndex, true) : board.getDefaultSelfRankBgPath();

@@ -39,7 +39,7 @@ async function tap(text: string): Promise<void> {
 }
 
 /** Marks all automatic pop-ups as shown today, since they would cover the page. */
-function seePopups(): void {
+function markPopupsShown(): void {
   for (const type of Object.values(pb.AUTO_POPUP_TYPE)) setDailyCount(type, 99);
 }
 
@@ -47,7 +47,7 @@ function seePopups(): void {
 export async function enterGame(): Promise<void> {
   await addGameManager(openLaunchScene());
   await pass(frame);
-  EventManager.Instance.on(EventEnum.ACTIVITY_INFO_INIT, seePopups);
+  EventManager.Instance.on(EventEnum.ACTIVITY_INFO_INIT, markPopupsShown);
   director.scene!.getComponentsInChildren(EditBox)[0].type('visitor');
   await tap('保存');
   // The server's name appears when the account is known. Before that, the agreement can't be accepted.

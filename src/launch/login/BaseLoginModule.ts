@@ -83,7 +83,7 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
           giveUp();
           return;
         }
-        this.takeAccount(account);
+        this.applyAccount(account);
         this.saveOpenID();
         callback(account.openid);
       },
@@ -92,8 +92,8 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
     });
     PlatformUtility.setKeepScreenOn();
   }
-  protected takeAccount(account: SdkAccount): void {
-    this.data.takeAccount(account);
+  protected applyAccount(account: SdkAccount): void {
+    this.data.applyAccount(account);
   }
   /** Whether the player decides after a failed or cancelled login: try again, or give up. */
   protected get asksBeforeGivingUp(): boolean {

@@ -26,7 +26,7 @@ export class LoginAppData {
   }
 
   /** Copies the account with which the host logged the player in. */
-  takeAccount(account: SdkAccount): void {
+  applyAccount(account: SdkAccount): void {
     this.openID = account.openid ?? '';
     this.sessionKey = account.sessionKey ?? '';
     this.token = account.token ?? '';

@@ -32,8 +32,8 @@ export class NativeLoginModule extends AppLoginModule {
     this.askAdjustID();
     super.startCorvelLogin(callback);
   }
-  protected override takeAccount(account: SdkAccount): void {
-    super.takeAccount(account);
+  protected override applyAccount(account: SdkAccount): void {
+    super.applyAccount(account);
     this.loginType = this.Data.loginType = this.mapLoginType(account.loginType);
   }
 

@@ -6,8 +6,8 @@ const { CHANNEL_TYPE: Channel, PACKAGE_TYPE: Package } = pb;
 
 /** The login of apps: takes the player's name and picture, and asks the player before it gives up. */
 export abstract class AppLoginModule extends BaseLoginModule {
-  protected override takeAccount(account: SdkAccount): void {
-    super.takeAccount(account);
+  protected override applyAccount(account: SdkAccount): void {
+    super.applyAccount(account);
     this.Data.nickName = account.nickName ?? '';
     this.Data.avatarUrl = account.avatarUrl ?? '';
   }

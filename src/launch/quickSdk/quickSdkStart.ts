@@ -89,7 +89,7 @@ function startInApp(loginButton: Button | undefined): void {
 function startInPage(sdk: PageSdk): void {
   sdk.showPrivace(answer => {
     logger.info('showPrivace', answer);
-    if (answer?.status) sdk.init(productCode, productKey, false, () => sdk.login(takeLogin));
+    if (answer?.status) sdk.init(productCode, productKey, false, () => sdk.login(handleLogin));
     else sdk.callExtFunction('exit', {});
   });
   sdk.setLogoutNotification(() => {
@@ -97,7 +97,7 @@ function startInPage(sdk: PageSdk): void {
     page.reload();
   });
 
-  function takeLogin({ status, data, message }: PageLogin): void {
+  function handleLogin({ status, data, message }: PageLogin): void {
     if (!status) {
       logger.info('GameDemo:QuickSDK登录失败:', message);
       return;

@@ -14,7 +14,7 @@ import { folderPath, LOCAL_WRITE_PATH, manifestName, nextFolder, runningFolder, 
 const REMOTE_MANIFEST_MD5 = 'RemoteManifestMD5';
 const recordFile = 'recordDownLoad.txt';
 /** Files that are handled before other work gets a turn. */
-const filesPerTurn = 32;
+const filesPerBatch = 32;
 const tries = 3;
 const timeoutMs = 130_000;
 
@@ -175,7 +175,7 @@ export class HotUpdateManager extends PNComponent {
       for (const asset of arrived) {
         if (this.renameFile(asset)) moved++;
         progress(0.9 + 0.1 * (moved / arrived.length));
-        if (moved % filesPerTurn === 0) await waitSeconds(0);
+        if (moved % filesPerBatch === 0) await waitSeconds(0);
       }
     }
     if (moved !== this.updateAssets.size) {
@@ -212,7 +212,7 @@ export class HotUpdateManager extends PNComponent {
       if (isAsset(bytes, asset)) this.store.writeFile(bytes, this.pathOf(asset));
       // The downloaded copy is damaged. Fetch it again, unless the package's own file is the wanted one.
       else if (assetOf(this.initialManifest, asset.path)?.md5 !== asset.md5) this.updateAssets.add(asset);
-      if (++kept % filesPerTurn === 0) await waitSeconds(0);
+      if (++kept % filesPerBatch === 0) await waitSeconds(0);
     }
   }
   private dropNewFolder(): void {

@@ -3,16 +3,16 @@ import { pb } from '#protocol/pb';
 const { ACTIVITY_TYPE: A, REPORT_SCENE_TYPE: Scene } = pb;
 
 /** Scenes of a themed festival's activities. All festivals have the same set of activities. */
-const festival = (word: 'DRAGON_BOAT' | 'ENERGY_FOREST' | 'MAGIC_LOTTERY' | 'CRAZY_LOTTERY') =>
+const festival = (key: 'DRAGON_BOAT' | 'ENERGY_FOREST' | 'MAGIC_LOTTERY' | 'CRAZY_LOTTERY') =>
   [
-    [A[`ACTIVITY_TYPE_${word}_SEVER_RANK`], Scene[`REPORT_SCENE_TYPE_${word}_SRV_RANK`]],
-    [A[`ACTIVITY_TYPE_${word}_SELF_RANK`], Scene[`REPORT_SCENE_TYPE_${word}_SELF_RANK`]],
-    [A[`ACTIVITY_TYPE_${word}_PACK`], Scene[`REPORT_SCENE_TYPE_${word}_PACK`]],
-    [A[`ACTIVITY_TYPE_${word}_TASK`], Scene[`REPORT_SCENE_TYPE_${word}_TASK`]],
-    [A[`ACTIVITY_TYPE_FUND_${word}`], Scene[`REPORT_SCENE_TYPE_${word}_FUND`]],
-    [A[`ACTIVITY_TYPE_UNIVERSAL_STORE_${word}`], Scene[`REPORT_SCENE_TYPE_${word}_STORE`]],
-    [A[`ACTIVITY_TYPE_${word}_SIGN`], Scene[`REPORT_SCENE_TYPE_${word}_SIGN`]],
-    [A[`ACTIVITY_TYPE_${word}_HAPPY_DAY`], Scene[`REPORT_SCENE_TYPE_${word}_HAPPY`]],
+    [A[`ACTIVITY_TYPE_${key}_SEVER_RANK`], Scene[`REPORT_SCENE_TYPE_${key}_SRV_RANK`]],
+    [A[`ACTIVITY_TYPE_${key}_SELF_RANK`], Scene[`REPORT_SCENE_TYPE_${key}_SELF_RANK`]],
+    [A[`ACTIVITY_TYPE_${key}_PACK`], Scene[`REPORT_SCENE_TYPE_${key}_PACK`]],
+    [A[`ACTIVITY_TYPE_${key}_TASK`], Scene[`REPORT_SCENE_TYPE_${key}_TASK`]],
+    [A[`ACTIVITY_TYPE_FUND_${key}`], Scene[`REPORT_SCENE_TYPE_${key}_FUND`]],
+    [A[`ACTIVITY_TYPE_UNIVERSAL_STORE_${key}`], Scene[`REPORT_SCENE_TYPE_${key}_STORE`]],
+    [A[`ACTIVITY_TYPE_${key}_SIGN`], Scene[`REPORT_SCENE_TYPE_${key}_SIGN`]],
+    [A[`ACTIVITY_TYPE_${key}_HAPPY_DAY`], Scene[`REPORT_SCENE_TYPE_${key}_HAPPY`]],
   ] as const;
 
 const scenes = new Map<number, pb.REPORT_SCENE_TYPE>([

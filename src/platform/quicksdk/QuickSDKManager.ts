@@ -85,7 +85,7 @@ export class QuickSDKManager {
     native.onEvent = (event, data) => {
       const isSecret = Object.hasOwn(ACCOUNT_EVENTS, event);
       logger.info(`[QuickSDK] 收到回调: ${event}, data: ${isSecret && data ? '***' : data}`);
-      if (isSecret) takeAccount(ACCOUNT_EVENTS[event], data);
+      if (isSecret) handleAccount(ACCOUNT_EVENTS[event], data);
       else if (Object.hasOwn(EVENTS, event)) EVENTS[event](data);
     };
   }
@@ -180,7 +180,7 @@ const ACCOUNT_EVENTS: Readonly<Record<string, { what: string; slot: 'loginSucces
   onSwitchAccountNotifierSuccess: { what: '切换账号', slot: 'switchAccountSuccessCallback' },
 };
 
-function takeAccount({ what, slot }: (typeof ACCOUNT_EVENTS)[string], data: string): void {
+function handleAccount({ what, slot }: (typeof ACCOUNT_EVENTS)[string], data: string): void {
   if (!data) return;
   let account: QuickAccount;
   try {

@@ -6,14 +6,14 @@ import type { pb } from '#protocol/pb';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { HubView } from '#ui/widgets/hub/HubView';
 
-interface StorePage {
+interface HubPage {
   show(...args: never[]): unknown;
   hide(): void;
   reFreshListView(): unknown;
 }
 
 /** Base of the shop and the black market. */
-export abstract class StoreHubView<Type extends number, Page extends StorePage> extends HubView<Type, Page> {
+export abstract class StoreHubView<Type extends number, Page extends HubPage> extends HubView<Type, Page> {
   backBtn!: Part<BaseButton>;
   /** Called when the player presses the back button. */
   protected closeCallBack: (() => void) | null | undefined;

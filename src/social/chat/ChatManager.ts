@@ -13,7 +13,7 @@ declare module '#framework/services' {
   }
 }
 
-type BatchListener = (batch: Messages, privates: Messages, rooms: Map<string, Messages>, broadcasts: Messages) => void;
+type BatchListener = (batch: Messages, privateMessages: Messages, rooms: Map<string, Messages>, broadcasts: Messages) => void;
 interface Reply {
   Head: base_pb.RspHead | null;
   MsgList?: im.PIMChatMsg[];

@@ -18,7 +18,7 @@ import { callCustomerService } from '#ui/menu/icons/CustomServiceMenuIconView';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
-import { takeKeyboardText } from '../keyboard';
+import { copyKeyboardText } from '../keyboard';
 import { type ChatChannel, MAX_MESSAGES } from './ChatChannel';
 import type { ChannelKey } from './ChatConst';
 import type { ChatData } from './ChatData';
@@ -55,7 +55,7 @@ export class ChatView extends BaseComponent {
 
   override onLoad(): void {
     this.inputContent.placeholder = languages.input_tips;
-    takeKeyboardText(this.inputContent);
+    copyKeyboardText(this.inputContent);
     this.sendBtn.addClick(onePress(() => this.sendMessageClick()));
     this.backBtn.addClick(() => this.scrollToNewest());
     this.list.setDataSource([]);

@@ -45,7 +45,7 @@ export class GameClubModule extends BaseModule<GameClubModule>() {
   async fetchTasksFromServer(): Promise<boolean> {
     const reply = await this.sendReq(new pb.GetWXGameClubTaskInfoReq());
     if (!reply || this.isValidRsp(reply)) this.hasRewardableGift = reply?.HasRewardableGift ?? false;
-    return this.takeTasks(reply, 'fetchTasksFromServer');
+    return this.applyTasks(reply, 'fetchTasksFromServer');
   }
   async syncTasksWithServer(): Promise<boolean> {
     if (!WeiXinSDK.isWeiXinGame) return false;
@@ -55,7 +55,7 @@ export class GameClubModule extends BaseModule<GameClubModule>() {
       return false;
     }
     const { cloudID: CloudID, signature: Signature, iv: IV, encryptedData: EncryptedData } = packet;
-    return this.takeTasks(await this.sendReq(new pb.WXGameClubSendDataReq({ CloudID, Signature, IV, EncryptedData })), 'sendGameClubData');
+    return this.applyTasks(await this.sendReq(new pb.WXGameClubSendDataReq({ CloudID, Signature, IV, EncryptedData })), 'sendGameClubData');
   }
   async getTaskRewards(TaskIDList: number[]): Promise<pb.Reward[] | null> {
     const reply = await this.sendReq(new pb.WXGameClubTaskRewardReq({ TaskIDList }));
@@ -74,7 +74,7 @@ export class GameClubModule extends BaseModule<GameClubModule>() {
     return !WeiXinSDK.isWeiXinGame || !!(await askHost(answers => WeiXinSDK.authorize({ scope: SCOPE, ...answers })));
   }
 
-  private takeTasks(reply: pb.WXGameClubSendDataRsp | null, step: string): boolean {
+  private applyTasks(reply: pb.WXGameClubSendDataRsp | null, step: string): boolean {
     if (!this.isValidRsp(reply)) {
       logger.warn(`${step} fail. rsp:`, reply);
       return false;

@@ -14,7 +14,7 @@ import { onePress } from '#ui/helpers/onePress';
 import { tell } from '#ui/helpers/tell';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
-import { takeKeyboardText } from '../keyboard';
+import { copyKeyboardText } from '../keyboard';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -44,7 +44,7 @@ export class EditNameView extends BaseUIComponent {
     this.okBtn.addClick(onePress(() => this.confirm()));
     this.cancelBtn.addClick(() => this.close());
     this.nameEditBox.node.on(EditEvent.Changed, () => (this.isEditComplete = false));
-    takeKeyboardText(this.nameEditBox, () => (this.isEditComplete = true));
+    copyKeyboardText(this.nameEditBox, () => (this.isEditComplete = true));
   }
   override onShow(onRenamed?: () => void): void {
     this.onRenamed = onRenamed;

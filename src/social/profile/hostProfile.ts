@@ -22,13 +22,15 @@ export async function askForHostProfile(): Promise<void> {
   const marks = MarkModule.Instance;
   if (marks.Data.isSet(MARK_TYPE_AUTH_POP)) return;
   if (GamePlatform.isWXPlatform() || GamePlatform.isByteDancePlatform())
-    void GameViewCtrl.Instance.showAuthPopupView({ authCallback: (isAllowed, answer) => isAllowed && void takeOver(answer as HostAnswer) });
+    void GameViewCtrl.Instance.showAuthPopupView({
+      authCallback: (isAllowed, answer) => isAllowed && void applyProfile(answer as HostAnswer),
+    });
   if (!marks.isValidRsp(await marks.setMarkInfo(MARK_TYPE_AUTH_POP, 1))) return;
   marks.Data.setMarkInfo(MARK_TYPE_AUTH_POP, 1);
   marks.checkUserHeadRedDot();
 }
 
-async function takeOver(answer: HostAnswer | undefined): Promise<void> {
+async function applyProfile(answer: HostAnswer | undefined): Promise<void> {
   if (!answer?.userInfo) return;
   const { nickName = '', avatarUrl = '' } = answer.userInfo;
   const name = nickName.slice(0, CommonConst.MaxNickNameLength);

@@ -105,7 +105,7 @@ export class RankMainView extends BaseUIComponent {
     this.crossServerBtn.addClick(() => void this.switchScope(ALL_SERVERS));
     this.elementTowerRankSupportItem.setParentView(this);
     this.addEvent(EventEnum.RANK_MAINVIEW_LIKENUM_REFRESH, this.showLikesLeft);
-    this.addEvent(EventEnum.RANK_LISTVIEWITEM_ACTIVE, this.showRowGround);
+    this.addEvent(EventEnum.RANK_LISTVIEWITEM_ACTIVE, this.showRowBackground);
   }
   override async onShow({ rankType = T.USER_RANK_TYPE_POWER, rankSvrType = THIS_SERVER }: RankOptions = {}): Promise<void> {
     liftTopBar(this);
@@ -195,7 +195,7 @@ export class RankMainView extends BaseUIComponent {
     if (own) this.rankItemViewMineParent.add(makeRow(list.getPrefab())).need(RankInfoItemView).onBindItem(0, own);
     this.showLikesLeft();
   }
-  private showRowGround(row: RankInfoItemView): void {
+  private showRowBackground(row: RankInfoItemView): void {
     const { RankType: type, RankNum: rank } = row.entry;
     row.setBgPath(rank === this.selfRankNum ? getSelfRankItemBgPath(type, rank) : getRankItemBgPath(type, rank));
   }

@@ -7,7 +7,7 @@ import { RewardManager } from '#items/rewards/RewardManager';
 import { onePress } from '#ui/helpers/onePress';
 import { tell } from '#ui/helpers/tell';
 import type { BaseButton } from '#ui/views/BaseButton';
-import { takeKeyboardText } from '../keyboard';
+import { copyKeyboardText } from '../keyboard';
 import { SettingPanelModule } from './SettingPanelModule';
 
 /** After `most` wrong codes, none is sent until `window` milliseconds after the first of them. */
@@ -20,7 +20,7 @@ export class GiftCodeBox extends BaseComponent {
   private firstInvalidAt = 0;
 
   override onLoad(): void {
-    takeKeyboardText(this.box);
+    copyKeyboardText(this.box);
     this.exchangeBtn.addClick(onePress(() => this.redeem()));
   }
 

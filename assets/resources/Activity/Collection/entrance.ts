@@ -55,11 +55,11 @@ function entranceBanner(Banner: ComponentType<EntranceBanner>, kind: BannerKind)
 
 /** A festival's name over its banners. */
 export function entranceList(List: ComponentType<EntranceList>, Banner: ComponentType<EntranceBanner>, festival: Festival): EntranceList {
-  const { word } = festival;
+  const { key } = festival;
   const banners = wrap({ gap: 10, self: 'stretch' });
   const festivalName = row({ h: 76, gap: gap.l, justify: 'center' }, [
     sprite('line', 150, 6),
-    label(languages[`festival_${word}_name`], { look: 'gold', size: 56 }),
+    label(languages[`festival_${key}_name`], { look: 'gold', size: 56 }),
     sprite('line', 150, 6),
   ]);
   const frame = pictureAt(scenePath('sight', themeOfFestival(festival)));
@@ -94,16 +94,16 @@ function highlight(picture: Picture, text: string) {
 const PREVIEW_HEIGHT = 570;
 
 export function previewCard(Card: ComponentType<PreviewCard>, festival: Festival): PreviewCard {
-  const { word, ticket } = festival;
-  const title = languages[`festival_${word}_name`];
-  const subtitle = languages[`festival_${word}_motto`];
+  const { key, ticket } = festival;
+  const title = languages[`festival_${key}_name`];
+  const subtitle = languages[`festival_${key}_motto`];
   const timeView = countdown();
   const jumpBtn = button('main', languages.common_jump_imd, { w: 260, h: 72 });
   const lock = row({ gap: gap.s, hidden: true }, [sprite('lock', 34), label('距离开启', { look: 'rim' }), timeView]);
   const root = column({ w: 628, h: PREVIEW_HEIGHT, gap: gap.m, align: 'stretch' }, [
     banner(themeOfFestival(festival), { title, subtitle, h: 330 }),
     row({ gap: gap.m }, [
-      highlight(goodsFrame(ticket), languages[`festival_${word}_lottery`]),
+      highlight(goodsFrame(ticket), languages[`festival_${key}_lottery`]),
       highlight('icon/calendar/paper', '签到好礼'),
       highlight('icon/podium/gold', '积分排行'),
       highlight('icon/shop/gold', '兑换英雄'),

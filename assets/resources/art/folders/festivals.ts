@@ -17,7 +17,7 @@ import { offerBand, offerGround } from './offers';
 
 type Hosts = Readonly<Record<Exclude<BannerKind, 'lottery'>, FigureName>>;
 
-const looks: Readonly<Record<Festival['word'], readonly [Theme, Hosts]>> = {
+const looks: Readonly<Record<Festival['key'], readonly [Theme, Hosts]>> = {
   DRAGON_BOAT: [themes.dragonBoat, { sign: 'priest', holiday: 'archer', rank: 'berserker', store: 'herder' }],
   ENERGY_FOREST: [themes.energyForest, { sign: 'herder', holiday: 'priest', rank: 'knight', store: 'goblin' }],
   MAGIC_LOTTERY: [themes.magicLottery, { sign: 'mage', holiday: 'frost-queen', rank: 'dragon-king', store: 'miner' }],
@@ -25,7 +25,7 @@ const looks: Readonly<Record<Festival['word'], readonly [Theme, Hosts]>> = {
   LUCKY_TURNTABLE: [themes.turntable, { sign: 'archer', holiday: 'militia', rank: 'dragon-king', store: 'herder' }],
   QIXI: [themes.wishes, { sign: 'priest', holiday: 'herder', rank: 'knight', store: 'frost-queen' }],
 };
-export const themeOfFestival = ({ word }: Festival): Theme => looks[word][0];
+export const themeOfFestival = ({ key }: Festival): Theme => looks[key][0];
 
 /** What a festival's other cards show: two things beside the host, the hour, and how far to the side one looks. */
 const errands: Readonly<Record<keyof Hosts, readonly [ThingName, ThingName, Theme['moment']]>> = {
@@ -34,8 +34,8 @@ const errands: Readonly<Record<keyof Hosts, readonly [ThingName, ThingName, Them
   rank: ['podium', 'flag', { hour: '#ffffff', aside: 120 }],
   store: ['stall', 'gems', { hour: '#2c3c94', aside: -140 }],
 };
-function bannerTheme({ word }: Festival, kind: BannerKind): Theme {
-  const [own, hosts] = looks[word];
+function bannerTheme({ key }: Festival, kind: BannerKind): Theme {
+  const [own, hosts] = looks[key];
   if (kind === 'lottery') return own;
   const [thing, beside, moment] = errands[kind];
   return { ...theme(own.scenery, own.tone, hosts[kind], thing, beside), moment };
@@ -86,13 +86,13 @@ for (const [name, look] of [
 
 for (const festival of allFestivals)
   for (const kind of boardKinds) {
-    const { bg, topBg, row, ownRow, tittle, tabIcon } = rankLooks[festival.word][kind];
+    const { bg, topBg, row, ownRow, tittle, tabIcon } = rankLooks[festival.key][kind];
     picture(bg, () => ui.paper);
     picture(topBg, bareBanner(themeOfFestival(festival)));
     picture(row, () => ui.card);
     picture(ownRow, () => ui.cardOwn);
     picture(tabIcon, () => (kind === 'selfRank' ? icon('ribbon-medal', 'silver') : icon('podium', 'gold')));
-    if (tittle) picture(tittle, () => heading(languages[`festival_${festival.word}_rank`]));
+    if (tittle) picture(tittle, () => heading(languages[`festival_${festival.key}_rank`]));
   }
 
 picture('Activity/RankCommon/Textures/tghd_paihang_01', bareBanner(themes.havocTemple));

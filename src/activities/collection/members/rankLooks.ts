@@ -46,7 +46,7 @@ const borrowed = {
 };
 const ofForest = inFolder('ActivityEnergyForest', [selfIcon, crossIcon], 'list_tab_01');
 
-export const rankLooks: Readonly<Record<Festival['word'], Looks>> = {
+export const rankLooks: Readonly<Record<Festival['key'], Looks>> = {
   DRAGON_BOAT: {
     selfRank: {
       ...borrowed,

@@ -10,8 +10,8 @@ import { rankLooks } from './rankLooks';
 const { dragonBoat, energyForest, magicLottery, crazyLottery, luckyTurntable, qiXi } = festivals;
 
 /** Creates the base class for a festival's ranking. The rankings differ in their looks and reward tables. */
-function board<T>({ word, ranks, score }: Festival, kind: BoardKind) {
-  const look = rankLooks[word][kind];
+function board<T>({ key, ranks, score }: Festival, kind: BoardKind) {
+  const look = rankLooks[key][kind];
 
   abstract class FestivalRankModule extends BaseActivityRankModule<T>() {
     getRankType(): pb.USER_RANK_TYPE {

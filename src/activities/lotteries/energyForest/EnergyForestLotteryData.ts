@@ -69,7 +69,7 @@ export class EnergyForestLotteryData extends BaseActivityData {
     this.stageRewardInfos = StageRewardInfos;
     if (RoundInfo) {
       this.updateLevelInfos(RoundInfo);
-      this.updatePlace(RoundInfo);
+      this.updateProgress(RoundInfo);
     }
     this.setGrandRewardIndex(GrandRewardInfo);
   }
@@ -79,7 +79,7 @@ export class EnergyForestLotteryData extends BaseActivityData {
     this.isMaxRound = !!CurRoundInfo?.IsMax;
   }
   /** Updates the data that changes with each draw. */
-  updatePlace({ CurRoundInfo, ConsumeInfo }: pb.EnergyForestRoundInfo): void {
+  updateProgress({ CurRoundInfo, ConsumeInfo }: pb.EnergyForestRoundInfo): void {
     if (CurRoundInfo) {
       this.curRound = CurRoundInfo.CurRound;
       this.curLevel = CurRoundInfo.CurLevel;
@@ -89,10 +89,10 @@ export class EnergyForestLotteryData extends BaseActivityData {
   updateConsumeInfo(prices: pb.EnergyForestPrices): void {
     this.tenCost = firstOf(prices.TenDrawCost);
     this.singleCost = firstOf(prices.SingleDrawCost);
-    this.takeFreeInfo(prices);
+    this.applyFreeInfo(prices);
   }
   updateFreeInfo(info: FreeInfo): void {
-    this.takeFreeInfo(info);
+    this.applyFreeInfo(info);
     EventManager.Instance.emit(EventEnum.ENERGY_FOREST_LOTTERY_FREE_INFO_CHANGE);
   }
   /** Updates the grand rewards and the choice. Without an `info`, only the choice is cleared. */
@@ -102,7 +102,7 @@ export class EnergyForestLotteryData extends BaseActivityData {
     EventManager.Instance.emit(EventEnum.ENERGY_FOREST_LOTTERY_CUSTOM_SELECT_FINISH);
   }
 
-  private takeFreeInfo({ FreeTimes, FreeRefreshTime }: FreeInfo): void {
+  private applyFreeInfo({ FreeTimes, FreeRefreshTime }: FreeInfo): void {
     this.hasFreeTimes = FreeTimes > 0;
     this.nextFreeTime = !this.hasFreeTimes && FreeRefreshTime < GameTime.getGameTime() ? -1 : FreeRefreshTime;
   }

@@ -92,7 +92,7 @@ export class EnergyForestLotteryModule extends BaseLotteryModule<EnergyForestLot
       if (data.grandReward) data.grandReward.DrawnTimes++;
       data.updateLevelInfos(RoundInfo);
     }
-    if (RoundInfo) data.updatePlace(RoundInfo);
+    if (RoundInfo) data.updateProgress(RoundInfo);
     const call = this.keep(reply.Rewards, { displayBottomConfig: refundLine(reply) });
     this.checkRedDot();
     EventManager.Instance.emit(EventEnum.ENERGY_FOREST_LOTTERY_FINISH, {

@@ -65,19 +65,19 @@ export class ActivityLuckyTurnTableModule extends BaseLotteryModule<ActivityLuck
   async requestActivityDetailInfo(): Promise<void> {
     const reply = await this.ask(new pb.GetLuckyTurntableInfoReq({ ActivityID: this.data.activityID }));
     if (!reply) return;
-    this.takeWheel(reply.Round, reply.LuckyTurntableInfos);
+    this.applyWheel(reply.Round, reply.LuckyTurntableInfos);
     EventManager.Instance.emit(EventEnum.LUCKY_TURN_TABLE_DATA_FRESH);
   }
   async requestLottery(): Promise<void> {
     const reply = await this.draw(new pb.LuckyTurntableLotteryReq({ Num: this.times }));
-    if (reply) this.takeSpin(reply);
+    if (reply) this.applySpin(reply);
     if (reply !== undefined) EventManager.Instance.emit(EventEnum.LUCKY_TURN_TABLE_LOTTERY_DATA_BACK);
   }
 
-  private takeSpin(reply: pb.LuckyTurntableLotteryRsp): void {
+  private applySpin(reply: pb.LuckyTurntableLotteryRsp): void {
     const isNewRound = reply.Round !== this.round;
     this.data.curLastBigRewardTurnTableInfos = this.data.curBigRewardTurnTableInfos;
-    this.takeWheel(reply.Round, reply.LeftInfos);
+    this.applyWheel(reply.Round, reply.LeftInfos);
     const finish = this.keep(reply.Rewards, {
       multRewards: reply.GiveRewards,
       displayBottomConfig: isNewRound && reply.GiveRewards.length ? { desc: languages.lucky_turntable_all_clear } : undefined,
@@ -85,7 +85,7 @@ export class ActivityLuckyTurnTableModule extends BaseLotteryModule<ActivityLuck
     });
     EventManager.Instance.emit(EventEnum.LUCKY_TURN_TABLE_LOTTERY_FINISH, reply, finish, isNewRound);
   }
-  private takeWheel(round: number, slots: readonly pb.LuckyTurntableInfo[]): void {
+  private applyWheel(round: number, slots: readonly pb.LuckyTurntableInfo[]): void {
     this.round = round;
     this.data.updateTurnTableInfos(slots);
     this.inventoryCount = Math.min(

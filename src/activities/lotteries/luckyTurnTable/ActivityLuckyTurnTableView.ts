@@ -125,7 +125,7 @@ export class ActivityLuckyTurnTableView extends BaseLotteryView {
     else for (const [i, { angle }] of stops.entries()) this.arrows[i].node.angle = angle;
     await this.reveal(finish);
 
-    this.takeOff(keys, isNewRound);
+    this.removePrizes(keys, isNewRound);
     this.setTimes(this.module.times);
     await (isNewRound ? this.playNewRound() : pause(this, 0.3));
     this.closeMask();
@@ -153,7 +153,7 @@ export class ActivityLuckyTurnTableView extends BaseLotteryView {
   }
 
   /** Removes the won prizes from the wheel's stock. Called after the player has seen the rewards. */
-  private takeOff(keys: readonly number[], isNewRound: boolean): void {
+  private removePrizes(keys: readonly number[], isNewRound: boolean): void {
     for (const key of new Set(keys)) {
       if (key < SLOTS) this.normalBonusInfo.displayFlyEffect(key, keys.filter(other => other === key).length);
       else if (!isNewRound) this.bigCells[key - SLOTS]?.playHide(key - SLOTS);

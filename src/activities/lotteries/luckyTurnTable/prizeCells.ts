@@ -99,8 +99,8 @@ export class ActivityLuckyTurnTableBigBonusGridViewCell extends GridViewCell<pb.
   }
   /** Fades the prize out if its stock has just run out. */
   playHide(position: number): void {
-    const hadSome = !!data().curLastBigRewardTurnTableInfos.get(position)?.Inventory;
-    if (!hadSome || data().curBigRewardTurnTableInfos.get(position)?.Inventory) return;
+    const wasInStock = !!data().curLastBigRewardTurnTableInfos.get(position)?.Inventory;
+    if (!wasInStock || data().curBigRewardTurnTableInfos.get(position)?.Inventory) return;
     sound('LOTTERY_REWARD_FADE');
     this.anim.play(`${CLIP}_Close`);
   }

@@ -67,7 +67,7 @@ export class ActivityMagicLotteryView extends BaseLotteryView {
     skip.node
       .on(ToggleEvent, () => (this.data.isSkipAnimation = skip.isOn));
     video.preCheck = async check => {
-      check.result = await this.mayGiveUpRare();
+      check.result = await this.confirmLosingRare();
     };
     video.callback = async () => {
       const reply = await this.renew(true);
@@ -129,20 +129,20 @@ export class ActivityMagicLotteryView extends BaseLotteryView {
       const key = StorageKey.MAGIC_LOTTERY_SKIP_START_RANDOM_TIP;
       if (Utils.isTodayPassedByKey(key) && !(await this.agrees(languages.magic_lottery_start_random_tips, { todayNotTipTimeKey: key })))
         return;
-      if (!(await this.mayGiveUpRare())) return;
+      if (!(await this.confirmLosingRare())) return;
       const { cost } = this.module.settings;
       if (cost && !PropModule.Instance.isEnough(cost.getPropID(), cost.getPropCount())) return;
     }
     await this.renew();
   }
-  private async mayGiveUpRare(): Promise<boolean> {
+  private async confirmLosingRare(): Promise<boolean> {
     return !this.module.checkHasRareBonus() || this.agrees(languages.magic_lottery_start_random_best_quality_tips);
   }
   private async onLastRedTaken(): Promise<void> {
-    const wantsMore = await this.agrees(languages.magic_lottery_last_egg);
+    const wantsNewSet = await this.agrees(languages.magic_lottery_last_egg);
     // If the server has already sent a new set, it is shown whatever the player answers.
     if (this.module.isFull) await this.deal();
-    else if (wantsMore) await this.renew();
+    else if (wantsNewSet) await this.renew();
   }
   private renew(isByVideo = false): Promise<pb.RefreshMagicCapsuleInfoRsp | undefined> {
     this.openMask();

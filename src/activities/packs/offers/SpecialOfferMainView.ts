@@ -23,7 +23,7 @@ const shopPageID = 12;
 interface Tab {
   readonly type: pb.ACTIVITY_TYPE;
   readonly module: MultiPackModuleBase;
-  wasAsked: boolean;
+  hasLoaded: boolean;
 }
 
 /** The shop page with daily and weekly packs. */
@@ -36,8 +36,8 @@ export class SpecialOfferMainView extends StorePage implements OfferPage {
   timerView!: Part<CDTimerView>;
 
   private readonly tabs: readonly Tab[] = [
-    { type: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_DAILY_PROMOTION_PACK, module: SpecialOfferGiftDayModule.Instance, wasAsked: false },
-    { type: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_WEEKLY_PROMOTION_PACK, module: SpecialOfferGiftWeekModule.Instance, wasAsked: false },
+    { type: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_DAILY_PROMOTION_PACK, module: SpecialOfferGiftDayModule.Instance, hasLoaded: false },
+    { type: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_WEEKLY_PROMOTION_PACK, module: SpecialOfferGiftWeekModule.Instance, hasLoaded: false },
   ];
   private selected: Tab | undefined;
   /** The tab whose packs are shown. After a change of `selected`, this is still the old tab until the new packs are loaded. */
@@ -80,8 +80,8 @@ export class SpecialOfferMainView extends StorePage implements OfferPage {
     analytics.onUserClickActivityPayReport(type);
     this.selected = tab;
     this.tabGroup.SelectedIndex = index;
-    if (!tab.wasAsked || module.offers.needsFetch) await module.getActivityDetail();
-    tab.wasAsked = true;
+    if (!tab.hasLoaded || module.offers.needsFetch) await module.getActivityDetail();
+    tab.hasLoaded = true;
     if (!this.isValid || tab !== this.selected) return;
     this.list(tab);
     analytics.onShowActivityReport(type, shopPageID, 0, trigger);

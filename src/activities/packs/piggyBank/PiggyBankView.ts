@@ -60,7 +60,7 @@ export class PiggyBankView extends BaseUIComponent {
     this.addEvent(EventEnum.PIGGY_BANK_REFRESH_VIEW, this.ask);
     // Sets `IsPaid` again at the delivery, since a reply from before the payment may have reset it. For payments by voucher, this is the
     // only notice.
-    this.addEvent(EventEnum.DELIVERY_COMPLETE, ({ PurchaseID }: Delivery) => this.takePaid(PurchaseID));
+    this.addEvent(EventEnum.DELIVERY_COMPLETE, ({ PurchaseID }: Delivery) => this.markPaid(PurchaseID));
     this.addEvent(EventEnum.UPDATE_GAME_SECOND, this.showTimeLeft);
     liftTopBar(this, { hideMenu: true });
   }
@@ -102,9 +102,9 @@ export class PiggyBankView extends BaseUIComponent {
   }
   private async buy(): Promise<void> {
     const goods = this.data.getShopData();
-    await sellGoods(goods, { activityType, callback: isPaid => isPaid && this.takePaid(goods?.PuchaseID) });
+    await sellGoods(goods, { activityType, callback: isPaid => isPaid && this.markPaid(goods?.PuchaseID) });
   }
-  private takePaid(purchaseID: number | undefined): void {
+  private markPaid(purchaseID: number | undefined): void {
     const { bank } = this.data;
     if (bank.PurchaseID !== purchaseID) return;
     bank.IsPaid = true;
