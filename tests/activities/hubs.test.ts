@@ -7,7 +7,7 @@ afterEach(endGame);
 it.each([
   ['ActivityCenterMainView', 'ACTIVITY_CENTER_ITEM_CLICK'],
   ['WelfareCenterMainView', 'WELFARE_CENTER_ITEM_CLICK'],
-] as const)('%s tells of a tap on a tab, chooses it, and shows it whole', async (form, event) => {
+] as const)('%s reports a tap on a tab, selects it, and scrolls it fully into view', async (form, event) => {
   const game = await enterWithActivities();
   const [{ EventManager }, { EventEnum }, { HubButton }] = await Promise.all([
     import('#framework/bus/EventManager'),
@@ -59,9 +59,9 @@ it('a hub with a single page shows its button, and so its badge', async () => {
 });
 
 it.each([
-  ['after', true],
-  ['while', false],
-])('the shop turns to the page that it was opened for when its activity comes %s the first has loaded', async (_, isLoaded) => {
+  ['after the first page has loaded', true],
+  ['while the first page loads', false],
+])('the shop turns to the page that it was opened for when the activity of that page comes %s', async (_, isLoaded) => {
   const game = await enterWithActivities();
   const [{ EventManager }, { EventEnum }, { PNComponent }, { ShopModule }] = await Promise.all([
     import('#framework/bus/EventManager'),

@@ -49,7 +49,7 @@ it("points of a festival's last run are gone for a player who sees the next begi
   expect([shown(), game.player.count(score)]).toEqual([0, 0]);
 });
 
-it('an activity whose next run stays hidden leaves all the same', async () => {
+it('an activity leaves at its end though its next run is hidden from this version of the client', async () => {
   const game = await Game.enter();
   await game.until(() => isLive(game, sign));
   const { Data } = game.client.services.ActivityModule;

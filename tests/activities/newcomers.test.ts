@@ -12,7 +12,7 @@ const newcomers: Record<string, { hasModule?: boolean; place?: pb.ACT_ENTER_TYPE
   WITHOUT_ROW: { hasModule: true },
   WITHOUT_PAGE: { hasModule: true, place: ACT_ENTER_TYPE_WELFARE_CENTER },
   WITHOUT_ICON: { hasModule: true, place: ACT_ENTER_TYPE_LEFT_TOP },
-  // With this `ResID` the server names no picture, and the menu shows one of its own.
+  // `ResID` 0: the server names no picture, and the menu shows one of its own.
   COMPLETE: { hasModule: true, place: ACT_ENTER_TYPE_LEFT_TOP, ResID: 0 },
 };
 const types = Object.fromEntries(Object.keys(newcomers).map((name, i) => [`ACTIVITY_TYPE_${name}`, 9001 + i]));
@@ -45,7 +45,7 @@ async function enterThem(): Promise<void> {
   });
 }
 
-it('a new activity stands in no list; a developer is told what it lacks, and where to add that', async () => {
+it('for an activity that is in no list, the log names each missing entry and the file to add it to', async () => {
   const game = await Game.enter({
     prepare: enterThem,
     before: (_, peer) => {

@@ -123,7 +123,7 @@ test('a fight is as large as the screen lets it, also when that is turned; a wid
   expect(standing.length).toBeGreaterThan(6);
   expect([Math.min(...places) > 50, Math.max(...places) < 670]).toEqual([true, true]);
 
-  // Spread too far for one view, the foes that strike at a hero stay in sight.
+  // If the fighters stand too far apart for one view, the foes that strike at a hero stay in sight.
   const [striker, ...others] = standing.filter(unit => unit.isMonster());
   const spread = (): void => {
     for (const hero of map.getAllHeroUnitList()) hero.teleportToLocalPos(x + 270, y);
@@ -184,7 +184,7 @@ test('a new player does the task of the story: line-up first, 25 points from an 
   expect(rich.TargetHeroInfos.every(line => line.HeroInfo!.Level === 12)).toBe(true);
 });
 
-test('attacks cost a free try, a coupon, then gems; time, defeat and quitting lose; three fights count as one stay', async () => {
+test('attacks cost a free try, a coupon, then gems; time-out, defeat and quitting lose; three fights count as one visit', async () => {
   const play = await enterArena({
     before(player) {
       player.counter('free arena attacks', 'day').value = 4;
@@ -225,7 +225,7 @@ test('who has fallen stays down, on either side', async () => {
   const sides = [play.maps.CurMapView!.getHeroUnitList(), play.foes()];
   const [hero, foe] = sides.map(([first]) => first);
   for (let seconds = 0; seconds < 45; seconds += 0.25) {
-    // The first of each side stays near his end, though a friend may heal him.
+    // Keeps the first unit of each side close to death, though a friend may heal him.
     for (const unit of [hero, foe]) if (!unit.isDeathState()) unit.Attribute.setHp(1);
     for (const unit of [...sides[0].slice(1), ...sides[1].slice(1)]) if (!unit.isDeathState()) unit.Attribute.setFullHp();
     const fallen = [hero, foe].filter(unit => unit.isDeathState());
@@ -276,7 +276,7 @@ test('the building opens the hub only when the season has begun', async () => {
   await game.read('免费刷新');
 });
 
-test("the last season's result comes once, and the tiers mark the player's own", async () => {
+test("the last season's result is shown once, and the tiers mark the player's own rank", async () => {
   const { game, leaveHub } = await enterArena();
   await leaveHub();
   await game.tap('jingjichangbtn');
@@ -292,7 +292,7 @@ test("the last season's result comes once, and the tiers mark the player's own",
   });
 });
 
-test('two attacks pressed at once are one fight', async () => {
+test('two attack buttons pressed at once start one fight', async () => {
   const play = await enterArena();
   const { game } = play;
   const requests = requestsTo(game);
@@ -340,7 +340,7 @@ test.each([
   await game.read(String(pointsOf(game.player)));
 });
 
-test('a completion with a head only shows the score from before; a server that keeps refusing lets the player go', async () => {
+test("a fight that the server doesn't know ends with the old score; if the server keeps refusing, the player can leave", async () => {
   const play = await enterArena();
   const { game } = play;
   const { controls } = game.peer;

@@ -36,7 +36,7 @@ test.each(Object.keys(badLines) as BadLine[])(
   patience(2),
 );
 
-test('who has nothing left to pay with takes up the fight that he has paid for', async () => {
+test('a player whose last coupon went with a lost reply can still begin the fight that it paid for', async () => {
   const play = await enterArena({
     before(player) {
       player.counter('free arena attacks', 'day').value = 5;
@@ -63,7 +63,7 @@ test('a fight whose answer comes late begins, though the hub is closed at that m
   await fightBegins();
 });
 
-test('an attack that never left is forgotten, not made up for later', async () => {
+test('an attack pressed while offline is dropped, not sent after the reconnect', async () => {
   const play = await enterArena();
   const { game } = play;
   const { controls } = game.peer;
@@ -90,7 +90,7 @@ test('an attack that never left is forgotten, not made up for later', async () =
   expect(attacks).toHaveLength(1);
 });
 
-test('who leaves a fight that the server never settled is asked no more about it', async () => {
+test("a player who has left an unsettled fight isn't asked about it again after a reconnect", async () => {
   const play = await enterArena();
   const { game } = play;
   const { NetworkManager } = await import('#net/NetworkManager');

@@ -30,27 +30,27 @@ async function enterPeak(entry?: Entry) {
     await game.tap(item(rank).fightBtn);
     await game.tap('PeakArenaTargetDetailView/fightBtn');
   }
-  return { ...play, item, shownRanks, challenge, own: rankOf(game.player) };
+  return { ...play, item, shownRanks, challenge, ownRank: rankOf(game.player) };
 }
 
-test('a victory takes the place of the beaten, who is then spared for a while', async () => {
+test("a victory takes the loser's rank, and for a while nobody can attack the loser", async () => {
   const play = await enterPeak();
-  const { game, own } = play;
+  const { game, ownRank } = play;
   expect([dot(game, Dot.RED_DOT_TYPE_PEAK_ARENA_CAN_FIGHT), dot(game, Dot.RED_DOT_TYPE_PEAK_ARENA_BE_FIGHTED_REPORT_ICON)]).toEqual([0, 1]);
-  await game.read(`你降至第${own}名`);
-  expect(game.texts(play.item(own - 2).node)).toContain('复仇');
-  await play.challenge(own - 2);
+  await game.read(`你降至第${ownRank}名`);
+  expect(game.texts(play.item(ownRank - 2).node)).toContain('复仇');
+  await play.challenge(ownRank - 2);
   await play.fightBegins();
   play.weaken('foes');
   await play.resultShows('win');
-  expect(game.texts()).toEqual(expect.arrayContaining(['我的排名', String(own), String(own - 2)]));
+  expect(game.texts()).toEqual(expect.arrayContaining(['我的排名', String(ownRank), String(ownRank - 2)]));
   await game.tapBeside();
   await game.read('排名提升');
   await game.run(3);
-  expect(rankOf(game.player)).toBe(own - 2);
-  expect(game.texts(play.item(own - 2).node)).toContain('我的位置');
+  expect(rankOf(game.player)).toBe(ownRank - 2);
+  expect(game.texts(play.item(ownRank - 2).node)).toContain('我的位置');
 
-  play.item(own).fightBtn.click();
+  play.item(ownRank).fightBtn.click();
   await game.read('对方处于保护期，02:');
   await game.tap('reportBtn');
   expect(dot(game, Dot.RED_DOT_TYPE_PEAK_ARENA_BE_FIGHTED_REPORT_ICON)).toBe(0);
@@ -62,33 +62,33 @@ test('a victory takes the place of the beaten, who is then spared for a while', 
   await play.expectHome();
 });
 
-test('a victory whose answers are all lost is still one when it is reported again', async () => {
+test('a victory whose replies were all lost counts when it is reported again', async () => {
   const play = await enterPeak();
-  const { game, own } = play;
+  const { game, ownRank } = play;
   game.peer.controls.on(pb.CompleteAttackPeakArenaTargetReq, { loseReply: true }, 3);
-  await play.challenge(own - 2);
+  await play.challenge(ownRank - 2);
   await play.fightBegins();
   play.weaken('foes');
   await game.run(60);
   await play.quit();
   await play.resultShows('win');
-  expect(rankOf(game.player)).toBe(own - 2);
+  expect(rankOf(game.player)).toBe(ownRank - 2);
 });
 
-test('a push locks an entry until its time is over', async () => {
-  const { game, own, item } = await enterPeak();
+test("an opponent who is fighting can't be attacked until his lock has run out", async () => {
+  const { game, ownRank, item } = await enterPeak();
   const { server } = game.player;
-  lock(server, SETTLED_SEASON, ladderOf(server, SETTLED_SEASON).order[own - 2], server.now + 30);
+  lock(server, SETTLED_SEASON, ladderOf(server, SETTLED_SEASON).order[ownRank - 2], server.now + 30);
   await game.read('战斗中');
-  await game.tap(item(own - 1).fightBtn);
+  await game.tap(item(ownRank - 1).fightBtn);
   await game.read('对方正在战斗中');
   await game.run(32);
   expect(game.sees('战斗中')).toBe(false);
-  await game.tap(item(own - 1).fightBtn);
+  await game.tap(item(ownRank - 1).fightBtn);
   await game.read('防守阵容');
 });
 
-test('the season turns through its statuses while the page is open', async () => {
+test('the page has the buttons and ranks that belong to each status of the season', async () => {
   const play = await enterPeak();
   const { game } = play;
   const buttons = () => ['reportBtn', 'selectTeamBtn', 'fightBtn'].map(name => game.all(name).length > 0);
@@ -103,7 +103,7 @@ test('the season turns through its statuses while the page is open', async () =>
   await shortlyBeforeEndOf(game, Status.PEAK_ARENA_STATUS_INPROGRESS, 5);
   await game.until(() => game.isOpen('PeakArenaSeasonRewardView'));
   await game.run(2);
-  expect(game.texts()).toContain(String(play.own));
+  expect(game.texts()).toContain(String(play.ownRank));
   await game.tapBeside();
   expect([buttons(), game.sees('公示中'), game.sees('进入前')]).toEqual([[true, false, false], true, false]);
 
@@ -132,7 +132,7 @@ test('the season turns through its statuses while the page is open', async () =>
   expect(await play.shownRanks()).toBe(0);
 });
 
-test.each([true, false])('each end of the countdown brings the next status to the open page (listed: %s)', async isListed => {
+test.each([true, false])("when a countdown ends, the open page shows the season's next status (player on the list: %s)", async isListed => {
   const play = await enterArena();
   const { game } = play;
   const { PeakArenaMainItem } = await import('#modes/arena/peak/PeakArenaMainItem');
@@ -168,11 +168,11 @@ test.each([true, false])('each end of the countdown brings the next status to th
 
 test('a line-up that is saved fights, and shows on the ladder; the notice bar is on the page before and after', async () => {
   const play = await enterPeak();
-  const { game, own, services } = play;
+  const { game, ownRank, services } = play;
   const { PeakArenaMainView } = await import('#modes/arena/peak/PeakArenaMainView');
   const menu = () => services.MenuViewManager.getMenuViewCtrlWithPageEnum()!.MenuView!;
   const isBarOnPage = () => menu().noticeBarView.node.parent === game.shown(PeakArenaMainView)[0].noticeBarParent;
-  const power = () => Number(play.item(own).powerText.string);
+  const power = () => Number(play.item(ownRank).powerText.string);
   const former = power();
   expect(isBarOnPage()).toBe(true);
   await game.tap('selectTeamBtn');
@@ -182,7 +182,7 @@ test('a line-up that is saved fights, and shows on the ladder; the notice bar is
   const chosen = chosenAttack(game.player, pb.MAP_TYPE.MAP_TYPE_PEAK_ARENA);
   expect(chosen).not.toEqual(chosenAttack(game.player, pb.MAP_TYPE.MAP_TYPE_ARENA));
 
-  await play.challenge(own - 1);
+  await play.challenge(ownRank - 1);
   await play.fightBegins();
   expect(
     play.maps
@@ -198,7 +198,7 @@ test('a line-up that is saved fights, and shows on the ladder; the notice bar is
   expect(menu().noticeBarView.node.parent === menu().noticeBarParent).toBe(true);
 });
 
-test("each page's shop gives the top bar back with the page's coupons", async () => {
+test("closing a page's shop brings back the top bar with that page's coupons", async () => {
   const play = await enterArena({ before: player => void player.part(Inventory).add(COUPON, 27) });
   const { game } = play;
   const stock = async () => game.texts((await play.topBar()).topCurrencyView.node).at(-1);
@@ -228,10 +228,10 @@ test('during the daily rest the tab and the challenge buttons say how long it la
   expect([game.sees('00:02:'), game.isOpen('PeakArenaTargetDetailView')]).toEqual([true, false]);
 });
 
-test('near the settlement it asks first, and a fight that ends after it counts for nothing', async () => {
+test("shortly before the settlement an attack asks for confirmation, and a fight that ends after it doesn't count", async () => {
   const play = await enterPeak();
-  const { game, own } = play;
-  // Seasons are settled at midnight, right after the daily rest without fights. So the answer names an earlier settlement.
+  const { game, ownRank } = play;
+  // The peer settles seasons at midnight, right after the daily rest without fights. So this reply names an earlier settlement.
   const { SeasonInfo } = (await game.finish(
     play.services.GameNetService.sendMsg(new (await import('#protocol/pb')).pb.GetPeakArenaInfoReq()),
   ))!;
@@ -239,10 +239,10 @@ test('near the settlement it asks first, and a fight that ends after it counts f
   await game.tap('竞技场');
   await play.openPeak();
   const requests = requestsTo(game);
-  await play.challenge(own - 1);
+  await play.challenge(ownRank - 1);
   await game.tap('放弃');
   expect(requests).not.toContain(pb.StartAttackPeakArenaTargetReq.typeName);
-  await play.challenge(own - 1);
+  await play.challenge(ownRank - 1);
   await game.tap('继续');
   await play.fightBegins();
   await shortlyBeforeEndOf(game, Status.PEAK_ARENA_STATUS_INPROGRESS, 0);
@@ -250,15 +250,15 @@ test('near the settlement it asks first, and a fight that ends after it counts f
   await play.resultShows('lose');
   await game.read('本场战斗不计入排名');
   await game.tap('继续');
-  expect([game.sees('本场战斗无效'), rankOf(game.player)]).toEqual([true, own]);
+  expect([game.sees('本场战斗无效'), rankOf(game.player)]).toEqual([true, ownRank]);
   await play.backToHub();
 });
 
-test('a completion with a head only ends the fight with an error, and leads back to the peak tab', async () => {
+test("a refused completion makes the fight void, and leads back to the peak arena's tab", async () => {
   const play = await enterPeak();
   const { game } = play;
   game.peer.controls.on(pb.CompleteAttackPeakArenaTargetReq, { code: ERR_CODE.ERR_CODE_NOT_ALLOWED });
-  await play.challenge(play.own - 1);
+  await play.challenge(play.ownRank - 1);
   await play.fightBegins();
   await play.quit();
   await play.resultShows('lose');
@@ -267,7 +267,7 @@ test('a completion with a head only ends the fight with an error, and leads back
   await game.read('我的位置');
 });
 
-test('a target that has moved is refused, and the ladder is drawn anew; without free tries and coupons an attack is bought', async () => {
+test('a target whose rank has changed is refused and shown anew; without free tries and coupons an attack costs gems', async () => {
   const play = await enterPeak({
     before(player) {
       player.counter('free peak attacks', 'day').value = 3;
@@ -275,17 +275,17 @@ test('a target that has moved is refused, and the ladder is drawn anew; without 
       player.part(Inventory).add(COUPON, -player.count(COUPON));
     },
   });
-  const { game, own } = play;
+  const { game, ownRank } = play;
   const gems = game.player.count(GEM);
   const { order } = ladderOf(game.player.server, SETTLED_SEASON);
-  const named = () => play.item(own - 1).userName.string;
+  const named = () => play.item(ownRank - 1).userName.string;
   const former = named();
-  [order[own - 2], order[own - 4]] = [order[own - 4], order[own - 2]];
-  await play.challenge(own - 1);
+  [order[ownRank - 2], order[ownRank - 4]] = [order[ownRank - 4], order[ownRank - 2]];
+  await play.challenge(ownRank - 1);
   await game.read('排名发生了变化');
   await game.until(() => named() !== former);
   await game.run(2);
-  await game.tap(play.item(own - 1).fightBtn);
+  await game.tap(play.item(ownRank - 1).fightBtn);
   expect(game.texts('PeakArenaTargetDetailView')).toContain('100');
   await game.tap('PeakArenaTargetDetailView/fightBtn');
   await play.fightBegins();
@@ -324,11 +324,11 @@ test("the day's pop-ups announce a season whose fights are still to come", async
 
 test('the challenge hub has a card for each arena, and the board across servers is the ladder', async () => {
   const play = await enterPeak();
-  const { game, own } = play;
+  const { game, ownRank } = play;
   const first = play.item(1).userName.string;
   await game.tap('rankBtn');
   await game.read(first);
-  expect(game.texts('RankMainView')).toContain(String(own));
+  expect(game.texts('RankMainView')).toContain(String(ownRank));
   await game.close();
   await play.leaveHub();
   await game.tap('挑战');
@@ -337,7 +337,7 @@ test('the challenge hub has a card for each arena, and the board across servers 
   await game.run(2);
   const { ChallengeMainItemView } = await import('#modes/challenge/ChallengeMainItemView');
   const card = game.shown(ChallengeMainItemView).find(one => one.lootDesc.string.includes('巅峰') || one.lootDesc.string.includes('桂冠'))!;
-  expect(game.texts(card)).toContain(String(own));
+  expect(game.texts(card)).toContain(String(ownRank));
   await game.tap(card.challengeBtn);
   await game.read('我的位置');
 });
@@ -346,7 +346,7 @@ test.each([
   ['an answer without a season', { headOnly: true }, 1, 1],
   ['a refusal', { code: ERR_CODE.ERR_NOT_CONDITION }, 1, 1],
   ['silence', { mute: true }, 3, 0],
-])('after %s the server is asked for the season once a minute', async (_, rule, times, answered) => {
+])('after %s the client asks for the season once a minute at most', async (_, rule, times, answered) => {
   const game = await Game.enter();
   const asked = heard(game, pb.GetPeakArenaInfoReq);
   game.peer.controls.on(pb.GetPeakArenaInfoReq, rule, times);

@@ -26,7 +26,7 @@ export async function enterArena(entry?: Entry) {
     await game.until(() => !game.isOpen('ArenaBattleStartView'));
     expect(world.GameMapCamera.ratioToUI).toBeGreaterThan(1);
   }
-  /** Waits for the result. Both crests are always there: what counts is which one plays. */
+  /** Waits for the result, and expects the crest and the figures of this outcome. */
   async function resultShows(outcome: 'win' | 'lose'): Promise<void> {
     await game.until(() => game.isOpen('ArenaBattleResultView'), undefined, 80);
     await game.run(1.5);
@@ -61,7 +61,7 @@ export async function enterArena(entry?: Entry) {
   return { ...play, openPeak, fightBegins, resultShows, quit, backToHub, leaveHub };
 }
 
-/** Moves the clock to so many seconds before the end of a status of the peak arena's season, and lets the client hear of it. */
+/** Moves the peer's clock to so many seconds before the end of a status of the peak arena's season, and syncs the client's. */
 export async function shortlyBeforeEndOf(game: Game, status: pb.PEAK_ARENA_STATUS_TYPE, seconds: number, seasonsAhead = 0): Promise<void> {
   const { server } = game.player;
   const time = peakStatusEnd(server, peakSeason(server).id + seasonsAhead, status) - seconds;

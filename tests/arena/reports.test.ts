@@ -18,7 +18,7 @@ async function enter() {
   return { game, rows, open: Utils.openReportDetailView };
 }
 
-test('bars go by the best of both sides, and a tab changes what the rows show', async () => {
+test('bars are relative to the best value of both sides, and each tab shows its own figures', async () => {
   const { game, rows, open } = await enter();
   const info = { ...times, SelfHeroInfos: [null, line(400, 30)], TargetHeroInfos: [line(800), line(0, 90), line(8)] };
   open({ reportViewType: 0, items: [null, { info, targetUserName: '阿福' }] });
@@ -33,7 +33,7 @@ test('bars go by the best of both sides, and a tab changes what the rows show', 
   expect([figures(2)[2], game.sees('敌方承受的伤害'), game.sees('阿福')]).toEqual([['30', 50], true, true]);
 });
 
-test("a boss's reports have a tab each, also one that is missing", async () => {
+test("each of a boss's reports has a tab, even one that is missing", async () => {
   const { game, open } = await enter();
   const current = {
     info: { ...times, HeroInfos: [line(12_345_678)] },
@@ -51,7 +51,7 @@ test("a boss's reports have a tab each, also one that is missing", async () => {
   });
 });
 
-test('each list is fetched once, a late one stays on its own tab, and a missing detail is told', async () => {
+test('each list is fetched once, a late reply fills only its own tab, and the player is told of a missing report', async () => {
   const { game } = await enterArena();
   const requests = requestsTo(game);
   game.peer.controls.on(pb.GetArenaBriefReportListInfoReq, { delay: 2000, reply: { BriefArenaReportInfos: [] } });
@@ -68,7 +68,7 @@ test('each list is fetched once, a late one stays on its own tab, and a missing 
   await game.read('这份战报已经不存在了');
 });
 
-test('tiers are badged by their ranks, and the first that holds the rank is the own', async () => {
+test("each tier shows its ranks, and the first tier that contains the player's rank is his own", async () => {
   const game = await Game.enter();
   const { BaseRankRewardData } = await import('#modes/arena/rewards/BaseRankRewardData');
   const tier = (Min: number, Max: number, Value: number) =>

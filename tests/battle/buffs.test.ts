@@ -33,10 +33,10 @@ describe('a new buff', () => {
   // A thousand points of strength above the resistance multiply chance, duration and value by 1.25.
   it.each<[string, Values, Values, number, number | undefined]>([
     ['fails its chance', {}, {}, 0.4, undefined],
-    ['takes by the strength of its element, and lasts longer', { FROZEN_DMG_VALUE: 1000 }, {}, 0.49, 5000],
+    ['succeeds by the strength of its element, and lasts longer', { FROZEN_DMG_VALUE: 1000 }, {}, 0.49, 5000],
     ['is resisted', {}, { ANTI_FROZEN_DMG_VALUE: 1000 }, 0.3, undefined],
     ['is shortened by both toughnesses', {}, { TOUGHNESS_ONE: 5000, TOUGHNESS_TWO: 5000 }, 0, 1000],
-    ['to a fifth at most, before the element lengthens it', { FROZEN_DMG_VALUE: 1000 }, { TOUGHNESS_ONE: SURE }, 0, 1000],
+    ['is shortened to a fifth at most, before the element lengthens it', { FROZEN_DMG_VALUE: 1000 }, { TOUGHNESS_ONE: SURE }, 0, 1000],
     ['is lengthened by negative toughness', {}, { TOUGHNESS_TWO: -5000 }, 0, 6000],
   ])('%s', async (_, ofHero, ofFoe, dice, duration) => {
     const { hero, foe } = await dojo.pair(ofHero, ofFoe);
@@ -62,7 +62,7 @@ describe('a new buff', () => {
   it.each([
     ['debuffs', buffOf([state('IMMUNITY_DEBUFF')]), [boon]],
     ['controls', buffOf([state('IMMUNITY_BUFF', { BuffSubTypeList: [CONTROL] })]), [harm, boon]],
-  ])('is refused by who is immune to %s, for as long as he is', async (_, immunity, taken) => {
+  ])('is refused by a unit that is immune to %s, as long as the immunity lasts', async (_, immunity, taken) => {
     const { foe } = await dojo.pair();
     dojo.give(foe, immunity);
     expect([harm, hold, boon].filter(id => dojo.give(foe, id))).toEqual(taken);
@@ -70,7 +70,7 @@ describe('a new buff', () => {
     expect(dojo.give(foe, hold)).toBeTruthy();
   });
 
-  it('takes the place of the oldest of a full stack once that has had a twentieth of its time', async () => {
+  it('replaces the oldest of a full stack once that has run for a twentieth of its time', async () => {
     const { hero } = await dojo.pair();
     const oldest = dojo.give(hero, boon);
     const second = dojo.give(hero, boon);
@@ -83,14 +83,14 @@ describe('a new buff', () => {
   });
 });
 
-describe('over time', () => {
+describe('a buff over time', () => {
   const poison = buffOf([hurtsEachSecond(20)], { seconds: 3.5, kind: 'harm', element: 'POISON' });
   const curse = buffOf([hurtsEachSecond(20)], {});
   const mending = buffOf([healsEachSecond(20)], { seconds: 2.5 });
   const ward = buffOf([shield(3)]);
 
   // The damage is 200 × 1.5 (strength) × 1.5 (crit) × 1.25 (poison's increase); the 3.5 seconds become 4.375.
-  it('damage is settled once, and a shield takes from single ticks', async () => {
+  it('deals damage that is worked out once, though a shield absorbs single ticks', async () => {
     const { hero, foe } = await dojo.pair({ CRIT_RATE: SURE, POISON_DMG_VALUE: 1000, POISON_DMG_INCR_RATE: 2500 }, { EVA_RATE: SURE });
     const { UnitLabelEffect } = await import('#battle/display/UnitLabelEffect');
     const criticalNumbers = vi.spyOn(UnitLabelEffect.Instance, 'onPlayCritDamageNumberAnimation');
@@ -103,7 +103,7 @@ describe('over time', () => {
     expect(foe.getBuffAry()).toEqual([]);
   });
 
-  it('healing ends with its buff', async () => {
+  it('heals until it ends', async () => {
     const { hero } = await dojo.pair({ HEALING_EXTRA_RATE: 5000 });
     hero.Attribute.setHp(1000);
     dojo.give(hero, mending);
@@ -111,7 +111,7 @@ describe('over time', () => {
     expect(hpOf(hero)).toBe(1600);
   });
 
-  it('a permanent one spares the dead, and reports no kill again after a revival', async () => {
+  it('spares the dead if it is permanent, and reports no second kill after a revival', async () => {
     const { hero, foe } = await dojo.pair();
     dojo.give(hero, curse, foe);
     hero.Attribute.setHp(100);
@@ -121,7 +121,7 @@ describe('over time', () => {
     expect(dojo.results.map(({ IsStruckDown }) => IsStruckDown)).toEqual([true, false]);
   });
 
-  it('a pause shifts ticks and ends by its length', async () => {
+  it('ticks and ends later by the length of a pause', async () => {
     const { hero, foe } = await dojo.pair();
     dojo.give(foe, poison, hero);
     await dojo.game.run(1.5);
@@ -137,13 +137,13 @@ describe('over time', () => {
   });
 });
 
-describe('before the damage', () => {
+describe('protection from damage', () => {
   const marks = { broken: buffOf([change('HIT_RATE', 1)]), whole: buffOf([change('HIT_RATE', 2)]) };
   const marking = (id: number) => skillOf([give(self, id)]);
   const ward = buffOf([shield(6, { SkillIDList: [marking(marks.broken), marking(marks.whole)] })], { seconds: 2, stacks: 0 });
   const piercing = skillOf([on(target, { Hitting: { CoefDamage: rate(10), RealDamageCoef: rate(30) } })]);
 
-  it('shields take their share in turn, and tell whether they broke or lasted', async () => {
+  it('shields absorb damage in turn, and each casts one skill if it breaks, another if it lasts', async () => {
     const { hero, foe } = await dojo.pair();
     dojo.give(foe, ward);
     dojo.give(foe, ward);
@@ -164,7 +164,7 @@ describe('before the damage', () => {
     ['a state', unit => dojo.give(unit, watch)],
   ];
 
-  it.each(lastStands)('%s comes after the shields, caps the very blow that calls for it, and comes once', async (_, arm) => {
+  it.each(lastStands)('%s against death works after the shields, limits the blow that triggers it, and works once', async (_, arm) => {
     const { hero, foe } = await dojo.pair();
     arm(foe);
     dojo.give(foe, plainWard);
@@ -190,7 +190,7 @@ describe('states', () => {
   const fury = buffOf([change('ATK_PERCENT', 10), change('HP_PERCENT', 10)], { stacks: 0 });
   const wounded = buffOf([state('LOST_HP', { HpPercent: rate(20), BuffIDList: [fury] })], {});
 
-  it('lost HP gives a buff a step and takes it back, also one that changes the HP', async () => {
+  it('each fifth of the HP that is lost gives a buff, and healing takes it back, also if the buff changes the HP', async () => {
     const { hero } = await dojo.pair();
     dojo.give(hero, wounded);
     hero.Attribute.setHp(3000);
@@ -205,7 +205,7 @@ describe('states', () => {
     state('ELEMENTAL_TRIGGER', { SkillIDList: [skillOf([hit(target, 50)])], ElementalTypeList: [element('FIRE')], Count: 3 }),
   ]);
 
-  it('every third stack of an element ignites, and spent stacks give way at once', async () => {
+  it('every third stack of an element triggers a skill, and used stacks make room at once', async () => {
     const { hero, foe } = await dojo.pair();
     dojo.give(hero, ignition);
     const lost = Array.from({ length: 6 }, () => dojo.cast(hero, foe, kindle).reduce((sum, { Damage }) => sum + Damage, 0));

@@ -195,7 +195,7 @@ describe('a fighter by himself', () => {
   const added = attack({ coolDown: 30, clip: 0 });
   const teaching = buffOf([state('CHANGE_SKILL', { SkillIDList: [0, added] })]);
 
-  it('takes the last skill that is ready, and before that one that a buff has added', async () => {
+  it('casts the last skill that is ready, but first one that a buff has added', async () => {
     const { fighter } = await fight([plain, strong, late], 5);
     expect([...new Set(skillsCast())]).toEqual([strong, plain, late]);
     dojo.give(fighter, teaching);
@@ -236,7 +236,7 @@ describe('a fighter by himself', () => {
     expect(hurt()).toHaveLength(2);
   });
 
-  it('who dies takes his warnings along, and what they announce', async () => {
+  it("loses his warnings when he dies, and what they announced doesn't come", async () => {
     const { AnimationEx } = await import('#battle/animation/AnimationEx');
     const ofWaves = ['1001', `AdditionalEffect_${effects.iceSpikes.id}`];
     const shown = () =>

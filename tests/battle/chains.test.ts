@@ -6,16 +6,16 @@ import { book, buffOf, dojo, fixDice, skillOf, useDojo, type Values } from './do
 useDojo();
 
 const SURE = 10_000;
-/** The skill that every chain of this file casts. */
-const answer = skillOf([heal(self, 1)]);
-const answers = (): number => dojo.results.filter(({ Skill }) => Skill?.getSkillID() === answer).length;
+/** The skill that every chain of this file triggers. */
+const reaction = skillOf([heal(self, 1)]);
+const reactions = (): number => dojo.results.filter(({ Skill }) => Skill?.getSkillID() === reaction).length;
 
 const chain = (kind: Parameters<typeof state>[0], more: Parameters<typeof state>[1] = {}): number =>
-  buffOf([state(kind, { SkillIDList: [answer], SkillSpotTypeList: [spot('ONE')], ElementalTypeList: [element('FIRE')], ...more })], {});
+  buffOf([state(kind, { SkillIDList: [reaction], SkillSpotTypeList: [spot('ONE')], ElementalTypeList: [element('FIRE')], ...more })], {});
 const ofSpot = (slot: 'ONE' | 'TWO', ...effects: Parameters<typeof skillOf>[0]): number => skillOf(effects, {}, slot);
 const burning = (kind: 'FIRE' | 'POISON'): number =>
   ofSpot('ONE', give(target, buffOf([hurtsEachSecond(1)], { seconds: 1.5, element: kind })));
-/** A skill that shoots the icicle, the bullet that is marked for chains. */
+/** A skill that shoots the icicle, the only bullet that can trigger chains. */
 const shot = (slot: 'ONE' | 'TWO'): number => ofSpot(slot, create(target, book().bullet('TRACKING', bullets.icicle, [hit(touched(), 1)])));
 
 const blow = ofSpot('ONE', hit(target, 100));
@@ -25,7 +25,7 @@ const beheading = ofSpot('TWO', on(target, { Hitting: { CoefDamage: 1, BeheadCon
 
 interface Case {
   holder: 'hero' | 'foe';
-  /** Two skills that the hero casts: the chain ignores the first and answers the second. */
+  /** Two skills that the hero casts: only the second triggers the chain. */
   casts: [number, number];
   hero?: Values;
   foe?: Values;
@@ -43,7 +43,7 @@ const cases: [Parameters<typeof state>[0], Case][] = [
 ];
 
 describe('a chain', () => {
-  it.each(cases.map(([kind, row]) => [kind, chain(kind), row] as const))('%s answers only what it waits for', async (_, buff, row) => {
+  it.each(cases.map(([kind, row]) => [kind, chain(kind), row] as const))('%s is triggered only by its own event', async (_, buff, row) => {
     const units = await dojo.pair(row.hero, row.foe);
     dojo.give(units[row.holder], buff);
     fixDice(0.5);
@@ -51,25 +51,25 @@ describe('a chain', () => {
     for (const skill of row.casts) {
       dojo.cast(units.hero, units.foe, skill);
       await dojo.game.run(1.8);
-      counts.push(answers());
+      counts.push(reactions());
     }
     expect(counts).toEqual([0, 1]);
   });
 
   const delayed = chain('BE_HIT_SKILL', { Delay: 1000 });
-  it('that is delayed outlives its buff', async () => {
+  it('with a delay fires even after its buff was removed', async () => {
     const { hero, foe } = await dojo.pair();
     const buff = dojo.give(foe, delayed)!;
     dojo.cast(hero, foe, blow);
     foe.removeBuff(buff.getBuffIndex());
     await dojo.game.run(0.8);
-    expect(answers()).toBe(0);
+    expect(reactions()).toBe(0);
     await dojo.game.run(0.4);
-    expect(answers()).toBe(1);
+    expect(reactions()).toBe(1);
   });
 
   const continuous = chain('CONTINUOUS_CHAIN_SKILL', { Times: 3, Interval: 500 });
-  it('that is continuous runs so many times, and starts no second run meanwhile', async () => {
+  it('that is continuous fires three times, and ignores triggers meanwhile', async () => {
     const { hero } = await dojo.pair();
     dojo.give(hero, continuous);
     const skill = dojo.game.client.services.SkillFactory.createAtkSkill(hero.Attribute, blow, 1)!;
@@ -77,7 +77,7 @@ describe('a chain', () => {
     for (const seconds of [0.75, 3, 3]) {
       hero.onUnitExecuteSkill(skill);
       await dojo.game.run(seconds);
-      counts.push(answers());
+      counts.push(reactions());
     }
     expect(counts).toEqual([1, 3, 6]);
   });

@@ -54,10 +54,10 @@ import { topBarHeight } from '#ui/topBar/topBarHeight';
 const pools = UnitPoolManager.Instance;
 const settings = { isShowDamageOn: true };
 let map: Node;
-/** The units of the map. Those that a test strikes needn't be among them. */
+/** The units that the map lists. Units that a test strikes needn't be among them. */
 let fighters: unknown[];
 let sounds: string[];
-let coldGet: Node | null;
+let nodeBeforeWarmUp: Node | null;
 
 async function run(seconds: number, perSecond = 60): Promise<void> {
   for (let i = 0; i < seconds * perSecond; i++) {
@@ -65,8 +65,8 @@ async function run(seconds: number, perSecond = 60): Promise<void> {
     director.tick(1 / perSecond);
   }
 }
-/** Lets enough frames pass for numbers to notice who stands around now. */
-function look(): void {
+/** Lets enough frames pass for the numbers to notice which units stand on the map. */
+function noticeUnits(): void {
   for (let i = 0; i < 3; i++) director.tick(0.01);
 }
 function openMap(): void {
@@ -97,7 +97,7 @@ beforeAll(async () => {
   openResources(path => readFile(join(builtContent(), 'resources', path), 'utf8').catch(() => null));
   await Promise.all([initUnitPrefabConst(), initUnitAnimationConst(), AnimRecordInit(), import('#art/folders/all')]);
   await UnitResManager.Instance.loadUnitSpine(monsters.fireDragon.resId);
-  coldGet = pools.getHeroNode();
+  nodeBeforeWarmUp = pools.getHeroNode();
   vi.useFakeTimers();
   await pools.createCacheNode();
   await vi.advanceTimersByTimeAsync(2000);
@@ -125,11 +125,11 @@ describe('the pools', () => {
   it('are warm after the launch, and make more when they run out', () => {
     const names = Object.keys(unitPools) as PoolName[];
     expect(names.map(name => pools.sizeOf(name))).toEqual(names.map(name => unitPools[name].warm));
-    expect([coldGet, pools.getStaticNode(), pools.getBuffEffectNode()]).toEqual([null, null, null]);
+    expect([nodeBeforeWarmUp, pools.getStaticNode(), pools.getBuffEffectNode()]).toEqual([null, null, null]);
     expect(new Set([pools.getGuildHeroNode(), pools.getGuildHeroNode(), null]).size).toBe(3);
   });
 
-  it('take each node back where it came from, and save those that stay on a map from its end', () => {
+  it('take each node back to its own pool, and rescue those still on a map when that map ends', () => {
     const boss = map.add(pools.getBossNode()!);
     const dragon = map.add(pools.getSpineBossNode()!);
     for (const node of [boss, dragon]) pools.recycleUnitNode({ node });
@@ -180,7 +180,7 @@ describe('the data of the sample world', () => {
     },
   );
 
-  it('keeps the bar above the hat', () => {
+  it("places a mage's life bar above his hat", () => {
     const top = (id: number) => HeroUnitPrefabNodeConfig.get(id)!.find(entry => entry.name === 'Top')!.y;
     expect(top(heroes.mage.id)).toBeGreaterThan(top(heroes.militia.id) + 25);
   });
@@ -234,7 +234,7 @@ describe('an effect', () => {
     ]);
   });
 
-  it('shows faintly through the ring of his team, and in full on the next', () => {
+  it("is faint over the team's ring, and opaque again on the next unit", () => {
     const fighter = unitAt(0, 0);
     fighter.node.add(new Node('TeamRing'));
     const effect = play(effects.fireCircle.id, fighter);
@@ -249,7 +249,7 @@ describe('an effect', () => {
     expect([next.node === node, node.opacity]).toEqual([true, 255]);
   });
 
-  it('is seen and heard once each time that its node is used, and goes back', async () => {
+  it('is seen and heard once each time that its node is used, and goes back to its pool', async () => {
     for (let i = 0; i < 2; i++) {
       const effect = play(effects.cut.id);
       await run(0.05);
@@ -260,7 +260,7 @@ describe('an effect', () => {
     expect(sounds).toEqual([AudioNames.SKILL_SWORD_01, AudioNames.SKILL_SWORD_01]);
   });
 
-  it('never plays more often at once than it may, however many were refused', async () => {
+  it('plays only as many copies at once as it may, and plays again after refusals', async () => {
     for (let i = 0; i < 30; i++) play(effects.hit.id);
     expect(UnitAdditionalEffect.liveCount).toBe(effects.hit.config.maxPlayingCount);
     await run(1);
@@ -294,7 +294,7 @@ describe('an effect', () => {
     expect([effect.spriteCount, node.x, node.angle, node.scaleX, node.scaleY]).toEqual([40, 5, angle, scaleX, scaleY]);
   });
 
-  it('waits for its delay, less its advance', async () => {
+  it('starts after its delay, less its advance', async () => {
     AdditionalEffectConfigMap.set(effects.judgement.id, { minDelaySeconds: 2, maxDelaySeconds: 2, advanceSeconds: 0.5 });
     const effect = play(effects.judgement.id);
     await run(1.4);
@@ -329,7 +329,7 @@ describe('floating numbers', () => {
 
   const seen = () => map.getComponentsInChildren(Label).filter(({ node }) => node.opacity);
 
-  it('that come together stand beside and above each other; where there is no room only a critical one takes the place of the oldest', () => {
+  it('appear side by side and in rows; once these are full, only a critical one replaces the oldest', () => {
     const unit = unitAt(0, 2000);
     const texts = () => seen().map(label => label.string);
     for (let blow = 0; blow < 20; blow++) numbers.onPlayDamageNumberAnimation(unit, 100 + blow);
@@ -346,7 +346,7 @@ describe('floating numbers', () => {
     expect(Math.min(...labels.map(({ y }) => y))).toBe(2130);
   });
 
-  it('of a healing that nobody needed are told, too, once for a team, but stay away where others stand', () => {
+  it('of an unneeded healing are shown once for a team, but not where other numbers stand', () => {
     const alone = unitAt(0, 1000);
     const friend = unitAt(120, 1000);
     const struck = unitAt(0, 2000);
@@ -374,7 +374,7 @@ describe('floating numbers', () => {
     expect(labels).toHaveLength(160);
   });
 
-  it('leave the faces free: of a boss his own, and of the others those who stand behind, with their life bars', () => {
+  it('cover neither the face of a boss who is struck, nor faces and life bars behind a struck unit', () => {
     // The screen ends above this boss's head.
     const boss = { ...unitAt(0, 440), isBoss: () => true };
     for (const value of [120, 85, 3000, 42, 777]) numbers.onPlayDamageNumberAnimation(boss, value);
@@ -393,7 +393,7 @@ describe('floating numbers', () => {
     const lifeBar = { node: { active: true, x: 0, y: bar - behind.node.y, width: 60, height: 10 } };
     fighters = [{ ...behind, getUnitController: () => ({ ...behind.getUnitController(), lifeBar }) }];
     const unit = unitAt(0, face - 130);
-    look();
+    noticeUnits();
     for (const value of [120, 85, 3000, 42, 777]) numbers.onPlayDamageNumberAnimation(unit, value);
     const over = seen()
       .slice(before)
@@ -406,10 +406,10 @@ describe('floating numbers', () => {
   it.each([
     ['who stands there', false, 67],
     ['who has fallen', true, 30],
-  ])('of what was won stand beside %s', (_, isDead, up) => {
+  ])('of gains stand beside %s', (_, isDead, up) => {
     const feet = 3000;
     fighters = [{ ...unitAt(0, feet), isBattleUnit: () => true, isDeathState: () => isDead, isBoss: () => false }];
-    look();
+    noticeUnits();
     numbers.onPlayPropLootExpNumberAnimation(unitAt(0, feet + up), 90);
     const [{ node }] = map.getComponentsInChildren(Label);
     const isBeside = Math.abs(node.x) > 25 + 40 || node.y < feet - 12 || node.y > feet + 85 + 12;
@@ -424,12 +424,12 @@ describe('floating numbers', () => {
     expect(seen().map(label => label.string)).toEqual(['1195']);
   });
 
-  it("keep clear of what lies over the map, and numbers of what was won stay within the screen's sides", () => {
+  it("keep clear of what lies over the map, and numbers of gains stay within the screen's sides", () => {
     const card = map.add(new Node());
     card.setSize(92, 92);
     card.setPosition(-300, 130);
     card.addComponent(MapCover);
-    look();
+    noticeUnits();
     numbers.onPlayDamageNumberAnimation(unitAt(-250, 0), 120);
     numbers.onPlayPropLootExpNumberAnimation(unitAt(700, 0), 90);
     const [blow, sum] = seen().map(({ node }) => node);
@@ -437,14 +437,14 @@ describe('floating numbers', () => {
     expect(sum.x + sum.width / 2).toBeLessThan(360);
   });
 
-  it('may stand below a menu that is faint, but not as high as what is told of the fight', () => {
+  it('may lie under a faint menu, but not as high as the messages about the fight', () => {
     const menu = map.add(new Node());
     menu.opacity = 80;
     const disc = menu.add(new Node());
     disc.setSize(300, 92);
     disc.setPosition(0, 130);
     disc.addComponent(MapCover);
-    look();
+    noticeUnits();
     numbers.onPlayDamageNumberAnimation(unitAt(0, 0), 120);
     expect(Math.abs(seen()[0].node.y - 130)).toBeLessThan(20);
 
@@ -453,7 +453,7 @@ describe('floating numbers', () => {
     expect(Math.max(...seen().map(({ node }) => node.y))).toBeLessThanOrEqual(top);
   });
 
-  it('of what was won stand above each other', () => {
+  it('of gains stand above each other', () => {
     const unit = unitAt(500, 2000);
     for (const value of [518, 10, 264]) numbers.onPlayPropLootNumberAnimation(unit, value);
     const rows = map.getComponentsInChildren(Label).map(({ node }) => node.y);
@@ -461,7 +461,7 @@ describe('floating numbers', () => {
     expect(rows.sort((a, b) => a - b)).toEqual([y - 26, y, y + 26]);
   });
 
-  it('use the label of the same text again; of many, the one with the smallest number', async () => {
+  it('reuse a label with the same text, or else the one with the smallest number', async () => {
     const unit = unitAt(0, 0);
     for (let value = 160; value > 100; value--) numbers.onPlayDamageNumberAnimation(unitAt(0, 300 * value), value);
     const labels = new Map(map.getComponentsInChildren(Label).map(label => [label, label.string]));
@@ -473,7 +473,7 @@ describe('floating numbers', () => {
 });
 
 describe('a figure in a view', () => {
-  it('shows who was asked for last, or nobody; returns to idling, and outlasts the map', async () => {
+  it('shows the figure that was requested last, or none; returns to idling, and outlasts the map', async () => {
     const hero = figure(heroes.archer.id, 600);
     map.add(hero.node);
     const frame = () => hero.node.getComponentsInChildren(Sprite)[0].frame;

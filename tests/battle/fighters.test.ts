@@ -53,50 +53,50 @@ it('three heroes beat five monsters who drop their loot, return to the team and 
   expect(await fight()).toEqual(first);
 });
 
-it('modifiers count from the base, keep the share of HP, and are taken back exactly', async () => {
+it('attribute modifiers count from the base value, keep the share of HP, and are removed exactly', async () => {
   const { sandbox } = await enterRing();
-  const { Attribute: own } = sandbox.spawn(monsters.slime.id, 300, 0, { Hp: 1000, Atk: 1000, Mspd: 290, Aspd: 100 });
-  own.setHp(500);
+  const { Attribute: attributes } = sandbox.spawn(monsters.slime.id, 300, 0, { Hp: 1000, Atk: 1000, Mspd: 290, Aspd: 100 });
+  attributes.setHp(500);
   const cases: [pb.ATTR_TYPE, number, () => number, number][] = [
-    [A.ATTR_TYPE_HP_VALUE, 200, () => own.getHp(), 600],
-    [A.ATTR_TYPE_ATK_PERCENT, 2500, () => own.getAtk(), 1250],
-    [A.ATTR_TYPE_MSPD_PERCENT, -2500, () => own.getMspd(), 217],
-    [A.ATTR_TYPE_MSPD_VALUE, -400, () => own.getMspd(), 0],
-    [A.ATTR_TYPE_MSPD_VALUE, 580, () => own.getMoveAnimationSpeedRate(), 2],
-    [A.ATTR_TYPE_ASPD_VALUE, 1e6, () => Math.sign(1e4 - own.getAspd()), 1],
-    [A.ATTR_TYPE_DMG_REDU_RATE, -300, () => own.getDmgReduRate(), -300],
+    [A.ATTR_TYPE_HP_VALUE, 200, () => attributes.getHp(), 600],
+    [A.ATTR_TYPE_ATK_PERCENT, 2500, () => attributes.getAtk(), 1250],
+    [A.ATTR_TYPE_MSPD_PERCENT, -2500, () => attributes.getMspd(), 217],
+    [A.ATTR_TYPE_MSPD_VALUE, -400, () => attributes.getMspd(), 0],
+    [A.ATTR_TYPE_MSPD_VALUE, 580, () => attributes.getMoveAnimationSpeedRate(), 2],
+    [A.ATTR_TYPE_ASPD_VALUE, 1e6, () => Math.sign(1e4 - attributes.getAspd()), 1],
+    [A.ATTR_TYPE_DMG_REDU_RATE, -300, () => attributes.getDmgReduRate(), -300],
   ];
   for (const [type, value, read, wanted] of cases) {
     const before = read();
-    const id = own.addDynamicAttribute(type, value);
+    const id = attributes.addDynamicAttribute(type, value);
     expect(read(), `attribute ${type}`).toBe(wanted);
-    own.removeDynamicAttribute(id);
+    attributes.removeDynamicAttribute(id);
     expect(read(), `attribute ${type}`).toBe(before);
   }
 
-  const id = own.addDynamicAttribute(A.ATTR_TYPE_ATK_PERCENT, 2500);
-  own.setAttrItemValue(A.ATTR_TYPE_ATK_VALUE, 2000);
-  expect(own.getAtk()).toBe(2250);
-  own.removeDynamicAttribute(id);
-  expect(own.getAtk()).toBe(2000);
+  const id = attributes.addDynamicAttribute(A.ATTR_TYPE_ATK_PERCENT, 2500);
+  attributes.setAttrItemValue(A.ATTR_TYPE_ATK_VALUE, 2000);
+  expect(attributes.getAtk()).toBe(2250);
+  attributes.removeDynamicAttribute(id);
+  expect(attributes.getAtk()).toBe(2000);
 });
 
-it('of two replacements of a skill the later holds, and its end gives the own skill back', async () => {
+it("the later of two replacements of a skill counts, and its end restores the unit's own skill", async () => {
   const { sandbox } = await enterRing();
-  const { Attribute: own } = sandbox.spawn(monsters.slime.id, 300, 0);
+  const { Attribute: attributes } = sandbox.spawn(monsters.slime.id, 300, 0);
   const [basic, first, second] = [monsters.slime, monsters.goblin, monsters.bat].map(
     ({ id }) => sandbox.getMonsterAttrConfig(id)!.SkillIDs[0],
   );
-  const replace = (ChangeSkillID: number) => own.changeSkillList([{ SourceSkillID: basic, ChangeSkillID }]);
-  const inUse = () => own.getChangeSkill(own.AtkSkillAry[0])?.getSkillID();
+  const replace = (ChangeSkillID: number) => attributes.changeSkillList([{ SourceSkillID: basic, ChangeSkillID }]);
+  const inUse = () => attributes.getChangeSkill(attributes.AtkSkillAry[0])?.getSkillID();
   const earlier = replace(first);
   const later = replace(second);
-  own.cleanChangeSkillList(earlier);
+  attributes.cleanChangeSkillList(earlier);
   expect(inUse()).toBe(second);
-  own.cleanChangeSkillList(later);
+  attributes.cleanChangeSkillList(later);
   expect(inUse()).toBe(basic);
   replace(0);
-  expect([inUse(), own.getLatestAtkSkill()]).toEqual([undefined, null]);
+  expect([inUse(), attributes.getLatestAtkSkill()]).toEqual([undefined, null]);
 });
 
 describe('a monster', () => {
@@ -153,7 +153,7 @@ describe('a monster', () => {
     ['figure', { ResID: 4242 }, /4242/],
     ['clip', { SkillIDs: heroSkillSlots(heroes.knight.id).HeroSkills.flatMap(slot => slot.SkillID || []) }, /no clip/],
     ['skill', { SkillIDs: [4242] }, /4242/],
-  ])('without a %s is told of once, and harms no other', async (_, changes, fault) => {
+  ])('without a %s is logged once, and the others fight on', async (_, changes, fault) => {
     const { game, sandbox, join } = await enterRing();
     game.expectFault(fault);
     const errors = (['warn', 'error'] as const).map(level => vi.spyOn(console, level));
@@ -324,7 +324,7 @@ it("the life bar of a chief no taller than the heroes isn't as long as a giant's
   expect(small).toBeLessThan(0.6 * giant);
 });
 
-it('whoever has another reason to cheer goes on', async () => {
+it('a second reason to cheer prolongs the cheering', async () => {
   const { game, join } = await enterRing();
   const hero = join(heroes.knight).getUnitController();
   await game.run(0.5);
@@ -338,7 +338,7 @@ it('whoever has another reason to cheer goes on', async () => {
   expect({ ...seen, 'some time later': isCheering(game) }).toEqual({ 'a victory': true, 'a new level': true, 'some time later': false });
 });
 
-it('the life bar of one of a pack is as small as ever on a node that has served its leader', async () => {
+it("the life bar of a pack's member is as small as before on a node that the pack's leader has used", async () => {
   const { game, sandbox } = await enterRing();
   const bars: [node: unknown, width: number, height: number][] = [];
   for (const { id } of [monsters.skeleton, monsters.captain, monsters.skeleton]) {
@@ -353,7 +353,7 @@ it('the life bar of one of a pack is as small as ever on a node that has served 
   expect(bars[2]).toEqual(bars[0]);
 });
 
-it('the life bar of one who leads a pack stands out from theirs', async () => {
+it("the life bar of a pack's leader is more than twice as long as the others'", async () => {
   const { game, sandbox } = await enterRing();
   const [captain, skeleton] = [monsters.captain, monsters.skeleton].map(({ id }, i) => sandbox.spawn(id, 300 * i, 0, { Atk: 1 }));
   await game.run(0.5);
@@ -438,7 +438,7 @@ it.each([
   await game.until(() => hero.isIdleState() && hero.isNearFromTeam(), 'his return', 6);
 });
 
-it('a skeleton holds its charge for the time asked, at any speed, and then hits once', async () => {
+it('a dragon holds its charge for the given time at any speed, and then hits once', async () => {
   const { game, sandbox } = await enterRing();
   const dragon = sandbox.spawn(monsters.fireDragon.id, 300, 0, dummy);
   await game.until(() => dragon.isIdleState());
@@ -454,7 +454,7 @@ it('a skeleton holds its charge for the time asked, at any speed, and then hits 
   }
 });
 
-it('a teleport still hears of a lift that a drop has cut short', async () => {
+it("a hero's departure runs its callback even if his arrival cuts it short", async () => {
   const { game, join } = await enterRing();
   const controller = join(heroes.knight).getUnitController();
   const lifted = vi.fn();
@@ -465,7 +465,7 @@ it('a teleport still hears of a lift that a drop has cut short', async () => {
   expect(lifted).toHaveBeenCalledOnce();
 });
 
-it('a unit with classes of its own is made of them, and others of its type are not', async () => {
+it('classes registered for one hero or monster are used for no other', async () => {
   const { sandbox, join } = await enterRing();
   const { UnitFactory } = await import('#battle/units/core/UnitFactory');
   const { kinds } = await import('#battle/units/core/unitKinds');
@@ -485,7 +485,7 @@ it('a unit with classes of its own is made of them, and others of its type are n
   expect(spawned.map(monster => monster instanceof Pet)).toEqual([true, false, false]);
 });
 
-it("the outline of a fighter's feet joins his probes, and doesn't stay on the pooled node", async () => {
+it("the outline of a fighter's feet goes through its four corners, and is cleared before the node is pooled", async () => {
   const { game, sandbox } = await enterRing();
   const { Graphics } = await import('#engine/widgets/graphics');
   const line = vi.spyOn(Graphics.prototype, 'line');

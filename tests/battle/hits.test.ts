@@ -32,7 +32,10 @@ const beheading = hitting({ CoefDamage: 10_000, RealDamageCoef: 1000, BeheadConf
 
 interface Case {
   skill?: number;
-  /** Unless said, both have 1000 attack and 10000 HP. A crit deals 150 %, a block takes 30 % and at most 80 %, blood steal is 10 %. */
+  /**
+   * Attributes. Without them both sides have 1000 attack and 10000 HP. A crit deals 150 %, a block takes 30 % and at most 80 %, blood steal
+   * is 10 %.
+   */
   hero?: Values;
   foe?: Values;
   heroHp?: number;
@@ -88,7 +91,11 @@ const cases: Record<string, Case> = {
     foe: { ANTI_FIRE_DMG_VALUE: 200 },
     gives: { Damage: 1500 + 937, ElementalDamageMap: new Map([[pb.ELEMENTAL_TYPE.ELEMENTAL_TYPE_FIRE, 937]]) },
   },
-  'resistance ends with its band': { hero: { DARK_ATK_VALUE: 400 }, foe: { ANTI_DARK_DMG_VALUE: 5000 }, gives: { Damage: 1000 + 200 } },
+  "resistance takes half of an element's part at most": {
+    hero: { DARK_ATK_VALUE: 400 },
+    foe: { ANTI_DARK_DMG_VALUE: 5000 },
+    gives: { Damage: 1000 + 200 },
+  },
   'a skill without a spot has no elements': { skill: skillOf([hit(target, 100)]), hero: { FIRE_ATK_VALUE: 500 }, gives: { Damage: 1000 } },
   // 1000 × 1.5 (crit) × 1.5 (high crit). The poison's 150 has only the crit.
   'a high crit': {
@@ -96,18 +103,23 @@ const cases: Record<string, Case> = {
     gives: { Damage: 2250 + 150, IsHightCrit: true },
   },
 
-  'of the greatest HP': { skill: tenth(P.HP_PROPORTION_TYPE_MAX), foeHp: 7000, gives: { Damage: 1000 } },
-  'of the HP that is left': { skill: tenth(P.HP_PROPORTION_TYPE_CURRENT), foeHp: 7000, gives: { Damage: 700 } },
-  'of the HP that is lost': { skill: tenth(P.HP_PROPORTION_TYPE_REMAIN), foeHp: 7000, gives: { Damage: 300 } },
-  'of the own greatest HP': { skill: tenth(P.HP_PROPORTION_TYPE_SELF_MAX), hero: { HP_VALUE: 8000 }, heroHp: 6000, gives: { Damage: 800 } },
-  'of the own HP': { skill: tenth(P.HP_PROPORTION_TYPE_SELF_CURRENT), heroHp: 6000, gives: { Damage: 600 } },
-  'of the own lost HP': { skill: tenth(P.HP_PROPORTION_TYPE_SELF_REMAIN), heroHp: 6000, gives: { Damage: 400 } },
+  'a tenth of the maximum HP': { skill: tenth(P.HP_PROPORTION_TYPE_MAX), foeHp: 7000, gives: { Damage: 1000 } },
+  'a tenth of the HP that is left': { skill: tenth(P.HP_PROPORTION_TYPE_CURRENT), foeHp: 7000, gives: { Damage: 700 } },
+  'a tenth of the HP that is lost': { skill: tenth(P.HP_PROPORTION_TYPE_REMAIN), foeHp: 7000, gives: { Damage: 300 } },
+  "a tenth of the attacker's maximum HP": {
+    skill: tenth(P.HP_PROPORTION_TYPE_SELF_MAX),
+    hero: { HP_VALUE: 8000 },
+    heroHp: 6000,
+    gives: { Damage: 800 },
+  },
+  "a tenth of the attacker's current HP": { skill: tenth(P.HP_PROPORTION_TYPE_SELF_CURRENT), heroHp: 6000, gives: { Damage: 600 } },
+  "a tenth of the attacker's lost HP": { skill: tenth(P.HP_PROPORTION_TYPE_SELF_REMAIN), heroHp: 6000, gives: { Damage: 400 } },
   'a share of HP is limited by the attack, then reduced': {
     skill: tenth(P.HP_PROPORTION_TYPE_MAX, { HpProportionAtkLimit: 4000 }),
     foe: { HP_PROPORTION_DMG_REDU_RATE: 2500 },
     gives: { Damage: 300 },
   },
-  'without damage of its own nothing crits': {
+  'a skill without damage of its own never crits': {
     skill: tenth(P.HP_PROPORTION_TYPE_MAX, { RealDamageCoef: 2000 }),
     hero: { CRIT_RATE: SURE, DMG_INCR_RATE: 5000 },
     gives: { Damage: 1200, RealDamage: 200, HpProportionDamage: 1000, IsCrit: false },
@@ -129,7 +141,7 @@ const cases: Record<string, Case> = {
     gives: { Damage: 3308, InitialDamage: 3308, BloodSteal: 827 },
   },
 
-  'beheaded: the HP that is left, and no parts': {
+  'a beheading takes the HP that is left, without any other part': {
     skill: beheading,
     hero: { CRIT_RATE: SURE },
     foeHp: 2499,
@@ -146,7 +158,7 @@ const cases: Record<string, Case> = {
     foeHp: 1000,
     gives: { Healing: 3281, IsCrit: true },
   },
-  'a heal at full HP is told in full': { skill: mend, gives: { Healing: 1000 } },
+  'a heal at full HP reports its full amount': { skill: mend, gives: { Healing: 1000 } },
 };
 
 describe('one hit', () => {
@@ -178,7 +190,7 @@ describe('one hit', () => {
   it.each([
     { kind: pb.ARENA_TYPE.ARENA_TYPE_NORMAL, damage: [3000 * 1.25, 1500 * 0.5], healing: [1250 * 0.5, 1500] },
     { kind: pb.ARENA_TYPE.ARENA_TYPE_PEAK, damage: [3000, 1500 * 2], healing: [1250, 1500 * 0.25] },
-  ])('in an arena of kind $kind', async ({ kind, damage, healing }) => {
+  ])('deals and heals differently in an arena of kind $kind', async ({ kind, damage, healing }) => {
     const { hero, foe } = await dojo.pair(ofBoth, ofBoth);
     dojo.changeConstants({
       ArenaAttackerFinalDmgAddRate: 5000,
@@ -198,7 +210,7 @@ describe('one hit', () => {
     expect([...dojo.cast(hero, hero, mend), ...dojo.cast(foe, foe, mend)].map(({ Healing }) => Healing)).toEqual(healing);
   });
 
-  it('steals no blood of the own side', async () => {
+  it('steals no blood from allies', async () => {
     const { foe } = await dojo.pair({}, { BLOOD_STEAL_RATE: SURE });
     expect(dojo.cast(foe, dojo.dummy(300), blow)).toMatchObject([{ Damage: 1000, IsBloodSteal: false }]);
   });
@@ -230,7 +242,7 @@ describe('special attributes', () => {
   });
 
   const bySpot = (['NORMAL', 'ONE', 'TWO'] as const).map(slot => [slot, skillOf([hit(target, 100)], {}, slot)] as const);
-  it.each(bySpot)('the high crit and the shield of the spot %s serve that spot alone', async slot => {
+  it.each(bySpot)('the high crit and the shield of the skill spot %s count for that spot alone', async slot => {
     const { hero, foe } = await dojo.pair({
       CRIT_RATE: SURE,
       BLOOD_STEAL_RATE: SURE,
@@ -244,17 +256,14 @@ describe('special attributes', () => {
     expect(hero.getShieldHp()).toBe(600);
   });
 
-  it.each(bySpot)(
-    'a blow of the spot %s lets the picture stand still only if it is the great one, and for a moment',
-    async (slot, skill) => {
-      const { hero, foe } = await dojo.pair();
-      const isStill = () => [hero, foe].map(unit => unit.getUnitController().tint.sprite!['_isStill']);
-      dojo.cast(hero, foe, skill);
-      expect(isStill()).toEqual([slot === 'TWO', slot === 'TWO']);
-      await dojo.game.run(0.2);
-      expect(isStill()).toEqual([false, false]);
-    },
-  );
+  it.each(bySpot)('a blow of the skill spot %s freezes both figures for a moment if it is TWO, the great skill', async (slot, skill) => {
+    const { hero, foe } = await dojo.pair();
+    const isStill = () => [hero, foe].map(unit => unit.getUnitController().tint.sprite!['_isStill']);
+    dojo.cast(hero, foe, skill);
+    expect(isStill()).toEqual([slot === 'TWO', slot === 'TWO']);
+    await dojo.game.run(0.2);
+    expect(isStill()).toEqual([false, false]);
+  });
 
   it.each([
     [30_000, 300],
@@ -267,7 +276,7 @@ describe('special attributes', () => {
   });
 });
 
-describe('the road of an effect', () => {
+describe('an effect', () => {
   const guard = buffOf([change('DMG_REDU_RATE', 50)]);
   const trait = buffOf([change('ATK_PERCENT', 10)], {});
   const weakness = buffOf([change('DMG_REDU_RATE', -25)], { seconds: 10 });
@@ -284,7 +293,7 @@ describe('the road of an effect', () => {
   ]);
   const poolAlone = skillOf([create(target, pool)]);
 
-  it('has its bonus for the hit alone, dispels after it, and gives its buffs after that', async () => {
+  it('adds its bonus to the hit alone, dispels after it, and then gives its buffs', async () => {
     const { hero, foe } = await dojo.pair();
     for (const id of [guard, trait, burning]) dojo.give(foe, id);
     expect(dojo.cast(hero, foe, all)).toMatchObject([{ Damage: 750 }]);
@@ -293,7 +302,7 @@ describe('the road of an effect', () => {
     expect(dojo.cast(hero, dojo.dummy(300), all)).toMatchObject([{ Damage: 1000 }]);
   });
 
-  it('gives no buff to whom it kills, and makes its creatures also for the dead', async () => {
+  it('gives no buff to a target that it kills, but creates its areas also at the dead', async () => {
     const { hero, foe } = await dojo.pair({}, { HP_VALUE: 1000 });
     const units = dojo.view.getUnitList().length;
     expect(dojo.cast(hero, foe, all)).toMatchObject([{ IsStruckDown: true }]);
@@ -305,7 +314,7 @@ describe('the road of an effect', () => {
   const revenge = buffOf([state('DEATH_SKILL', { SkillIDList: [skillOf([hit(target, 1)])] })], {});
   const triumph = buffOf([state('STRUCK_DOWN_CHAIN_SKILL', { SkillIDList: [skillOf([heal(self, 1)])] })], {});
 
-  it("closes a kill with the map, the fallen, the defeat, and then what the source's and the target's effects began", async () => {
+  it('reports a kill to the map, the fallen and the defeat before the skills that the kill triggers', async () => {
     const { hero, foe } = await dojo.pair({ HP_VALUE: 500 });
     dojo.give(hero, revenge);
     dojo.give(foe, triumph);
@@ -322,7 +331,7 @@ describe('the road of an effect', () => {
   const retort = skillOf([hit(target, 1)], {}, 'NORMAL');
   const thorns = buffOf([state('BE_HIT_SKILL', { SkillIDList: [retort], SkillSpotTypeList: everySpot })]);
 
-  it('ends a chain of answers at its fiftieth record', async () => {
+  it('ends a chain of skills that trigger each other at the fiftieth record', async () => {
     const { hero, foe } = await dojo.pair();
     dojo.give(hero, thorns);
     dojo.give(foe, thorns);
@@ -335,7 +344,7 @@ describe('the road of an effect', () => {
   const sweep = skillOf([hit(aroundSelf(400), 100, { ExtraAttrIDs: [book().bonusAgainst('FIRE', 'DMG_INCR_RATE', 25)] })]);
   const ward = buffOf([shield(1)]);
 
-  it('loses one hit to a hook that throws, and not the fight', async () => {
+  it('loses only the hit whose hook throws', async () => {
     const second = dojo.dummy(300);
     const { hero, foe } = await dojo.pair();
     dojo.give(foe, burning);

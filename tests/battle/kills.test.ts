@@ -25,7 +25,7 @@ describe('a kill', () => {
     expect([used.mock.calls.map(([count]) => count), corrections]).toEqual([[13], [3]]);
   });
 
-  it('of a pack shows what each one gave, where he fell', async () => {
+  it('of a pack shows what each monster gave, where that one fell', async () => {
     const { UnitLabelEffect } = await import('#battle/display/UnitLabelEffect');
     const { hero } = await dojo.pair();
     const Loot = lootOf({ exp: 10, coin: 5 }).map(line => new pb.Loot(line));

@@ -46,7 +46,7 @@ it('loot shows its count and goes; what is precious shines first, also on a node
   }
 });
 
-it("doesn't land before a hero's face", async () => {
+it("loot doesn't land before a hero's face", async () => {
   const { game, join, owner, lootOf } = await enter();
   const hero = join(heroes.knight);
   const { x, y } = owner.getBlockCenter();

@@ -14,9 +14,9 @@ afterEach(endGame);
 
 /** The width of a hero's sprite, in pixels. */
 const BODY = 70;
-/** Distances in pixels. Two heroes who are nearer on both axes hide one's face behind the other. */
+/** Horizontal and vertical distance in pixels below which a hero hides the face of another. */
 const FACE = [60, 110] as const;
-/** The gap that seven of eight keep: heroes with the same goal may come closer for a moment. */
+/** The gap that seven of eight samples exceed: heroes with the same goal may come closer for a moment. */
 const mostly = (sorted: readonly number[]): number => sorted[sorted.length >> 3];
 
 /** The areas of the heroes' speech bubbles on the screen. */
@@ -34,7 +34,7 @@ it('where there is room six heroes stand a body apart, at rest, in the fight and
   const { game, sandbox, join } = await enterRing();
   const kinds: WorldHero[] = [heroes.knight, heroes.berserker, heroes.rogue, heroes.archer, heroes.mage, heroes.priest];
   const team = kinds.map(hero => join(hero, { level: 30 }));
-  /** The distances from each hero to the nearest other during that time, smallest first. */
+  /** Samples the distance from each hero to his nearest neighbour for so many seconds. The smallest comes first. */
   async function gaps(seconds: number): Promise<number[]> {
     const found: number[] = [];
     for (let i = 0; i < seconds * 4; i++) {
@@ -109,7 +109,7 @@ it('before a boss words stand beside the fight, neither on him nor on the number
   expect(faults).toEqual([]);
 });
 
-it('who stands in a row with the speaker has no tail across his face', async () => {
+it('the tail of a speech bubble crosses no face, though the heroes stand in a row', async () => {
   const { game, join, view } = await enterRing();
   const team = [heroes.knight, heroes.priest, heroes.mage].map(hero => join(hero, { level: 30 }));
   const [{ HeroBubbleView }, { MapCover }] = await Promise.all([
@@ -133,7 +133,7 @@ it('who stands in a row with the speaker has no tail across his face', async () 
   }
 });
 
-it('where the fallen fade, last words can still be read', async () => {
+it("a fallen hero's last words can be read before he fades", async () => {
   const { game, sandbox, join } = await enterRing();
   const team = [heroes.knight, heroes.archer].map(hero => join(hero, { level: 30 }));
   await game.run(1);
@@ -152,7 +152,7 @@ it('where the fallen fade, last words can still be read', async () => {
   ]);
 });
 
-it('small talk covers no face and no words of another, and ends where a fight begins, as talk of a fight does with it', async () => {
+it('small talk covers no face and no other words, and ends when a fight begins; talk about a fight ends with the fight', async () => {
   const { game, sandbox, join, view } = await enterRing();
   const kinds: WorldHero[] = [heroes.knight, heroes.berserker, heroes.rogue, heroes.archer, heroes.mage, heroes.priest];
   const team = kinds.map(hero => join(hero, { level: 30 }));
@@ -216,7 +216,7 @@ it('the warning of a charge lies on nobody, also when the team fights below its 
   }
 });
 
-it('where the leader is held up his heroes stand about him, and press nobody into anybody', async () => {
+it("heroes stand around a leader who is stopped by a wall, and don't push into each other", async () => {
   const { game, join, view } = await enterRing();
   const kinds: WorldHero[] = [heroes.knight, heroes.berserker, heroes.rogue, heroes.archer, heroes.mage, heroes.priest];
   const team = kinds.map(hero => join(hero, { level: 30 }));
@@ -234,7 +234,7 @@ it('where the leader is held up his heroes stand about him, and press nobody int
   game.lift();
 });
 
-it('whoever waits behind a hero before a wall goes on when that one falls', async () => {
+it('a hero who waits behind another at a wall moves up when that one falls', async () => {
   const { game, join, view } = await enterRing();
   const team = [heroes.knight, heroes.berserker, heroes.rogue].map(hero => join(hero, { level: 30 }));
   const leader = view.getTeamUnit()!;
@@ -288,7 +288,7 @@ async function enterAtGrave() {
   return { ...world, grave };
 }
 
-it('nobody rests before or behind a boss’s grave that they stand beside: its countdown is to be read', async () => {
+it("no hero rests in front of or behind a boss's grave, so that its countdown can be read", async () => {
   const { game, view, putAt, grave } = await enterAtGrave();
   await putAt({ x: grave.x - 120, y: grave.y });
   const hidesIt = ({ node }: HeroUnit) => Math.abs(node.x - grave.x) < FACE[0] && Math.abs(node.y - grave.y) < FACE[1];
