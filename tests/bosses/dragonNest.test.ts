@@ -21,7 +21,7 @@ const { MAP_TYPE_DRAGON_NEST } = pb.MAP_TYPE;
 const { PROP_ID_DRAGON_NEST } = pb.PROP_ID;
 const [LOBBY, WIN_VIEW] = ['DragonNestPlayMainView', 'DragonNestBattleWinView'] as const;
 
-/** Puts the player before a dragon, with those before it felled. */
+/** Lets the player face the dragon of this level, with all dragons before it defeated. */
 function standAt(player: Player, level: number): void {
   const nest = nestOf(player);
   nest.level = level;
@@ -149,7 +149,7 @@ describe('a fight is reported once with the damage that was done', () => {
   });
 });
 
-it('what is told of the dragon at the start hides nobody, upright or turned', async () => {
+it('the tips at the start of a fight cover nobody, in portrait and in landscape', async () => {
   const world = await enterNest(player => standAt(player, 4));
   const { game, fielded, foes } = world;
   await world.startFight();
@@ -173,7 +173,7 @@ it('what is told of the dragon at the start hides nobody, upright or turned', as
   }
 });
 
-it('takes a token once the free fights are used up, and keeps a low team out', async () => {
+it('takes a token once the free fights are used up, and locks out a team of too low a level', async () => {
   const { game, services, text, startFight } = await enterNest(player => {
     standAt(player, 6);
     player.counter('dragon nest fights', 'day').value = 3;
@@ -200,7 +200,7 @@ it('shows the tokens that have come back since the login', async () => {
   expect(text('fightCost')).toBe('2/1');
 });
 
-it('walks the season through its states while the lobby is open, with one dragon in it', async () => {
+it('the open lobby shows each state of the season in turn, with one dragon in it', async () => {
   const game = await Game.enter();
   for (let days = 0; days < 4; days++) game.peer.nextDay(-1);
   for (const [before, after] of [
@@ -217,7 +217,7 @@ it('walks the season through its states while the lobby is open, with one dragon
   }
 });
 
-it('calls on each day of fights and on no other, also who stays in the game', async () => {
+it('the red dot is lit on each day of fights and on no other, also without a new login', async () => {
   const game = await Game.enter();
   const days: [number, boolean][] = [];
   for (let day = 0; day < 9; day++) {
@@ -234,7 +234,7 @@ it.each([
   ['an answer without a season', { reply: { DragonNestInfo: { SeasonInfo: {} } } }, 1, 1],
   ['a refusal', { code: pb.ERR_CODE.ERR_NOT_CONDITION }, 1, 1],
   ['silence', { mute: true }, 3, 0],
-])('after %s it asks again once a minute, and then no more', async (_, rule, times, answered) => {
+])('after %s the client asks for the season once a minute, until it has the answer', async (_, rule, times, answered) => {
   const game = await Game.enter();
   const nest = game.client.services.DragonNestModule;
   const asked = heard(game, pb.GetDragonNestInfoReq);

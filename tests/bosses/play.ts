@@ -12,7 +12,7 @@ import type { Entry, Game } from '../play/Game';
 
 export const huntOfPlayer = (player: Player): TitanHunt => huntOf(player.server, guildOfPlayer(player));
 
-/** Leaves the titan at the second stage of the second difficulty, however far the invented members have come. */
+/** Puts the titan at the second stage of the second difficulty with this health, however far the invented members have come. */
 export function leaveTitanWith(player: Player, health = 500_000): void {
   const hunt = huntOfPlayer(player);
   hunt.kills.splice(0, Infinity, ...Array.from({ length: 4 }, () => ({ time: player.now - 60, members: [player.roleID] })));

@@ -117,7 +117,7 @@ it('leaves a fallen hero down while the others fight on', async () => {
 it('holds the result back while another window is open', async () => {
   const { game, fellTeam, startFight, untilResult, completions } = await enterHunt(1_000_000, [militia]);
   await startFight();
-  // The round's banner must be gone: any view that closes gives the result its turn.
+  // Waits until the round's banner has closed: any view that closes lets the result open.
   await game.run(4);
   fellTeam();
   await game.open('GuildPrivilegeView');
@@ -166,7 +166,7 @@ it('pays a new player, too, for what he can do', async () => {
   expect(game.player.count(pb.PROP_ID.PROP_ID_GUILD_COIN)).toBe(30);
 });
 
-it('lets the pool of his stance land away from the team', async () => {
+it("the pool of the titan's stance lands on the side away from the team", async () => {
   const { game, foes, maps, startFight } = await enterHunt(1_000_000, strong);
   await startFight();
   const pools = () =>
@@ -270,7 +270,7 @@ describe('a fight is reported once, and has one result', () => {
 describe('without the server', () => {
   const NETWORK = 'NetworkConfirmPopupView';
 
-  it('four lost heartbeats are borne; after five the player may leave, and nothing is reported', async () => {
+  it('four lost heartbeats are tolerated; after five the player may leave, and nothing is reported', async () => {
     const { game, map, startFight, expectLeft, completions } = await enterHunt(1_400_000, strong, [miner]);
     game.peer.controls.on(pb.GuildBossHeartBeatReq, { mute: true }, 4);
     await startFight();
@@ -290,7 +290,7 @@ describe('without the server', () => {
   it.each([
     ['open', 6],
     ['closed', 3],
-  ])('a completion that stays unanswered with the socket %s ends in the way out', async (socket, sends) => {
+  ])('when no reply to the completion comes with the socket %s, the player can leave', async (socket, sends) => {
     const { game, map, fellTeam, startFight, expectLeft, services } = await enterHunt(1_000_000, [militia]);
     const { NetworkManager } = await import('#net/NetworkManager');
     const { languages } = await import('#framework/text/languages');

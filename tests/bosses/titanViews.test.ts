@@ -95,7 +95,7 @@ it.each([
   expect([strip.draggable, strip.content.width > strip.node.width]).toEqual([scrolls, scrolls]);
 });
 
-it('marks the fight of a banned player, and writes times as long as they are', async () => {
+it('marks the fight of a banned player, and formats fights of minutes and of hours', async () => {
   const game = await Game.enter();
   const ReportInfo = [75, 3725, 0].map((BattleTime, i) => ({ BattleTime, IsBan: i === 1, UserInfo: { Name: `猎手${i}` } }));
   game.peer.controls.on(pb.GetGuildBossGuildRankReportInfoReq, { reply: { ReportInfo } });
@@ -152,7 +152,7 @@ it('sells a buff level by level', async () => {
   await game.read('30.00%');
 });
 
-it('follows the season through its days, asking at the end of each', async () => {
+it('the open page follows the season through its states', async () => {
   const game = await Game.enter();
   for (let days = 0; days < 4; days++) game.peer.nextDay(-1);
   game.peer.nextDay(10);
@@ -184,7 +184,7 @@ it('gives all kill rewards at one claim, and shows the tier of the own guild', a
   expect(game.texts('selfRankLabel')).toEqual([String(game.client.services.GuildBossModule.Data.GuildRankIndex)]);
 });
 
-it("leads from both boards to a stranger's fight, and never shows another's under his name", async () => {
+it("both boards lead to the fights of the player or guild, and a failed request shows nobody else's", async () => {
   const game = await enterLobby();
   const [first] = rankedGuilds(game.player.server);
   await game.tap('rankBtn');

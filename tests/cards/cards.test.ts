@@ -43,7 +43,7 @@ it('sells a month card at its discount, renews it, and mails every day of the te
   expect(expired.sees('续费')).toBe(false);
 });
 
-it('has a month card on its page once its delivery is heard of, however late', async () => {
+it('shows a month card as bought as soon as its delivery is known, however late', async () => {
   const game = await enterWithActivities();
   const gems = owned(game, GEM);
   await game.open('WelfareCenterMainView', T.ACTIVITY_TYPE_MONTH_CARD);

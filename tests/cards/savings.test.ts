@@ -57,7 +57,7 @@ it('empties the piggy bank early after a question, and a full one at once, up to
   expect(await reopened(game)).toEqual([]);
 });
 
-it('a piggy bank that an app’s store calls paid is so once its goods are there, also when its page was asked anew in between', async () => {
+it("a piggy bank paid in an app's store can be emptied once its goods are there, though its page was refreshed before", async () => {
   const game = await enterWithActivities();
   vi.spyOn(await import('#launch/quickSdk/quickSdkStart'), 'isQuickSdkInApp').mockReturnValue(true);
   const { GameUIManager, PayModule } = game.client.services;
@@ -112,7 +112,7 @@ it('opens the stages of a group pack to buyers only, and puts a finished pack la
   expect(await reopened(later)).toEqual([]);
 });
 
-it('counts a group pack once that was ordered and paid twice, but is sold once', async () => {
+it('a group pack that is sold once counts once, though it was ordered and paid twice', async () => {
   const game = await enterWithActivities();
   await tapIcon(game, '拼团');
   await game.read('同心礼包');
@@ -125,7 +125,7 @@ it('counts a group pack once that was ordered and paid twice, but is sold once',
   expect([game.sees('限购：0/1'), game.sees('31')]).toEqual([true, true]);
 });
 
-it('counts one saving day for a day of payments, and opens the next on the morrow', async () => {
+it('counts one saving day for a day of payments, and opens the next one on the next day', async () => {
   const openPage = (now: Game) =>
     now.open('ActivityCenterMainView', now.player.activities.get({ ActivityType: T.ACTIVITY_TYPE_DAILY_SAVING }).ScheduleID);
   const game = await enterWithActivities();

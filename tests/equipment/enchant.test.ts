@@ -81,13 +81,13 @@ it('fills free slots from the end of the choice, and says what is missing', asyn
   await game.read('格挡反击');
 });
 
-it('adds quickly only what has all demanded affixes besides its first, in the demanded quality', async () => {
+it("the quick choice takes only materials with the chosen affixes, and ignores each piece's first affix", async () => {
   const { game, view } = await atTheAltar();
   for (const target of ['快速添加', 'leftArrowBtn', '确定']) await game.tap(target);
   await game.read('没有符合条件的材料');
   for (const target of ['rightArrowBtn', '攻击加成', '生命加成', '暴击率', '命中率']) await game.tap(target);
   await game.read('最多选择3种属性');
-  // Every weapon has attack as its first affix, so none fits without it.
+  // Leaves only attack in the filter. It is every weapon's first affix, which the filter ignores, so nothing fits.
   for (const target of ['生命加成', '暴击率', '确定']) await game.tap(target);
   expect(game.isOpen('EnchantEquipAttrFilterView')).toBe(true);
   for (const target of ['攻击加成', '暴击率', '确定']) await game.tap(target);
@@ -112,7 +112,7 @@ it('loses nothing to a refusal, a second press, or a screen that is closed befor
   await expectInStep(game);
 });
 
-it('clears away materials that went with lost replies', async () => {
+it('removes materials from the altar that were used up though all replies were lost', async () => {
   const { game, piece, materials } = await atTheAltar();
   game.peer.controls.on(pb.EquipEnchantReq, { loseReply: true }, 3);
   for (const target of ['快速添加', '确定', 'enchantBtn']) await game.tap(target);

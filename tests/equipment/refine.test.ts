@@ -78,7 +78,7 @@ it('makes an attempt certain with lucky stones, and asks again once they are out
   expect([game.sees('55.00%'), stockOf(game, STONE)]).toEqual([true, 200]);
 
   await addStones(game);
-  // A look at the choice of stones takes none away.
+  // Opening and closing the choice of stones keeps the stones that were chosen.
   await game.tap('luckySlot');
   await game.close();
   expect([game.sees('100.00%'), game.sees('55.00%')]).toEqual([true, false]);
@@ -90,7 +90,7 @@ it('makes an attempt certain with lucky stones, and asks again once they are out
   expect([stockOf(game, STONE), game.player.part(Forge).level(1)]).toEqual([110, 9]);
 });
 
-it('keeps the stones on their grid when the line breaks, and tells what an attempt has changed once that is heard', async () => {
+it('keeps the lucky stones when the connection breaks, and shows the result of an attempt whose reply was lost', async () => {
   const game = await atTheForge({ before: player => setStock(player, STONE, 200) });
   await addStones(game);
   game.peer.dropAll();

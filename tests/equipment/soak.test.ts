@@ -41,7 +41,7 @@ it('stays in step with the peer through 1,000 changes, while reloads and other r
       );
       return enchanting.isAbleToEnchant(piece) && materials.length >= 5 && enchant(piece, materials.slice(0, 5));
     },
-    // The answer isn't awaited, so that the next steps overtake it.
+    // The reply isn't awaited, so that the next steps overtake it.
     async reload() {
       late(pb.GetBagPagePropInfoReq);
       void equipment.getEquipmentMap();
@@ -59,7 +59,7 @@ it('stays in step with the peer through 1,000 changes, while reloads and other r
     if (reply.Replace || replace) enchanting.handleEquipEnchantSuccess(changeOf(applied!, reply.Index));
   }
 
-  // A record that a view once held must never come to name another piece.
+  // The piece's id of each record that a view held. A record must never come to name another piece.
   const seen = new Map<EquipPropData, number>();
   for (let count = 0; count < 1000; ) {
     for (const piece of heldBy(game)) if (!seen.has(piece)) seen.set(piece, piece.getPID());

@@ -43,7 +43,7 @@ it('lets an elite drop a piece, which is there after the next sync', async () =>
   await expectInStep(game);
 });
 
-it('leads by dots to a better piece; identified and worn, it strengthens every hero', async () => {
+it('red dots lead to a better piece; identified and worn, it strengthens every hero', async () => {
   const game = await Game.enter({ before: undress });
   const receive = (PropID: number, PropQuality: pb.PROP_QUALITY) => {
     const given = game.player.give({ PropType: pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT, PropID, PropQuality, Value: 1 });
@@ -104,7 +104,7 @@ it('lights the goddess’s dots only for pieces of her own that the team may wea
   expect(await dots()).toEqual([0, 1, 1]);
 });
 
-it('leaves on the goddess what she put on while the answer to her rise was lost', async () => {
+it('the goddess keeps her new equipment when the reply to her level-up is lost', async () => {
   const game = await Game.enter();
   const goddess = await goddessModule();
   const equipment = equipmentOf(game);
@@ -117,7 +117,7 @@ it('leaves on the goddess what she put on while the answer to her rise was lost'
   await expectInStep(game);
 });
 
-it('dresses a hero with one key, once for two presses, and frees what he wore for the others', async () => {
+it('equips a hero with one button, once for two presses, and frees his former equipment for the others', async () => {
   const game = await Game.enter();
   const power = recordOf(game, knight).PowerVal;
   await openHero(game, knight, '装备');
@@ -161,7 +161,7 @@ it('dismantles from the bag what is ticked, after a question, and never what is 
   await expectInStep(game);
 });
 
-it('holds no piece in the open bag that was dismantled unheard', async () => {
+it('the open bag drops a dismantled piece though all replies were lost', async () => {
   const game = await Game.enter();
   await openBag(game);
   await game.tap('女神装备');
@@ -252,7 +252,7 @@ it('teaches a newcomer to wear his first weapon, though the list is slow to come
   expect([weapon.isWorn, game.player.part(Team).heroes.has(weapon.owner)]).toEqual([true, true]);
 });
 
-it('names the step of a set that the goddess reaches, and says nothing of one that she doesn’t', async () => {
+it('announces the steps of a set that the goddess reaches, and no others', async () => {
   const game = await Game.enter({ before: undress });
   await game.open('GoddessMainView', 1);
   const toasts = [];
@@ -287,7 +287,7 @@ it('is reached on foot: the goddess and the enchanting altar open from their bui
   }
 });
 
-it('dresses no hero that the player lacks, and leads to where he is recruited', async () => {
+it("equips no hero that the player doesn't own, and leads to his recruitment", async () => {
   const game = await Game.enter();
   const heroData = recordOf(game, heroes.herder);
   await game.open('HeroDetailView', { heroData, params: { selectedIdx: 3 } });

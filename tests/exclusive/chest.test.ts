@@ -104,7 +104,7 @@ it.each(['closed before the reply', 'closed halfway', 'without its animation'])(
   expectSameGoods(game);
 });
 
-it('asks anew when the server knows another chest', async () => {
+it('refreshes a chest whose state is another on the server', async () => {
   const game = await enterChest();
   game.player.part(UpgradeChest).isActive = true;
   await game.tap('激活宝箱');

@@ -59,11 +59,11 @@ it('puts a piece on, raises it over a stage, and its skill strikes in a fight', 
 });
 
 it.each([
-  { hero: mage, former: relics.tome, archerGets: 0 },
-  { hero: rogue, former: relics.cloak, archerGets: archer.id },
+  { hero: mage, former: relics.tome, formerGoesTo: 0 },
+  { hero: rogue, former: relics.cloak, formerGoesTo: archer.id },
 ])(
   'takes a piece from another hero after a question, who gets the old one if it suits: $hero.figure',
-  async ({ hero, former, archerGets }) => {
+  async ({ hero, former, formerGoesTo }) => {
     const game = await Game.enter({ before: player => void (player.part(Reliquary).relic(former.id).wearer = hero.id) });
     await openPieces(game, hero);
     expect(game.texts('equipNameText')).toEqual([former.name]);
@@ -78,7 +78,7 @@ it.each([
     await game.finish(exclusiveOf(game).initEquipmentBagData());
     await game.tap('更换');
     await game.tap('确认');
-    expect([onPeer(game, relics.boots).wearer, onPeer(game, former).wearer]).toEqual([hero.id, archerGets]);
+    expect([onPeer(game, relics.boots).wearer, onPeer(game, former).wearer]).toEqual([hero.id, formerGoesTo]);
     expectPiecesInStep(game);
   },
 );

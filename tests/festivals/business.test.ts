@@ -52,7 +52,7 @@ describe('packs', () => {
   it.each([
     ['a slow answer', { delay: 3000 }, 1],
     ['a refusal', { code: pb.ERR_CODE.ERR_CODE_LIMIT_REACHED }, 0],
-  ])('pay at most once for two presses and %s', async (_, rule, taken) => {
+  ])('are given at most once for two presses and %s', async (_, rule, taken) => {
     const game = await enterWithActivities();
     await game.open('CommonActivityCollectionBussinessMainView', 1, 2);
     await game.read('钻石礼包');
@@ -69,7 +69,7 @@ describe('packs', () => {
   it.each([
     ['100', pb.GetMultiPackFreeRewardReq, '钻石礼包 今日限购 49/50 100'],
     ['30 元', pb.DeliverPurchaseOrderReq, '超值礼包 今日限购 2/3 30 元'],
-  ])('count once though the page was read anew before the late answer to a press on %s', async (price, request, expected) => {
+  ])('count once when the page is refreshed before the late reply to a press on %s', async (price, request, expected) => {
     const game = await enterWithActivities();
     await game.open('ActivityEnergyForestBussinessMainView', 2);
     await game.read('免费礼包');
@@ -83,7 +83,7 @@ describe('packs', () => {
     expect(await shelf(game)).toContain(expected);
   });
 
-  it('whose reply is lost are paid once, and the next login shows them', async () => {
+  it('whose reply is lost are given once, and the next login shows them', async () => {
     let game = await enterWithActivities();
     await game.open('CommonActivityCollectionBussinessMainView', 1, 2);
     await game.read('钻石礼包');
@@ -162,7 +162,7 @@ describe('a hub', () => {
     ]);
   });
 
-  it('reports each choice of a tab, and each page once, under their numbers', async () => {
+  it('reports each tap on a tab, and the first view of each page, with its number for the analysts', async () => {
     const game = await enterWithActivities();
     const analytics = (await import('#platform/analytics/AnalyticsService')).AnalyticsService.Instance;
     const clicks = vi.spyOn(analytics, 'onClickActivityReport');

@@ -161,7 +161,7 @@ it('score counts on both boards, whose prizes come by mail when they end', async
   await game.until(() => letters() === before + 4);
 });
 
-it('on the island a preview closes at once, and says so', async () => {
+it('on the island a preview closes at once, and runs its callback', async () => {
   const game = await Game.enter({ as: 'new', tutorial: true });
   const onClose = vi.fn();
   await game.finish(

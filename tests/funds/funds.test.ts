@@ -75,7 +75,7 @@ it('the finished growth fund leaves the centre, and so does a fund that has ende
   ]);
 });
 
-it('a deed lights the badge; a refused claim and a failed fetch lose nothing', async () => {
+it('progress lights the badge; a refused claim and a failed fetch lose nothing', async () => {
   const game = await enterWithActivities();
   expect(isLit(game, Dot.RED_DOT_TYPE_UNIVERSAL_FUND_REFINE)).toBe(false);
   game.player.did(TASK_TYPE.TASK_TYPE_EQUIP_REFINE_TIMES, { amount: 2 });
@@ -93,7 +93,7 @@ it('a deed lights the badge; a refused claim and a failed fetch lose nothing', a
   await claimAll(game);
   expect(await dueRewards(game)).toEqual([]);
 
-  // Each refresh scrolls the list back to where the player has got to.
+  // Each refresh scrolls the list back to the row that the player has reached.
   const { FundView } = await import('#activities/packs/funds/FundView');
   const [{ listView }] = game.shown(FundView);
   const place = listView.offsetY;

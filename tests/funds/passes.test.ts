@@ -63,7 +63,7 @@ it("a day's task raises the treasure while its page is open", async () => {
   expect(game.shown(AdventureTreasureMainView)[0].expLabel.string).toBe('70/100');
 });
 
-it('hero supply calls once a day until bought, pays the days that have passed, and leaves at its end', async () => {
+it('hero supply lights its dot once a day until bought, pays the days that have passed, and leaves at its end', async () => {
   let game = await enterWithActivities();
   expect(isLit(game, Dot.RED_DOT_TYPE_HERO_SUPPLY_TAB)).toBe(true);
   await openPage(game, T.ACTIVITY_TYPE_HERO_SUPPLY);

@@ -117,7 +117,7 @@ it('has a hero for every element who can open it', () => {
   expect(new Set(openers.map(hero => hero.FeatureType[0]))).toEqual(new Set(Object.values(elements).map(({ id }) => id)));
 });
 
-it('keeps the next grade waiting for the skills, and opens it when they have come', async () => {
+it("locks the next grade until a hero's skills are awakened far enough, and then opens it", async () => {
   const game = await openLadder(rogue, { before: player => player.part(LitNodes).byHero.set(rogue.id, [10]) });
   await light(game, 5, 'fullItem');
   await game.run(2);
@@ -138,7 +138,7 @@ it('sends nothing without the stones, and shows the ways to them', async () => {
   expect(requests).not.toContain(pb.ElementAwakeUpgradeReq.typeName);
 });
 
-it('finds a light whose answer was lost, and goes on from there', async () => {
+it('shows a light whose reply was lost, and goes on from there', async () => {
   const game = await openLadder(stormSage);
   game.peer.controls.on(pb.ElementAwakeUpgradeReq, { loseReply: true });
   await light(game, 2, 'leftItem');
@@ -166,7 +166,7 @@ it('opens an element when one of its heroes awakens for the last time', async ()
   await game.read('圣光系觉醒 1级');
 });
 
-it('has the states of a fresh fetch all through a seeded climb of both tracks', async () => {
+it('matches a fresh fetch after every step of a random climb of both tracks', async () => {
   const game = await Game.enter({ before: player => setStock(player, STORM_STONE, 999) });
   const { ofElements, ofSkills } = await modules();
   const random = chance(5);

@@ -37,7 +37,7 @@ async function tapBlessing(game: Game, blessing: Blessing): Promise<void> {
 }
 const knightsValue = (game: Game, type: pb.ATTR_TYPE): number => recordOf(game, heroes.knight).AttributeData!.getAttrItemValue(type);
 
-it('summons, activates, bears, raises and takes off, and the heroes follow', async () => {
+it("a blessing is summoned, activated, worn, raised and taken off, and the heroes' attributes follow", async () => {
   const game = await openBlessings();
   const order = (await listed(game)).map(view => view.getPropData()?.getPropID());
   expect(order.slice(0, 5)).toEqual([blessings.lantern, hearth, triumph, dew, moon].map(fragmentOf));
@@ -99,14 +99,14 @@ it('offers what fits: nothing at the top, prayers for a missing blessing, ways t
   expect([game.isOpen('CommonGetWayView'), game.isOpen('GoddessBlessInfoView')]).toEqual([true, false]);
 });
 
-it('asks again for the blessings that the login did not get, and puts out the dot of the first visit', async () => {
+it("fetches the blessings that the login didn't get, and clears the red dot of the first visit", async () => {
   const game = await openBlessings({ before: (_, peer) => peer.controls.on(pb.GetUserGoddessBlessingConfigReq, { mute: true }) });
   expect(await dotOf(RedDotEnum.RED_DOT_TYPE_GODDESS_BLESS)).toBe(1);
   await game.close();
   expect(await dotOf(RedDotEnum.RED_DOT_TYPE_GODDESS_BLESS)).toBe(0);
 });
 
-it('has the levels and totals of a fresh fetch after a seeded run', async () => {
+it('has the same levels and totals as a fresh fetch after a random run', async () => {
   const game = await Game.enter({ before: player => everyBlessing.map(one => setStock(player, fragmentOf(one), 60)) });
   const goddess = await goddessModule();
   const random = chance(3);

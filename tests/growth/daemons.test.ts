@@ -273,7 +273,7 @@ it('shows a daemon as worn and raised, though every answer to that was lost', as
   await expectListInStep(game);
 });
 
-it("raises a copy from the bag, which isn't its own material", async () => {
+it("a daemon in the bag isn't material for its own star", async () => {
   const game = await Game.enter({ before: player => setStock(player, bat, 2) });
   await openHero(game, knight, '专属');
   await game.tap('daemonSlot');
@@ -292,7 +292,7 @@ it("raises a copy from the bag, which isn't its own material", async () => {
   await game.until(() => game.isOpen('CommonGetWayView'));
 });
 
-it('stays in step through a seeded run of wearing, swapping and raising', async () => {
+it('stays in step through a random run of wearing, swapping and raising', async () => {
   const game = await Game.enter({ before: player => [fox, bat].map(id => setStock(player, id, 14)) });
   const { deployDaemon, canPayStarUp, meetsStarUpConditions } = await import('#heroes/growth/daemons/daemonRules');
   const team = teamOf(game);

@@ -95,7 +95,7 @@ it.each([
   ['怪物图鉴', '晨曦大陆', monsters.wolf.id, 5],
   ['珍藏图鉴', '祝福', fragmentOf(blessings.dawn), 3],
   ['珍藏图鉴', '守护灵', daemonID(daemons.emberFox), 1],
-])('%s, %s: what is stored gives strength until it is taken out, and a refusal says nothing else', async (category, tab, id, price) => {
+])("%s, %s: a stored item gives strength until it is taken out, and a refusal isn't shown as success", async (category, tab, id, price) => {
   const game = await Game.enter({ before: player => player.give({ PropID: id, Value: 10 }) });
   await openTab(game, category, tab);
   await activateAndOpen(game, id);
@@ -148,7 +148,7 @@ it.each([
   expect([new Set(onPeer(game).keys()), new Set(held(game).keys())]).toEqual([new Set(all), new Set(all)]);
 });
 
-it('a late page stays hidden, and one that failed is asked for again', async () => {
+it("a page that comes late doesn't replace the open one, and a page that failed is fetched again", async () => {
   const game = await Game.enter();
   await openTab(game, '英雄图鉴');
   game.peer.controls.on(pb.GetIllustratedCollectInfoReq, { delay: 2000 });

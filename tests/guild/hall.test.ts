@@ -114,7 +114,7 @@ it('sends the settings together and keeps them after a failure; only the first n
   expect(await reopened(game)).toEqual([]);
 });
 
-it('closes the question for a new name also when only the guild itself tells that it bears it', async () => {
+it("closes the rename window when the replies were lost but the guild's data has the new name", async () => {
   const game = await inHall();
   await game.tap('manageBtn');
   await game.tap('editNameBtn');
@@ -125,7 +125,7 @@ it('closes the question for a new name also when only the guild itself tells tha
   expect(game.texts('GuildManageView')).toContain('新火');
 });
 
-it('closes the settings when the guild itself tells that they were saved unheard, and complains once if they were not', async () => {
+it("closes the settings once the guild's data shows that they were saved, and reports a failure only once", async () => {
   const game = await inHall();
   await game.tap('manageBtn');
   await game.tap('nextPowerBtn');
@@ -139,7 +139,7 @@ it('closes the settings when the guild itself tells that they were saved unheard
   await game.until(() => !game.isOpen('GuildManageView'));
 });
 
-it('keeps a president with members, warns of the chest, and lets the last one dissolve the guild', async () => {
+it('keeps a president from leaving his members, warns of the chest, and lets the last member dissolve the guild', async () => {
   const game = await inHall();
   await game.tap('quitBtn');
   await game.read('请先把会长转让');
@@ -164,14 +164,14 @@ it('keeps a president with members, warns of the chest, and lets the last one di
 it.each([
   [Title.vice, false],
   [Title.president, true],
-])('dissolves a guild with its members at the word of title %i: %s', async (title, isDissolved) => {
+])('only a president can dissolve the guild (title %i: %s)', async (title, isDissolved) => {
   const game = await Game.enter({ before: player => void demote(player, title) });
   const guild = guildOfPlayer(game.player);
   expect(await game.finish(guildModule(game).deleteGuild())).toBe(isDissolved);
   expect([guildModule(game).Data.IsJoinedGuild, guildsOf(game.player.server).includes(guild)]).toEqual([!isDissolved, !isDissolved]);
 });
 
-it('lists the deeds under their days, and remembers to hide the donations', async () => {
+it('lists events under their days, and remembers to hide the donations', async () => {
   const game = await inHall();
   const view = (await import('#modes/guild/hall/GuildHistoryView')).GuildHistoryView;
   record(

@@ -26,7 +26,7 @@ async function searching(prepare?: (player: Player) => void) {
   const view = await game.open('GuildSearchView');
   return { game, listed: () => view.guildListView.DataSource.map(({ GuildName }) => GuildName) };
 }
-const look = (game: Game, name: string) => game.tap(inRowOf(game, name, 'viewBtn'));
+const openDetails = (game: Game, name: string) => game.tap(inRowOf(game, name, 'viewBtn'));
 
 it('the story leads a new player through the gate into a guild, where tasks await him', async () => {
   const before = (player: Player): void => {
@@ -39,7 +39,7 @@ it('the story leads a new player through the gate into a guild, where tasks awai
   await game.until(() => gate.Unlock);
   await game.run(5);
   await tapUnit(game, gate);
-  await look(game, '猫尾酒馆');
+  await openDetails(game, '猫尾酒馆');
   await game.tap('直接加入');
   expect(['GuildSearchView', 'GuildDetailView', 'GuildCityView'].map(form => game.all(form).length)).toEqual([0, 0, 1]);
 
@@ -67,7 +67,7 @@ it('pages through the guilds, no faster than the cool-down allows, which outlast
   expect(game.texts('refreshBtn')).toEqual(['换一批']);
 });
 
-it('filters without asking, and searches only for what can be a name or an id', async () => {
+it('filters without a request, and searches only for what can be a name or an id', async () => {
   const { game, listed } = await searching(player => (guildNamed(player, '北境守望').settings.TeamLevel = 50));
   const requests = requestsTo(game);
   await game.tap('filterToggle');
@@ -100,18 +100,18 @@ it('says what keeps the player out of each guild', async () => {
     ['拾穗人', '成员已满', '该公会成员已满'],
     ['猫尾酒馆', '直接加入', '还需等待59分'],
   ]) {
-    await look(game, name);
+    await openDetails(game, name);
     await game.tap(caption);
     await game.read(reason, 3);
     await game.close();
   }
-  await look(game, '云上书院');
+  await openDetails(game, '云上书院');
   expect([game.sees('该公会暂不招人'), game.all('joinBtn')]).toEqual([true, []]);
 });
 
 it('marks an application, which invented officers accept after a while', async () => {
   const { game } = await searching();
-  await look(game, '破晓旅团');
+  await openDetails(game, '破晓旅团');
   await game.tap('申请加入');
   expect([game.isOpen('GuildDetailView'), game.all('applyNode').length]).toEqual([false, 1]);
   await game.until(() => game.isOpen('GuildCityView'));
@@ -155,7 +155,7 @@ it('founds a guild with all that was chosen, paying once however the first try e
   expect([stockOf(game, GEM), game.player.count(GEM), game.all('suo').length]).toEqual([gems - 300, gems - 300, 2]);
 });
 
-it('founds nothing below the VIP level, nor with a blocked word, and takes a typed power within bounds', async () => {
+it('founds no guild below the VIP level or with a blocked word, and keeps a typed power within bounds', async () => {
   const { game } = await searching();
   const demand = vi.spyOn(guildModule(game), 'RequireVipLevel', 'get').mockReturnValue(99);
   const { form } = await game.open('GuildCreateView');
@@ -210,14 +210,14 @@ it.each([{ IsOpen: 0 }, { OpenSrvIDs: '1-1,3-9' }])('where guilds are closed by 
   await game.read('敬请期待', 1);
 });
 
-it('asks for the gems before anything else', async () => {
+it('checks the price of a new guild before anything else', async () => {
   const { game } = await searching(player => setStock(player, GEM, 299));
   await game.tap('createBtn');
   await game.tap('GuildCreateView/createBtn');
   expect([game.sees('不足'), game.sees('取个名字')]).toEqual([true, false]);
 });
 
-it("forgets a former guild's buildings in a younger one", async () => {
+it('the unlocked buildings of a former guild are locked in a smaller one', async () => {
   const game = await Game.enter();
   const guild = guildModule(game);
   await enterTown(game);

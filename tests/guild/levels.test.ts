@@ -57,7 +57,7 @@ it('donates up to the next level, once even when a reply is lost, and waits betw
   expect(game.all('rightBtn')).toEqual([]);
 });
 
-it('counts a donation once whose answer comes after the guild was read anew', async () => {
+it("counts a donation once if its reply comes after the guild's data was refreshed", async () => {
   const game = await collecting();
   const guild = guildModule(game);
   const given = guild.Data.ownMemberInfo!.TodayDonate;

@@ -12,7 +12,7 @@ export async function openHall(game: Game, tab = '公会大厅'): Promise<void> 
   await game.run(0.5);
   await chooseTab(game, tab);
 }
-/** Chooses a tab of the guild's hall. If the tab is chosen already, the hall's title bears its name, too. */
+/** Chooses a tab of the guild's hall. If the tab is open already, its name stands in the hall's title, too. */
 export async function chooseTab(game: Game, tab: string): Promise<void> {
   if (game.all(`GuildHallView/${tab}`).length === 1) await game.tap(`GuildHallView/${tab}`);
 }

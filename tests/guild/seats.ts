@@ -7,14 +7,17 @@ const { GUILD_MEM_TITLE: Title } = pb;
 
 export const guildOfPlayer = (player: Player): Guild => membershipOf(player).guild;
 
-/** Lets the settled president change places with the last invented member. To be called before the login. Returns his seat. */
+/**
+ * Makes the last invented member president in place of the settled player, who gets this title. Call it before the login. Returns the
+ * player's seat.
+ */
 export function demote(player: Player, title: pb.GUILD_MEM_TITLE): Seat {
   const { guild, seat } = membershipOf(player);
   guild.seats.findLast(other => other !== seat)!.title = Title.GUILD_MEM_TITLE_PRESIDENT;
   seat.title = title;
   return seat;
 }
-/** Makes a settled player who never had a guild. To be called before the login. */
+/** Takes a settled player out of his guild, as if he had never joined one. Call it before the login. */
 export function withoutGuild(player: Player): void {
   const guild = guildOfPlayer(player);
   const seat = demote(player, Title.GUILD_MEM_TITLE_MEMBER);

@@ -23,7 +23,7 @@ async function inTown(before?: (player: Player) => unknown) {
   return { game, maps, units, members: () => units().filter(unit => unit instanceof GuildHeroUnit) };
 }
 
-it('lets the other members stroll near their places, and takes the figure of one who leaves', async () => {
+it('the other members stroll near their places, and a member who leaves disappears', async () => {
   const { game, maps, members } = await inTown();
   expect(game.isOpen('GuildCityView')).toBe(true);
   const others = guildModule(game).Data.GuildInfo!.Members.slice(1);
@@ -81,7 +81,7 @@ it('opens the hall by its building, and leads home who leaves the guild there', 
   }).toEqual({ isMember: false, isHallOpen: false, isTownOpen: false });
 });
 
-it('tells a player who is kicked there, and leads him home once he has read it', async () => {
+it('a player who is kicked in the town is told so, and goes home once he has read it', async () => {
   const { game, maps } = await inTown(player => demote(player, Title.member));
   await openHall(game);
   const guild = guildOfPlayer(game.player);

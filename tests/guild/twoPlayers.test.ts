@@ -77,7 +77,7 @@ it('two players found, join, talk in, raise, leave and hand over a guild', { tim
   await ann.tap('okBtn');
   expect(bo.all('manageBtn')).toHaveLength(1);
 
-  // A donation isn't pushed: the other sees the new level when he next asks.
+  // The server doesn't push donations: the other player sees the new level after his next request.
   guildOfPlayer(president).exp = 100;
   await ann.finish(guildModule(ann).getGuildInfo());
   await chooseTab(ann, '公会等级');

@@ -7,7 +7,7 @@ import { endGame, Game } from '#tests/play/Game';
 
 afterEach(endGame);
 
-/** Gives what a level, a recruit and a training cost. */
+/** Gives the player the price of a level-up, a recruit and a training. */
 const provide = (player: Player): void => {
   const { PROP_ID_MEAT, PROP_ID_COIN, PROP_ID_MINE } = pb.PROP_ID;
   for (const PropID of [PROP_ID_MEAT, PROP_ID_COIN, PROP_ID_MINE]) player.give({ PropID, Value: 200 });

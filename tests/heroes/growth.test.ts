@@ -71,7 +71,7 @@ it.each([1, 3])('finds out about a level-up whose reply was lost %i times, and a
   expect([recordOf(game, knight).Level, stockOf(game, clipOf(knight))]).toEqual([41, clips]);
 });
 
-it('keeps what else has strengthened the heroes when a level-up is answered late', async () => {
+it("a late reply to a level-up doesn't undo what has strengthened the heroes since", async () => {
   const game = await Game.enter();
   game.peer.controls.on(pb.HeroUpgradeLevelReq, { loseReply: true });
   const levelUp = teamOf(game).upgradeHero(recordOf(game, knight));
@@ -119,7 +119,7 @@ it('breaks level and stars, then raises a star, whose power comes when its windo
 it.each([
   ['level', '升级'],
   ['star', '升星'],
-])('leads a player who cannot pay a %s break to what it lacks', async (_, tab) => {
+])("a player who can't pay a %s break is shown where to get what he lacks", async (_, tab) => {
   const game = await Game.enter({ before: player => setStock(player, PROP_ID_COIN, 10) });
   await openHero(game, miner, tab);
   expect(recordOf(game, miner).checkUpgradeAble()).toBe(false);
@@ -127,7 +127,7 @@ it.each([
   await game.until(() => game.isOpen('CommonGetWayView'));
 });
 
-it("puts out the stars' dot when the star after a new one is out of reach", async () => {
+it("the red dot of the stars goes out when the next star can't be paid", async () => {
   const game = await Game.enter({
     before(player) {
       for (const hero of Object.values(heroes)) setStock(player, clipOf(hero), hero === miner ? 500 : 0);
@@ -196,7 +196,7 @@ it('lets a hero on the bench assist, until it is lined up', async () => {
   expect(recordOf(game, knight).PowerVal).toBe(before);
 });
 
-it('shows a hero that the player lacks, and takes it in once for two clips', async () => {
+it("shows a hero that the player doesn't own, and adds the hero once for two clips", async () => {
   const game = await Game.enter();
   await openHero(game, frostQueen);
   for (const text of ['尚未获得', '前往招募']) await game.read(text);
@@ -238,7 +238,7 @@ it('lets the tutorial walk through a level-up and the automatic line-up', async 
   expect(game.isOpen('HeroManagementView')).toBe(false);
 });
 
-it('a hero at the very top is ready for nothing, is promised nothing and says so', async () => {
+it('a hero at the highest level has no level-up and no promised gain, and says so', async () => {
   const game = await Game.enter({
     before(player) {
       const team = Object.assign(player.part(Team), { level: 100, breaks: 3 });

@@ -48,11 +48,11 @@ it('changes line-up and leader, and the map and the peer follow', async () => {
       .filter(hero => hero.IsLeader)
       .map(hero => hero.UnitID),
   ).toEqual(ids(knight));
-  // The server has the same, also after the client has sent its line-up anew, as it does when answers were lost.
-  const atLogin = () => [lineUpOf(game).length, game.player.part(Team).leader];
-  expect(atLogin()).toEqual([6, knight.id]);
+  // The server agrees, also after the client has sent its line-up again, as it does after a reconnect.
+  const sizeAndLeader = () => [lineUpOf(game).length, game.player.part(Team).leader];
+  expect(sizeAndLeader()).toEqual([6, knight.id]);
   await game.finish(teamOf(game).readAnew());
-  expect(atLogin()).toEqual([6, knight.id]);
+  expect(sizeAndLeader()).toEqual([6, knight.id]);
 });
 
 it('the hero who was crowned last leads, also where answers take long', async () => {
@@ -85,7 +85,7 @@ it('who is crowned leads also where the answer to another change of the team com
   expect([lineUp.length, lineUp.includes(priest.id), leader]).toEqual([5, false, mage.id]);
 });
 
-it('a leader stays, also for the server, when no answer told that he had left', async () => {
+it('a leader stays, on the server too, when all replies to his removal were lost', async () => {
   const game = await Game.enter();
   game.peer.controls.on(pb.SetStartHeroReq, { loseReply: true }, 3);
   expect(await game.finish(teamOf(game).setSelectHero(recordOf(game, knight), false))).toBe(false);
@@ -94,7 +94,7 @@ it('a leader stays, also for the server, when no answer told that he had left', 
   expect([lineUpOf(game).length, game.player.part(Team).leader]).toEqual([6, knight.id]);
 });
 
-it('a leader whom the automatic line-up leaves out leads no more when he comes back', async () => {
+it('a leader whom the automatic line-up drops is no longer leader when he returns', async () => {
   const game = await Game.enter();
   await game.tap('英雄');
   await game.tap('布阵');
@@ -272,7 +272,7 @@ it('celebrates a new level below the notch of a phone, and the heroes cheer', as
   expect((await crestAt(0)) - below).toBeCloseTo(60);
 });
 
-it('celebrates a level break of which it learns in a fight when the fight is over', async () => {
+it('a level break that becomes known during a fight is celebrated after it', async () => {
   const { game } = await enterRing();
   const { GameMapManager: maps, TeamModule } = game.client.services;
   game.player.part(Team).breaks++;
@@ -283,7 +283,7 @@ it('celebrates a level break of which it learns in a fight when the fight is ove
   await game.read('队伍可以继续成长了');
 });
 
-it('falls, rises for gems once however often it is pressed, falls again and goes home to train', async () => {
+it('a beaten team is revived for gems once, however often the button is pressed, falls again and goes home to train', async () => {
   const before = (player: Player) => {
     undress(player);
     const team = Object.assign(player.part(Team), { lineUp: ids(militia), breaks: 1, training: { normal: 0, advanced: 1 } });
@@ -313,7 +313,7 @@ it('falls, rises for gems once however often it is pressed, falls again and goes
   expect([stockOf(game, PROP_ID_GEM), map.isMapPaused(), unitsOf(game)[0].isDeathState()]).toEqual([19_980, false, false]);
 
   await fall();
-  // The training ground opens a moment later, at home.
+  // The training ground opens only after the way home, when the defeat view has closed.
   game.expectFault(/late call of TeamDefeatView/);
   await game.tap('前往训练');
   await game.until(() => game.isOpen('TrainingGroundView'));
