@@ -124,7 +124,7 @@ it('sells grids across two prices, once for two presses, and leads to gems when 
   expect([owned(game, Gem), game.player.count(Gem), game.isOpen('BagUnlockView')]).toEqual([60, 60, false]);
 });
 
-it('offers no grids that were bought already, when the answer never came', async () => {
+it("doesn't offer grids again that were bought though all replies were lost", async () => {
   const game = await inBag({ [Gem]: 100 }, 118);
   await scrollTo(game, 22);
   await game.tap('tipCanGetObj');
@@ -143,7 +143,7 @@ it('scrolls 1,000 piles with a screenful of widgets', async () => {
   expect(game.all('BagMainView')[0].getComponentsInChildren(PropItemView).length).toBeLessThanOrEqual(55);
 });
 
-it('asks for its pages when they are opened, not at the login', async () => {
+it('fetches its pages when they are opened, not at the login', async () => {
   let requests: string[] = [];
   const game = await Game.enter({ before: (_, peer) => void (requests = requestsTo({ peer })) });
   await game.run(10);

@@ -13,7 +13,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 export const itemRow = (PropID: number, more: Plain<pb.PropListRow> = {}): pb.PropListRow =>
   new pb.PropListRow({ PropID, PropType: pb.PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, ResID: PropID, Max: 99_999, ...more });
 
-/** Opens the items without the game around them. The time is 1000, and the team has level 10 and room for 200 meat. */
+/** Sets up the items without the rest of the game. The server's time is 1000 ms; the team has level 10 and room for 200 meat. */
 export function openItems(tables: Record<string, readonly object[]>, stock: Record<number, number> = {}) {
   const stage = openKitStage();
   vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(key => (tables[key] ?? []) as never);
@@ -23,9 +23,9 @@ export function openItems(tables: Record<string, readonly object[]>, stock: Reco
   replaceService('UnitConfigManager', { getMonsterAttrConfig: () => undefined });
   const PropInfos = Object.entries(stock).map(([id, Count]) => ({ PropID: Number(id), Count }));
   PropModule.Instance.onLoginSuccess(new pb.UserGameInfo({ UserPropInfo: { PropInfos } }));
-  /** The changes that the game was told. */
+  /** The changes of `PROP_COUNT_CHANGED` events. */
   const changes: number[] = [];
-  /** The changes that tasks were told. */
+  /** The changes of `PROP_COUNT_CHANGED_TASK` events. */
   const forTasks: number[] = [];
   EventManager.Instance.on(EventEnum.PROP_COUNT_CHANGED, (_, change) => changes.push(change));
   EventManager.Instance.on(EventEnum.PROP_COUNT_CHANGED_TASK, (_, change) => forTasks.push(change));

@@ -29,7 +29,7 @@ it.each([1, 9])('on a bad line, over two midnights, every gain is shown once and
       for (let i = 0; i < MAILS; i++) sendMail(player, { title: `gift ${i}`, message: '', loots: [some(GEM, 2 ** i), pieces[i % 2]] });
     },
   });
-  // The client recognises pieces that arrive unheard by what the player has seen on these pages.
+  // Loads the client's lists of pieces. It finds pieces whose reply was lost by comparing a new list with the one that it knows.
   await openBag(game);
   for (const page of ['女神装备', '符文']) await game.tap(page);
   await game.close();

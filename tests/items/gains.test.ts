@@ -18,7 +18,7 @@ afterEach(endGame);
 const { PROP_ID } = pb;
 const GEM = PROP_ID.PROP_ID_GEM;
 
-/** The items that the player is shown, one display after the other, until none comes any more. */
+/** Closes one display of rewards after the other until none comes any more. Returns the items of each. */
 async function displays(game: Game): Promise<number[][][]> {
   const seen: number[][][] = [];
   for (let quiet = 0; quiet < 3; quiet++) {
@@ -35,7 +35,7 @@ async function displays(game: Game): Promise<number[][][]> {
   return seen;
 }
 
-/** Pays an order of gems. */
+/** Orders and pays a purchase on the peer. */
 const pay = (game: Game, purchaseID: number): void => void game.peer.act(() => markPaid(game.player, createOrder(game.player, purchaseID)));
 
 it('two orders that are paid while the game lies behind the store are both shown', async () => {
@@ -72,7 +72,7 @@ it('stock and runes are right, and shown, after a server that accepted connectio
   expect([coins, others.length, runes.size - owned]).toEqual([[PROP_ID.PROP_ID_COIN, 1000], 1, 1]);
 });
 
-it('a gain that comes while a hero is presented leaves him in sight, and follows', async () => {
+it('a gain that comes while a hero is presented is shown after him', async () => {
   const game = await Game.enter();
   const { GameViewCtrl, RewardManager, TeamModule } = game.client.services;
   void GameViewCtrl.showPubNewHeroView([TeamModule.getCurTeamHeroAry()[0].UnitID]);
@@ -117,7 +117,7 @@ it('a chest closes behind its own contents, though another gain comes first', as
   expect([(await displays(game)).length, game.all('activeBtn').length, game.all('maskNode')]).toEqual([2, 1, []]);
 });
 
-it('a lesson goes on over two gains, which are there at the latest with the next', async () => {
+it("gains during a lesson don't interrupt it, and are shown with the next gain at the latest", async () => {
   const game = await Game.enter({
     as: 'new',
     tutorial: true,
@@ -174,7 +174,7 @@ it.each(Object.keys(pages).flatMap(page => Object.keys(losses).map(loss => [page
     await pages[page].open(game);
     await game.run(2);
     game.peer.nextDay(4);
-    // This answer tells the client the new time.
+    // This reply brings the new time to the client.
     await game.finish(game.client.services.VipModule.getActivityDetail());
     const toasts = vi.spyOn(game.client.services.GameViewCtrl, 'showToast');
     losses[loss](game);

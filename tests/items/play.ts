@@ -5,8 +5,6 @@ import { pb } from '#protocol/pb';
 import type { Game } from '#tests/play/Game';
 import type { Visitor } from '#tests/play/Visitor';
 
-/** What tests of items do again and again. */
-
 /** The item widgets on screen, from back to front. */
 export async function widgets(game: Visitor, within?: string): Promise<PropItemView[]> {
   const { PropItemView } = await import('#items/widget/PropItemView');

@@ -69,7 +69,7 @@ it('opens nothing for costs, skips an unknown item, and shows a bonus in a row o
   expect([game.isOpen('RewardDisplayMoreView'), game.sees('另得'), owned(game, Gem)]).toEqual([true, true, 20_001]);
 });
 
-it('shows gains that come together one after the other, each with its own heroes and call-back, also when closed early', async () => {
+it('shows gains that come together one after the other, each with its own heroes and callback, also when closed early', async () => {
   const game = await Game.enter();
   const { RewardManager, TeamModule } = game.client.services;
   const enlist = vi.spyOn(TeamModule, 'addRewardHero').mockReturnValue(false);
@@ -165,7 +165,7 @@ it('keeps every count right through 1,000 rewards, costs and drops whose replies
   expect(items.map(({ id }) => owned(again, id))).toEqual(items.map(({ id }) => player.count(id)));
 });
 
-it('names an item once it has popped up, in a window and in a result, also when that is filled anew', async () => {
+it("shows an item's name only once the item has popped up, in a window and in a result that is filled again", async () => {
   const game = await Game.enter();
   const { heroChest, expPotion } = goods;
   const opacities = ({ name }: { name: string }) => game.all(name).map(({ opacity }) => opacity);
@@ -187,14 +187,14 @@ it('names an item once it has popped up, in a window and in a result, also when 
   const { gainsOf } = await import('#modes/core/RewardGrid');
   rewards.show(gainsOf(gift(game, expPotion.id)), { appear: true });
   expect(await isNamedInTime(expPotion)).toBe(true);
-  // An item that comes while the last one's name still fades in has its own name at once.
+  // An item that replaces another while the name still fades in shows its own name at once.
   rewards.show(gainsOf(gift(game, expPotion.id)), { appear: true });
   rewards.show(gainsOf(gift(game, heroChest.id)));
   await game.run(0.02);
   expect(opacities(heroChest)).toEqual([255]);
 });
 
-it('names what is seen at once, and nothing of what was won before', async () => {
+it('names the items of a small gain, none of a large one, and none of a former gain', async () => {
   const game = await Game.enter();
   const { RewardManager } = game.client.services;
   const textsFor = async (...ids: number[]) => {

@@ -205,7 +205,7 @@ it('sells an activity’s tickets up to the limit, once for two presses, then sh
   await game.read('获取途径', 1);
 });
 
-it('sells as many of an activity’s tickets on the next day, also to who looks on at midnight', async () => {
+it('sells as many of an activity’s tickets on the next day, also in a window that is open at midnight', async () => {
   const game = await Game.enter();
   const module = (await import('#items/quickPack/PackQuickModule')).PackQuickModule.Instance;
   const { ActivityID, AvailableNum } = row('PackQuickExchange');

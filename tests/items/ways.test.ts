@@ -10,7 +10,7 @@ const sellers: [word: string, goods: () => readonly { PropID: number }[]][] = [
   ['副本', () => [...rows('SummonDungeonList'), ...rows('ScrollDungeonList')].flatMap(row => [...row.CertainLoot, ...row.RandomLoot])],
 ];
 
-it.each(sellers)('what the guide sends the player to %s for is to be had there', (word, goods) => {
+it.each(sellers)('every item whose source names %s is to be had there', (word, goods) => {
   const there = new Set(goods().map(loot => loot.PropID));
   const promised = items.filter(item => item.source?.includes(word));
   expect(promised).not.toEqual([]);

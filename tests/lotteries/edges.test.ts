@@ -19,7 +19,7 @@ async function chooseGrandReward(game: Game): Promise<void> {
   for (const target of ['选择大奖', 'bonusPropItemView', 'confirmNode']) await game.tap(target, 0);
 }
 
-it('the dots of the games go out when nothing is left to draw, and count for their icons', async () => {
+it("the games' red dots go out when there is no ticket left, and count for their icons", async () => {
   const game = await enterWithActivities();
   for (const [form, { ticket, dots }, own] of [
     ['ActivityMagicLotteryView', festivals.magicLottery, Dot.RED_DOT_TYPE_MAGIC_LOTTERY],
@@ -114,7 +114,7 @@ it("the turntable's video gives its reward, and doesn't turn the wheel", async (
   expectSameStock(game);
 });
 
-it("who can't pay the tower is led to its ticket, or to the shop where it asks for gems", async () => {
+it("a player who can't pay the tower is led to its ticket, or to the shop where it costs gems", async () => {
   const game = await enterWithActivities();
   await setStock(game, lotteries.tower.ticket, 0);
   await openGame(game, 'CrazyLotteryView');
@@ -129,7 +129,7 @@ it("who can't pay the tower is led to its ticket, or to the shop where it asks f
   await game.until(() => game.isOpen('ShopView'));
 });
 
-it('each game sounds its draw', async () => {
+it('each game plays the sounds of its draw', async () => {
   const game = await enterWithActivities();
   const { AudioManager } = await import('#framework/audio/AudioManager');
   const played = vi.spyOn(AudioManager.Instance, 'playSoundWithPath');

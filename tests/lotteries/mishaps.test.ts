@@ -124,7 +124,7 @@ const mishaps: Record<string, (scene: Scene) => Promise<void>> = {
   },
 };
 
-/** Lets everything play out, and closes what comes of it. */
+/** Waits until animations and late replies are over, and closes the windows that they have opened. */
 async function settle(game: Game): Promise<void> {
   await game.run(10);
   if (showsRewards(game)) await takeRewards(game);
@@ -165,7 +165,7 @@ it.each(games)('$form: paid once, nothing lost, nothing blocked', async played =
     }
     expect(LimitPackageModule.needWait, mishap).toBe(false);
 
-    // The test's own reply has kept the price from the client.
+    // The mocked reply left out the price, so the client has to reread its stock.
     if (mishap === 'nothing won') await game.finish(game.client.services.rereadStock());
     expectSameStock(game);
   }

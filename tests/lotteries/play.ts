@@ -5,12 +5,12 @@ import type { ShowArgs } from '#ui/lists/ViewFacade';
 import type { ViewFormName } from '#ui/lists/ViewForms';
 import type { Game } from '../play/Game';
 
-/** Sets the peer's next outcomes, as positions among what can be drawn. */
+/** Sets the peer's next outcomes, as indexes among the prizes that can be drawn. */
 export function rig(game: Game, { type }: Lottery, ...outcomes: number[]): void {
   game.player.part(LotteryDice, type).rigged.splice(0, Infinity, ...outcomes);
 }
 
-/** Opens a game with its data, and closes whatever it announces. */
+/** Opens a game, waits for its data, and closes its announcement. */
 export async function openGame<F extends ViewFormName>(game: Game, form: F, ...args: ShowArgs<F>) {
   const view = await game.open(form, ...args);
   await game.run(1);

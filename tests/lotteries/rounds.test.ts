@@ -193,7 +193,7 @@ it('the wish wheel draws only while a round runs', async () => {
   expect(sent).not.toContain(pb.WishLotteryPlayReq.typeName);
 });
 
-it('the capsules: rising prices, the red one, new sets in three ways, all at once, and tickets for who has none', async () => {
+it('the capsules: rising prices, the red one, new sets in three ways, all at once, and tickets for a player without any', async () => {
   const game = await enterWithActivities();
   const view = await openGame(game, 'ActivityMagicLotteryView');
   const { Data } = (await import('#activities/lotteries/magic/ActivityMagicLotteryModule')).ActivityMagicLotteryModule.Instance;

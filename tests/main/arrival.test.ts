@@ -6,7 +6,7 @@ import { logIn, onMainScreen } from '../play/steps';
 vi.setConfig({ testTimeout: patience(2) });
 afterEach(endGame);
 
-it.each([0, 60])('entries of activities that are heard of after the arrival push no other aside, answers %i ms away', async latency => {
+it.each([0, 60])('menu entries that come after the main screen push no other entry aside (latency %i ms)', async latency => {
   const game = await Game.start();
   game.peer.controls.latency = latency;
   await logIn(game, 'settled');

@@ -33,7 +33,7 @@ it('keeps the menus clear of the village bar and of the story, with all the icon
   expect(top(story)).toBe(atRest);
 });
 
-it('shows a hero below the card after a login, and lays it as high as the menu leaves room', async () => {
+it("the task's card lets a hero below it be seen after a login, and moves into free room of the menu", async () => {
   const game = await Game.enter({ as: 'new' });
   const { MainMenuView } = await import('#ui/menu/MainMenuView');
   const { card } = game.shown((await import('#tasks/story/SmallInFight')).SmallInFight)[0];

@@ -15,7 +15,7 @@ const views = [
   'HeroManagementView',
 ] as const;
 
-/** Makes views remember how finely they are painted. */
+/** Makes each node's view store the detail at which it is painted. */
 async function rememberDetail(): Promise<void> {
   const { nullBackend, useBackend } = await import('#engine/backend');
   const createView = () => ({
@@ -35,25 +35,22 @@ it.each([
   ['a phone', 720, 1280],
   ['a desktop', 1440, 810],
   ['a tablet', 1024, 768],
-])(
-  'paints what is dear in the main views beforehand as it is shown on %s: any other way it would be painted twice',
-  async (_, ...shape) => {
-    const game = await Game.enter({ prepare: rememberDetail });
-    game.client.screen.resize(...shape);
-    // Waits for the activities: without them the tavern opens on another page.
-    await game.run(6);
-    const { Sprite } = await import('#engine/widgets/sprite');
-    const shown = new Set<string>();
-    for (const form of views) {
-      await game.open(form);
-      await game.run(0.5);
-      for (const { frame, node } of game.client.director.scene!.getComponentsInChildren(Sprite))
-        if (frame) shown.add(line(frame.id.replace('/spriteFrame', ''), node.width, node.height, detailOf(node)));
-      await game.close();
-    }
-    const { slowPictures, faceOf } = await import('#app/foreseeViews');
-    const [hero] = game.client.services.TeamModule.Data.getOwnHeroAry();
-    const foreseen = [...slowPictures(), faceOf(hero.ResID)].map(picture => line(...picture));
-    expect(foreseen.filter(picture => !shown.has(picture))).toEqual([]);
-  },
-);
+])('paints slow pictures of the main views beforehand, at the very size and detail that %s shows', async (_, ...shape) => {
+  const game = await Game.enter({ prepare: rememberDetail });
+  game.client.screen.resize(...shape);
+  // Waits for the activities: without them the tavern opens on another page.
+  await game.run(6);
+  const { Sprite } = await import('#engine/widgets/sprite');
+  const shown = new Set<string>();
+  for (const form of views) {
+    await game.open(form);
+    await game.run(0.5);
+    for (const { frame, node } of game.client.director.scene!.getComponentsInChildren(Sprite))
+      if (frame) shown.add(line(frame.id.replace('/spriteFrame', ''), node.width, node.height, detailOf(node)));
+    await game.close();
+  }
+  const { slowPictures, faceOf } = await import('#app/foreseeViews');
+  const [hero] = game.client.services.TeamModule.Data.getOwnHeroAry();
+  const foreseen = [...slowPictures(), faceOf(hero.ResID)].map(picture => line(...picture));
+  expect(foreseen.filter(picture => !shown.has(picture))).toEqual([]);
+});

@@ -45,7 +45,7 @@ it.each<[keyof typeof J, string, unknown[]]>([
   ['JUMP_TYPE_PUB', 'soon', []],
   ['JUMP_TYPE_THREE_KINGDOM', 'offline', []],
   ['JUMP_TYPE_PEAK_ARENA', 'soon', []],
-])('%s is refused with a word, and nothing closes', async (name, text, args) => {
+])('%s is refused with a message, and nothing closes', async (name, text, args) => {
   for (const feature of Object.values(pb.FEATURE_UNLOCK_TYPE)) screen.lockedFeatures.add(feature);
   if (name === 'JUMP_TYPE_PUB') screen.replace('GameMapManager', { WorldMapManager: null });
   await JumpUtils.jumpTo(J[name], ...args);
@@ -69,7 +69,7 @@ it.each<[keyof typeof J, unknown[], unknown[][]]>([
   expect(opened).toEqual(expected);
 });
 
-it('sells nothing to who cannot pay', async () => {
+it("doesn't open the shop for a player who can't pay", async () => {
   screen.replace('PlayerUtils', { isJumpPayClose: () => true });
   await JumpUtils.jumpTo(J.JUMP_TYPE_SHOP);
   expect(opened).toEqual([]);

@@ -50,7 +50,7 @@ describe('the menu', () => {
     expect(menu.bottomMenuNode.children).toHaveLength(1);
   });
 
-  it('keeps the place of the activities until it is known that none runs, and closes up behind a window', async () => {
+  it('reserves room for activities until it is known that none runs, and closes the gap only behind a window', async () => {
     screen.openFeatures();
     await screen.openMenu();
     const height = (): number => Math.round(screen.icon(MenuIDEnum.CONST_DAILY_TASKS)!.worldPosition.y);
@@ -63,7 +63,7 @@ describe('the menu', () => {
     window.mockReturnValue(true);
     await pass(0.2);
     expect(height()).toBeGreaterThan(below + 90);
-    // The menu is a new one after a fight.
+    // After a fight the menu is created anew.
     await screen.leaveWorld();
     await screen.enterWorld();
     screen.emit('ACTIVITES_VISIABLE', false);
@@ -155,7 +155,7 @@ describe('entries come and go', () => {
     expect(names(screen.menu.upRightMenuNode).filter(name => name === '挑战')).toHaveLength(1);
   });
 
-  it('and are not there when they were taken off while their icon was being made', async () => {
+  it("and don't appear if they are removed while their icon is being made", async () => {
     await screen.openMenu();
     startActivities(T.ACTIVITY_TYPE_PIGGY_BANK);
     screen.emit('REMOVE_MENU_ITEM', MenuItemDataFactory.Instance.getMenuItemData(MenuIDEnum.ACT_PIGGY_BANK));
@@ -228,7 +228,7 @@ describe('the entry of an activity', () => {
     expect([item.getMenuID(), item.getAssetName(), item.LeftTime.Value]).toEqual([menuID, asset, 30]);
   });
 
-  it('is the same list for the page and its controller', () => {
+  it('shares the one list of its page, which has 24 fixed entries', () => {
     const { Data } = MenuModule.Instance;
     MenuItemDataFactory.Instance.createConstMenuItemDataByPage(MenuPageEnum.MAIN);
     expect(Data.getPageMenu(MenuPageEnum.MAIN)).toBe(Data.getPageMenu(MenuPageEnum.MAIN));

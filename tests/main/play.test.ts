@@ -10,7 +10,7 @@ import type { TopView } from '#ui/topBar/TopView';
 import { endGame, Game } from '../play/Game';
 import { logIn } from '../play/steps';
 
-/** One game for the whole file, from the launch on. The peer tells it the news. */
+/** One game for the whole file, from the launch on. The news comes from the peer. */
 let game: Game;
 const challenge = pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_CHALLENGE;
 const activity = { ActivityType: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_NOVICE_SIGN, ResID: 1 };
@@ -135,7 +135,7 @@ it('keeps the task small over a hero at rest, and over the chest that a boss has
   expect(look()).toEqual(WHOLE);
 });
 
-it('lets them fade further while a hero fights, and the left one most before a boss', async () => {
+it('lets the lists at the sides fade further while a hero fights, and the left one most before a boss', async () => {
   const { MainMenuView } = await import('#ui/menu/MainMenuView');
   const [{ leftIconListView }] = game.shown(MainMenuView);
   const [hero] = game.client.services.GameMapManager.CurMapView!.getHeroUnitList();
@@ -214,7 +214,7 @@ it('shows the entry of a feature as soon as it opens', async () => {
   await game.read('挑战', 1);
 });
 
-it('follows what the player gains', async () => {
+it('shows new coins and power at once', async () => {
   const { services } = game.client;
   services.PropModule.updateConsumePropDataWithPropInfoList(
     [new pb.PropInfo({ PropID: pb.PROP_ID.PROP_ID_COIN, Count: 777, DeltaCount: 1 })],
@@ -224,7 +224,7 @@ it('follows what the player gains', async () => {
   expect([game.sees('777'), game.sees('4321')]).toEqual([true, true]);
 });
 
-it('a face whose address no longer answers is the built-in one of the player, or just some, also where another stood before', async () => {
+it("a face whose address doesn't answer is replaced by the player's built-in one, or by a default one", async () => {
   const { GameUIManager, ViewForms } = game.client.services;
   const { selfCommonHeadIcon: face } = GameUIManager.getUIComponent(ViewForms.TopView) as TopView;
   const shown: (string | undefined)[] = [];

@@ -3,7 +3,7 @@ import { pb } from '#protocol/pb';
 import { Game } from '#tests/play/Game';
 import { overlap } from '#tests/play/overlap';
 
-it('shows the rewards that a question is about, and no more than the latest names', async () => {
+it('a question shows the rewards that it is about, and none of an earlier question', async () => {
   await Game.enter();
   const [{ ConfirmRewardPopupView }, { dialog }, { itemView }, { row }] = await Promise.all([
     import('#ui/popups/ConfirmRewardPopupView'),
@@ -57,7 +57,7 @@ it('a toast hides neither the title of a page, whatever that is, nor the button 
 it.each([
   ['above the window on a phone', 'MailView', 720, 1280],
   ['beside it on a desktop', 'UserCenterView', 1440, 810],
-] as const)('a change of power, which a window may explain, shows %s', async (_, view, width, height) => {
+] as const)('a change of power, which a window may explain, is shown %s', async (_, view, width, height) => {
   const game = await Game.enter();
   const [{ HeroPowerToastItemView }, { WindowSize }, { areaOf }] = await Promise.all([
     import('#ui/topBar/HeroPowerToastItemView'),

@@ -76,7 +76,7 @@ describe('the top bar', () => {
     expect([bar.fightingLabel.string, opened.filter(name => name.startsWith('showToast')).length]).toEqual(['900', 1]);
   });
 
-  it('shows all of it when nothing more is needed', () => {
+  it('shows full experience when there is no next level', () => {
     vi.spyOn(TeamModule.Instance.Data, 'NextTeamLevelExp', 'get').mockReturnValue(0);
     set(P.PROP_ID_EXP, 5);
     expect([bar.expTxt.string, bar.expBar.fillRange]).toEqual(['100%', 1]);
@@ -96,7 +96,7 @@ describe('the top bar', () => {
     showingViews.delete(heroes.assetPath);
   });
 
-  it('takes no taps while a view says so, until the last one has closed', () => {
+  it('takes no taps while a view has disabled them, until the last view has closed', () => {
     const mail = form('MailView');
     screen.emit('SET_TOPVIEW_PURCHASE_DISENABLE', true);
     screen.manager.showingViews.set(mail.assetPath, mail);
@@ -117,7 +117,7 @@ describe('the top bar', () => {
     expect(bar.node.y).toBeCloseTo(y);
   });
 
-  it('answers what arrives with a spark, and looks as before afterwards', async () => {
+  it('sparks when coins, gems and meat arrive, and looks as before afterwards', async () => {
     const counters = [bar.coinNode, bar.diamondNode, bar.meatNode];
     const scales = counters.map(n => n.scale);
     bar.playCoinHit();
@@ -131,7 +131,7 @@ describe('the top bar', () => {
     expect(counters.map(n => n.scale)).toEqual(scales);
   });
 
-  it('hides the experience while it is lifted', () => {
+  it('hides the experience while it lies on another layer', () => {
     const own = ViewForms.TopView.layer;
     screen.emit('SET_VIEW_LAYER', { viewForms: ViewForms.TopView, viewLayer: ViewLayer.Popup });
     expect([bar.expNode.active, bar.node.parent]).toEqual([false, screen.manager.getViewLayer(ViewLayer.Popup)]);
@@ -150,8 +150,8 @@ describe('the top bar', () => {
   });
 });
 
-describe('the three places', () => {
-  it('show the last profile asked for, also while the first is still loading', async () => {
+describe('the three currencies', () => {
+  it('show the profile that was requested last, also while the first is still loading', async () => {
     set(P.PROP_ID_WOOD, 7);
     set(P.PROP_ID_STAR_STONE, 9);
     expect(places()).toEqual(['0', '7', '0']);

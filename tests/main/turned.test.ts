@@ -26,12 +26,12 @@ const pages: readonly (readonly [form: ViewFormName, open?: (game: Game) => unkn
 /** The name of a picture, without the step of a hero's motion. */
 const nameOf = (frame: SpriteFrame | null): string | undefined => (frame?.quads ? frame.id.replace(/\d+\/spriteFrame$/, '') : frame?.id);
 
-/** Which pictures and texts the view shows, and where; without the seconds that run down. */
-async function look(game: Game, form: ViewFormName): Promise<string[]> {
+/** Lists the pictures and texts of a view with their places, without seconds that count down. */
+async function describeView(game: Game, form: ViewFormName): Promise<string[]> {
   const { Sprite } = await import('#engine/widgets/sprite');
   const { services, TextWidget } = game.client;
   const root = services.GameUIManager.getUIComponent(services.ViewForms[form])!.node;
-  // The place of a node's middle and its size: rays turn and lights swell, each about its middle.
+  // Middle and size of a node, since turning rays and swelling lights keep only their middle.
   const place = (node: Node): number[] => {
     const { x, y } = node.toWorld(node.left + node.width / 2, node.bottom + node.height / 2);
     return [x, y, node.width, node.height].map(Math.round);
@@ -57,13 +57,13 @@ it('an open page looks as if it had been opened on the screen that it is on now'
   for (const [form, open = () => game.finish(GameUIManager.showView(ViewForms[form]))] of pages) {
     await open(game);
     await game.run(1);
-    const onPhone = await look(game, form);
+    const onPhone = await describeView(game, form);
     await turn(game, desktop);
-    const turned = await look(game, form);
+    const turned = await describeView(game, form);
     await (await leave(game, ViewForms[form]))();
-    expect(turned, form).toEqual(await look(game, form));
+    expect(turned, form).toEqual(await describeView(game, form));
     await turn(game, phone);
-    expect(await look(game, form), form).toEqual(onPhone);
+    expect(await describeView(game, form), form).toEqual(onPhone);
   }
 });
 

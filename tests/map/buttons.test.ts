@@ -8,7 +8,7 @@ import { enterWorld, type World } from './world';
 
 afterEach(endGame);
 
-/** A stand-in for a pub a little above the team, with all that its button asks for. */
+/** A double of a pub a little above the team, with all that its button reads. */
 function pubNear({ team, services }: World) {
   const at = { x: team().x + 60, y: team().y + 150 };
   const costs = [2, 3].flatMap(
@@ -28,7 +28,7 @@ function pubNear({ team, services }: World) {
     getMainTaskID: () => 1012,
     unitButtonOnClick: vi.fn(),
   };
-  return Object.assign(pub as unknown as FunctionUnit, { at, own: pub });
+  return Object.assign(pub as unknown as FunctionUnit, { at, double: pub });
 }
 
 it("shows a unit's lock, then its price, and keeps the button on the unit while the team walks", async () => {
@@ -43,7 +43,7 @@ it("shows a unit's lock, then its price, and keeps the button on the unit while 
   await game.read('还差2个');
   await game.run(0.5);
 
-  pub.own.style = MapButtonStyle.CONSUME;
+  pub.double.style = MapButtonStyle.CONSUME;
   world.addMapButton(pub);
   await game.walk(-1, 1, 0.3);
   const { node } = world.getFunctionUnitButton(pub.UnitID, pub.UnitType)!;
@@ -52,7 +52,7 @@ it("shows a unit's lock, then its price, and keeps the button on the unit while 
   expect([node.x, node.y]).toEqual([expect.closeTo(pub.at.x - x), expect.closeTo(pub.at.y - y)]);
   await game.tap(world.MapButtonView!.getNoviceStepNode(NoviceStartPoint.NovicePub, 1)!);
   await world.MapButtonView!.noviceStepNodeClickFunction(NoviceStartPoint.NovicePub, 1);
-  expect(pub.own.unitButtonOnClick).toHaveBeenCalledTimes(2);
+  expect(pub.double.unitButtonOnClick).toHaveBeenCalledTimes(2);
 });
 
 it('brings a button out from under the menu', async () => {
@@ -61,21 +61,21 @@ it('brings a button out from under the menu', async () => {
   world.MapButtonView!.removeAllButtons();
   const pub = pubNear(w);
   Object.assign(pub.at, { x: w.team().x - 230, y: w.team().y + 390 });
-  pub.own.style = MapButtonStyle.MARK;
+  pub.double.style = MapButtonStyle.MARK;
   world.addMapButton(pub);
   await game.run(1);
   await game.tap(world.getFunctionUnitButton(pub.UnitID, pub.UnitType)!.button);
-  expect(pub.own.unitButtonOnClick).toHaveBeenCalledOnce();
+  expect(pub.double.unitButtonOnClick).toHaveBeenCalledOnce();
 });
 
-it('keeps the words of a lock on the screen and clear of the menu, whose building stands at its edge', async () => {
+it('keeps the text of a lock on the screen and clear of the menu, though its building stands at the edge', async () => {
   const w = await enterWorld();
   const { game, world, team } = w;
   const { areaOf } = await import('#ui/helpers/areaOf');
   const { MapCover } = await import('#ui/helpers/MapCover');
   world.MapButtonView!.removeAllButtons();
   const pub = pubNear(w);
-  pub.own.getLockDesc = () => '再完成10个主线任务后解锁';
+  pub.double.getLockDesc = () => '再完成10个主线任务后解锁';
   for (const [x, y] of [
     [-300, 100],
     [300, 100],
@@ -98,7 +98,7 @@ it('keeps the words of a lock on the screen and clear of the menu, whose buildin
   }
 });
 
-it('keeps a removed button hidden for ten seconds, for a unit that is offered again', async () => {
+it('keeps a removed button for ten seconds, in case its unit is offered again', async () => {
   const w = await enterWorld();
   const { game, world } = w;
   const buttons = world.MapButtonView!;
@@ -145,7 +145,7 @@ it("plays a building's opening, shows an arrow for a while, and leads to the nex
   player.on('appear', () => moments.push('appear'));
   elements.showChestArrow(0);
   await game.run(0.3);
-  // Wide screens show the map nearer, with all that belongs to it.
+  // Wide screens enlarge the map and all that lies on it by a quarter.
   const distance = () => elements.imgArrow.node.toWorld(0, 0).x - elements.chestParentNode.toWorld(0, 0).x;
   const onPhone = distance();
   game.client.screen.resize(1440, 810);

@@ -13,7 +13,7 @@ const { MAP_TYPE_WORLD, MAP_TYPE_PEAK_ARENA: TEST_MODE } = pb.MAP_TYPE;
 const { FUNCTION_UNIT_TYPE_MISTY: MIST } = pb.FUNCTION_UNIT_TYPE;
 const cave = worldMaps.treasureCave.id;
 
-/** Registers a mode with the least that a mode has to write. */
+/** Registers a mode that overrides only what every mode has to. */
 async function addMode() {
   const { BaseMapManager } = await import('#map/BaseMapManager');
   const { BaseMapView } = await import('#map/BaseMapView');
@@ -29,7 +29,7 @@ async function addMode() {
   (await import('#map/mapModes')).registerMapMode(TEST_MODE, CaveManager);
 }
 
-/** Notes the calls of the members that `words` names, as they begin. */
+/** Records the calls of the methods that `words` lists, in their order. */
 function trace(calls: string[], owners: readonly object[], words: string): void {
   for (const name of new Set(words.split(' '))) {
     const owner = owners.find(one => name in one)!;
@@ -148,7 +148,7 @@ it("keeps a map's mists open when the server doesn't answer at the return", asyn
   expect([world.MapID, world.isFunctionUnlock(MIST, 5)]).toEqual([1, true]);
 });
 
-it('hears what is open on a map though the line is slow and loses the first answer', async () => {
+it('learns what is open on a map though the connection is slow and loses the first reply', async () => {
   const { game, world, changeMap } = await enterWorld();
   const recall = vi.spyOn(world, 'restoreWorldInfo');
   game.peer.controls.latency = 600;
@@ -186,7 +186,7 @@ it('offers a restart when no map can be loaded at all', async () => {
   expect(game.restarts).toBe(1);
 });
 
-it('holds no more after fifty changes than after the first few', { timeout: patience(3) }, async () => {
+it('holds no more nodes, timers and listeners after fifty changes than after six', { timeout: patience(3) }, async () => {
   const { game, maps, changeMap } = await enterWorld();
   const { director, EventManager } = game.client;
   const { MapGameTime } = await import('#map/MapGameTime');

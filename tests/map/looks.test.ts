@@ -11,7 +11,7 @@ afterEach(endGame);
 /** Seconds of each of the camera's two flights. */
 const FLIGHT = 1.2;
 
-/** A finger on the map. If it is drawn, it goes upwards at once, and then lies still. */
+/** A finger on the map. If `isDrawn`, it moves up at once and then rests. */
 interface Drag {
   /** Seconds from the tap on the task until the finger comes down. */
   readonly from: number;
@@ -41,7 +41,7 @@ it.each(cases)('after a look at the task %s', async (_what, fingers, isDrawn, se
   const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.clearFields) });
   const { services, touchInput, screen } = game.client;
   const maps = services.GameMapManager;
-  // Makes this a later look: only the first since the start comes back by itself.
+  // Only the first look after the start returns by itself. This makes it a later one.
   services.NoviceModule.ismoveforteam = false;
   const team = () => maps.CurMapView!.getTeamUnitPos()!.y;
   const from = team();
@@ -129,8 +129,8 @@ it('an arrow that points at a button of the town holds up nobody who walks on', 
 });
 
 it.each([
-  ['the prey to who lacks meat', true],
-  ['the menu to who has some', false],
+  ['where to hunt if the player has no meat', true],
+  ['the menu if he has some', false],
 ])('the task of raising heroes shows %s', async (_what, isPoor) => {
   const meat = pb.PROP_ID.PROP_ID_MEAT;
   const before = (player: Player): void => {

@@ -78,7 +78,7 @@ describe('the world sync', () => {
   });
 });
 
-it('leaves unheard gains to be shown in full, though reports of kills tell the same count', async () => {
+it('shows a gain whose replies were lost in full, though reports of kills bring the same count', async () => {
   const w = await enterWorld();
   const { game } = w;
   const { MailModule } = await import('#social/mail/MailModule');
@@ -158,7 +158,7 @@ it('places wanderers where the server says, and brings none back that was killed
     await game.run(0.5);
   }
   const [wanderer] = wanderers();
-  // The server lists the wanderer as long as it hasn't heard of the kill.
+  // This peer ignores reports of kills, so it goes on listing the wanderer.
   game.peer.handlers.on(pb.SyncWorldInfoReq, () => ({}));
   await w.kill(wanderer);
   await game.run(70);

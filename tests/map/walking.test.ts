@@ -23,7 +23,7 @@ it('steers the team by stick and by keys, with the camera above it also along wa
   keyInput.down('KeyS');
   await game.run(0.3);
   expect(team().y).toBeLessThan(before.y - 50);
-  // The key's release is not heard while the controls are away.
+  // While the controls are hidden, the key's release goes unnoticed.
   maps.onHideOperationView();
   maps.pauseMapView();
   keyInput.up('KeyS');
@@ -67,7 +67,7 @@ it('whoever changes thumbs walks on without a pause', async () => {
   expect(team()).toEqual(rested);
 });
 
-it('goes aside with a hero who would leave the screen, and comes back with the next step', async () => {
+it('the camera goes aside with a hero who would leave the screen, and comes back with the next step', async () => {
   const { game, maps, world, view, team } = await enterWorld();
   const { x, y } = team();
   const [hero] = view().getHeroUnitList();
@@ -167,7 +167,7 @@ it('keeps the units of an area for ten seconds after the team has left', async (
   expect(units().some(unit => first.includes(unit))).toBe(false);
 });
 
-it('teleports once at a time, with the map paused and the menu deaf meanwhile', async () => {
+it('teleports once at a time, with the map paused and the menu disabled meanwhile', async () => {
   const { game, maps, world, view, team } = await enterWorld();
   const arrivals: number[] = [];
   for (const id of [4, 2]) maps.teleportToWorldMapTeleportUnit(1, id, () => arrivals.push(id));
@@ -330,13 +330,13 @@ it('what heroes say as they arrive covers no face while they spread', async () =
   vi.spyOn(HeroBubbleManager.Instance, 'onTeleport').mockImplementation(() => {
     view().getHeroUnitList()[1].getUnitController().showBubble('这地方阴森森的……大家别走散。', 1, 3000);
   });
-  const papers = () => game.shown(HeroBubbleView).filter(({ node }) => node.opacity === 255);
+  const bubbles = () => game.shown(HeroBubbleView).filter(({ node }) => node.opacity === 255);
   for (const { id } of [teleports.dragonRidge, teleports.fields]) {
     let looks = 0;
     void travelTo(maps.homeland.id, id);
     for (let t = 0; t < 9; t += 0.1) {
       await game.run(0.1);
-      for (const { ground } of papers()) expect([id, ++looks, MapCover.hidesHero(areaOf(ground))]).toEqual([id, looks, false]);
+      for (const { ground } of bubbles()) expect([id, ++looks, MapCover.hidesHero(areaOf(ground))]).toEqual([id, looks, false]);
     }
     expect(looks).toBeGreaterThan(10);
   }
@@ -457,7 +457,7 @@ it('the arrow to a chest hides no hero who stands on its way', async () => {
   const { x, y } = team();
   await jumpTo(game, x, y);
   const heroes = view().getHeroUnitList();
-  // Also where they stand in a row, and no place on the line is free.
+  // The last case is a row of heroes that leaves no free place on the arrow's line.
   for (const [far, row] of [
     [164, 1],
     [234, 1],
@@ -485,7 +485,7 @@ it('the mark that shows where the team is heading lets a face below it be seen',
   game.lift();
 });
 
-it('what heroes say on the way is to be read after it, too, when the menu has come back', async () => {
+it("what heroes say on a walk isn't covered by the menu that returns after it", async () => {
   const { game, view } = await enterWorld();
   const [{ HeroBubbleView }, { MapCover }, { areaOf }] = await Promise.all([
     import('#battle/units/hero/HeroBubbleView'),
@@ -506,7 +506,7 @@ it('what heroes say on the way is to be read after it, too, when the menu has co
   expect(covered).toEqual([]);
 });
 
-it('on a short phone what three heroes say in the village is never gone nor under the menu, also after a walk', async () => {
+it('on a short phone the words of three heroes in the village stay visible and clear of the menu, also after a walk', async () => {
   const { game, view } = await enterWorld();
   game.client.screen.resize(720, 1280);
   const [{ HeroBubbleView }, { MapCover }, { areaOf }] = await Promise.all([
@@ -546,7 +546,7 @@ it('on a short phone what three heroes say in the village is never gone nor unde
   expect(faults).toEqual([]);
 });
 
-it('heroes speak beside the line that tells of a chest', async () => {
+it('heroes speak beside the hint that tells of a chest', async () => {
   const { game, services, view, team } = await enterWorld();
   const [{ HeroBubbleView }, { MapHintView }, { areaOf }] = await Promise.all([
     import('#battle/units/hero/HeroBubbleView'),

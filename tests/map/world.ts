@@ -3,7 +3,7 @@ import type { BaseUnit, MonsterUnit } from '#map/contracts';
 import { type Entry, Game } from '../play/Game';
 import { putAt } from './putAt';
 
-/** A game on the world map, with short ways to what stands there. */
+/** Enters the game on the world map, with helpers to reach and read what stands there. */
 export async function enterWorld(entry?: Entry) {
   const game = await Game.enter(entry);
   const { services } = game.client;

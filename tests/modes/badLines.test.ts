@@ -20,14 +20,14 @@ afterEach(endGame);
 
 const { MAP_TYPE } = pb;
 
-/** A run from the lobby's button to the way back. It hangs on its `requests`, and all of them meet the bad line. */
+/** A run from the lobby's button to the way back. The bad line hits each of its `requests`. */
 interface Run {
   enter(): Promise<ModesGame>;
   requests: MessageClass[];
   play(game: ModesGame): Promise<void>;
 }
 
-/** Waits until the line is back, and for the answers that were missing. */
+/** Waits until the connection is back and the missing replies have come. */
 async function lineIsBack(game: Game): Promise<void> {
   await game.run(2);
   const isBack = () => !game.peer.controls.silent && [...game.peer.sessions].some(({ ticket }) => ticket.player);

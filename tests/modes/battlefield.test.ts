@@ -51,13 +51,13 @@ test('five rounds with an offer and a boss come at their seconds, and are report
   expect([run.currentGameTime, run.aliveMonsterCount]).toEqual([30, 0]);
   await game.tap('cards', 0);
   expect(run.aliveMonsterCount).toBe(3);
-  // The level makes its enemies a fifth stronger.
+  // This level makes its enemies a fifth stronger.
   expect(play.foes()[0].Attribute.getAtk()).toBeCloseTo(1.2 * run.round!.info.MonsterAttr[0].Atk, -0.5);
 
   await game.read('Lv.1');
   await untilWon(play);
   expect(run.currentGameTime).toBeGreaterThanOrEqual(100);
-  // The exit is dead once the run is won.
+  // The exit does nothing once the run is won.
   await game.tap('btnExit');
   expect([game.isOpen('ConfirmPopupView'), requests(Complete)]).toEqual([false, []]);
   await play.result('Win');
@@ -71,7 +71,7 @@ test('five rounds with an offer and a boss come at their seconds, and are report
   expect(game.texts('ThreeKingDomsPlayMainView')).toEqual(expect.arrayContaining(['2', '1015', expect.stringMatching(/^第\d+名$/)]));
 });
 
-test('the seconds before a round hide no hero, upright or turned', async () => {
+test('the countdown to a round covers no hero, in portrait and in landscape', async () => {
   const play = await begin([round(wave(12)), round(wave(200))]);
   const { game } = play;
   const [{ areaOf }, { MapCover }, { WaveCountdown }] = await Promise.all([
@@ -94,7 +94,7 @@ test('the seconds before a round hide no hero, upright or turned', async () => {
   }
 });
 
-test('of heroes who stand far apart, he who fights is seen with those who come at him', async () => {
+test('when heroes stand far apart, the camera shows the one who fights', async () => {
   const play = await begin([round(wave(200))]);
   const { nodeToScreen } = await import('#engine/input/touch');
   const { x, y } = play.maps.CurMapManager!.getTeamUnit()!.getRealPosition();
@@ -108,7 +108,7 @@ test('of heroes who stand far apart, he who fights is seen with those who come a
   expect(nodeToScreen(fighter.node, 0, 0).x).toBeGreaterThan(210);
 });
 
-test("the settled player's team holds the first level as it is written, choosing nothing", async () => {
+test("the settled player's team wins the first level as it is written, without a choice of the player's", async () => {
   const play = await begin(null);
   await play.game.read('敌方加成', 3);
   await play.fightUntil(() => play.game.isOpen('ThreeKingDomsBattleWinView'));
@@ -116,7 +116,7 @@ test("the settled player's team holds the first level as it is written, choosing
   expect(play.run.currentBuffDatas.reduce((levels, { buffLevel }) => levels + buffLevel, 0)).toBe(5);
 });
 
-test('an offer is refreshed for nothing, then for gems; a raised buff replaces its lower level on every hero', async () => {
+test('an offer is refreshed for free, then for gems; a raised buff replaces its lower level on every hero', async () => {
   const play = await begin([offering(wave(2, 1)), offering(wave(5, 1)), round(wave(200))]);
   const { game, run, requests } = play;
   const gems = game.player.count(GEM);

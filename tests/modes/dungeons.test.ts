@@ -19,7 +19,7 @@ const { PROP_ID_COIN: COIN, PROP_ID_GEM: GEM } = pb.PROP_ID;
 const BODY = 30;
 const challenges = { TaskType: pb.TASK_TYPE.TASK_TYPE_CHALLENGE_DUNGEON };
 
-/** Enters a summon dungeon of the highest open band, or so many below it. */
+/** Enters a summon dungeon, so many bands below the highest one that is open. */
 async function summon(play: ModesGame, below = 4): Promise<void> {
   await play.game.open('DungeonCenterView');
   for (let i = 0; i < below; i++) await play.game.tap('btnPreLevel');
@@ -75,7 +75,7 @@ test('a summon dungeon is fought over three floors; what dropped is paid once, t
   await play.expectHome();
 });
 
-test('whoever beats a leader reads it and sees his heroes cheer, before the next floor and before the result', async () => {
+test('the defeat of a leader is announced and cheered, before the next floor and before the result', async () => {
   const play = await enterForModes();
   const { game } = play;
   await summon(play);
@@ -465,7 +465,7 @@ test('the portal is upgraded with hourglasses', async () => {
   expect(game.texts()).toContain('Lv.3召唤门');
 });
 
-test('at the end of an upgrade the building is asked for once a second, until the server has finished it', async () => {
+test('at the end of an upgrade the client asks once a second until the server has finished it', async () => {
   const { game } = await enterForModes({ before: player => void (player.part(SummonPortal).upgradeEnd = player.now + 30) });
   await game.open('DungeonBuildView');
   game.peer.controls.on(pb.GetSummonPortalBuildingInfoReq, { code: pb.ERR_CODE.ERR_NOT_CONDITION }, 10);
@@ -475,7 +475,7 @@ test('at the end of an upgrade the building is asked for once a second, until th
   await game.read('队伍达到49级后可以升级', 5);
 });
 
-test('gains that still wait when a fight begins are shown after it, and hold back none that come in it', async () => {
+test("gains that still wait when a fight begins are shown after it, and don't delay gains that come during the fight", async () => {
   const play = await enterForModes();
   const { game, services } = play;
   const closed: string[] = [];

@@ -28,7 +28,7 @@ test('the icons lead nowhere outside the village', async () => {
   expect(game.isOpen('HavocTemplePlayMainView')).toBe(false);
 });
 
-test('a favoured hero speaks once a day, without costing a tap; the lobby leads to help, board and side activities, and gives the top bar back', async () => {
+test('a favoured hero speaks once a day and takes no tap; the lobby leads to help, board and activities, and frees the top bar', async () => {
   const play = await enterFor(field, { before: player => setRankValue(player, pb.USER_RANK_TYPE.USER_RANK_TYPE_THREE_KINGDOMS, 900, 30) });
   const { game } = play;
   await tapIcon(game, field.icon);

@@ -32,7 +32,7 @@ export async function enterForModes(entry?: Entry) {
     await game.until(isOver, undefined, 1);
   }
 
-  /** Leaves one point of health to everybody on a side who is near enough to have a body. */
+  /** Leaves one point of health to every loaded unit of a side. */
   function weaken(side: 'heroes' | 'foes'): void {
     const sides = side === 'foes' ? foes() : (maps.CurMapView?.getHeroUnitList() ?? []);
     for (const unit of sides) if (unit.isLoad()) unit.Attribute.setHp(1);

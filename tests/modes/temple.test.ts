@@ -81,7 +81,7 @@ test('the camera goes aside with heroes who fight beyond the edge of a phone', a
   expect(maps.GameMapCamera.node.x).toBeLessThan(x - 30);
 });
 
-test('a mist that the server calls lifted is never there', async () => {
+test("a mist that the server reports as lifted doesn't appear", async () => {
   const play = await enterFor(temple);
   const { game, maps, services } = play;
   await play.openLobby();

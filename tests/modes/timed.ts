@@ -30,7 +30,7 @@ export async function enterFor({ name, icon, map }: typeof temple | typeof field
   const bus = EventManager.Instance;
   const listens = vi.spyOn(bus, 'on');
   const loops = vi.spyOn(MapGameTime, 'mapLoopCall');
-  /** What is still there of the run that `start` began. */
+  /** Lists what is left of the run that `start` began. */
   let remains = (): string[] => [];
 
   async function closeTip(): Promise<void> {

@@ -220,7 +220,7 @@ test.each([
   [{ loseReply: true }, 1, 'confirmBtn', 12],
   [{ loseReply: true }, 3, 'confirmBtn', 12],
   [{ mute: true }, 6, 'NetworkConfirmPopupView/退出', 11],
-])('a report that meets %j still leads home', async (rule, times, way, passed) => {
+])('a battle report with the fault %j still leads home', async (rule, times, way, passed) => {
   const play = await onFloor(12);
   play.game.peer.controls.on(pb.PassTrialTowerReq, rule, times);
   await fight(play);
@@ -248,7 +248,7 @@ test('after a defeat the player fights again, or goes to the training ground', a
   expect(game.player.count(COUPON)).toBe(48);
 });
 
-test('who leaves a won floor while the line is dead hears no more of that fight, and has won', async () => {
+test("a floor that was won counts though the player leaves it offline, and isn't reported again", async () => {
   const play = await onFloor(12);
   const { game } = play;
   const { NetworkManager } = await import('#net/NetworkManager');
@@ -269,7 +269,7 @@ test('who leaves a won floor while the line is dead hears no more of that fight,
   expect([reports.mock.calls, game.sees('挑战成功'), game.sees('重新启动')]).toEqual([[], false, false]);
 });
 
-test("today's element tower strengthens its favoured heroes, and its page climbs on", async () => {
+test("today's element tower strengthens its favoured heroes, and its page goes on to the next floor", async () => {
   const play = await onFloor(12);
   const { game, maps, world } = play;
   await game.tap('元素之塔');
