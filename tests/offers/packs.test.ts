@@ -13,7 +13,7 @@ const { PROP_ID_GEM: gem, PROP_ID_PURPLE_DIAMOND: purple } = pb.PROP_ID;
 
 afterEach(endGame);
 
-it('the hot sale is asked for again after a failure, gives, trades and sells, and leaves when its time is up', async () => {
+it('the hot sale is fetched again after a failure, has goods for nothing, gems and money, and leaves at its end', async () => {
   const game = await enterWithActivities();
   const asked = requestsTo(game);
   game.peer.controls.on(pb.GetMultiPackInfoReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM });
@@ -25,7 +25,7 @@ it('the hot sale is asked for again after a failure, gives, trades and sells, an
     await game.run(1);
   }
 
-  // A second press while the answer is on its way takes nothing, and a press on another pack doesn't take the first one's place.
+  // A second press before the reply takes nothing. A press on another pack sends a request of its own.
   game.peer.controls.on(pb.GetMultiPackFreeRewardReq, { delay: 4000 });
   await game.tap('180');
   await game.run(0.6);
@@ -47,7 +47,7 @@ it('the hot sale is asked for again after a failure, gives, trades and sells, an
   expect([game.sees('限时热卖'), game.isOpen('ShopView')]).toEqual([false, true]);
 });
 
-it('every seller reports in its order, and purple gems buy all but themselves', async () => {
+it('every seller reports in its order, and purple gems buy everything but themselves', async () => {
   const game = await enterWithActivities();
   const { AnalyticsService } = await import('#platform/analytics/AnalyticsService');
   const { PayModule } = await import('#shop/purchase/PayModule');
@@ -66,7 +66,7 @@ it('every seller reports in its order, and purple gems buy all but themselves', 
   ] as const) {
     await game.close();
     await openShop(game, tab);
-    // The first try is given up, and the button must be free again.
+    // Closes the first window without paying: the button has to work again.
     await game.tap(price);
     await game.tapBeside();
     await game.run(1);
@@ -83,7 +83,7 @@ it('every seller reports in its order, and purple gems buy all but themselves', 
   expect(await reopened(game)).toEqual([]);
 });
 
-it('a late answer for the week leaves the day alone, and midnight brings the free pack back', async () => {
+it("a late reply for the weekly page doesn't replace the daily one, and midnight brings the free pack back", async () => {
   const game = await enterWithActivities();
   await openShop(game, Tab.STORE_FIRST_TYPE_SPECIAL_OFFER_GIFT);
   game.peer.controls.on(pb.GetMultiPackInfoReq, { delay: 3000 });
@@ -101,7 +101,7 @@ it('a late answer for the week leaves the day alone, and midnight brings the fre
   expect(await reopened(game)).toEqual([]);
 });
 
-it('the day’s offers ask again at the next showing when no answer has brought their packs', async () => {
+it('the day’s offers are fetched again at the next showing if no reply has brought their packs', async () => {
   const game = await enterWithActivities();
   game.peer.controls.on(pb.GetMultiPackInfoReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM });
   await openShop(game, Tab.STORE_FIRST_TYPE_SPECIAL_OFFER_GIFT);
@@ -115,7 +115,7 @@ it('the day’s offers ask again at the next showing when no answer has brought 
   expect(ask).toHaveBeenCalledOnce();
 });
 
-it('a newcomer takes the gift; another activity id has other goods, another stage the same', async () => {
+it('a newcomer takes the gift; goods are loaded anew for another activity id, not for another stage', async () => {
   const game = await enterWithActivities({ as: 'new' });
   expect(await dot(Dot.RED_DOT_TYPE_NEWBIE_TAB)).toBe(1);
   await openShop(game, Tab.STORE_FIRST_TYPE_NEWBIE_GIFT);
@@ -216,7 +216,7 @@ it.each([
   expect([game.player.count(stones) - before, owned(game, gem)]).toEqual([expected, expected ? 19_800 : 20_000]);
 });
 
-it('a stage whose end has passed is asked about every 3 s at most, and only while its page shows', async () => {
+it('a stage whose end has passed is fetched every 3 s at most, and only while its page shows', async () => {
   const game = await enterWithActivities();
   const asked = requestsTo(game);
   const count = () => asked.filter(name => name.includes('GetCustomGiftPackInfo')).length;
@@ -243,7 +243,7 @@ it('the day offers count down to midnight, and are there again after it, also mo
   expect(owned(game, gem)).toBe(20_020);
 });
 
-it('a pack with a piece of equipment shows the one that the server tells of, and gives its like', async () => {
+it('a pack shows the piece of equipment that the server has announced, and gives one of its kind', async () => {
   const game = await enterWithActivities();
   const asked = requestsTo(game);
   await openShop(game, Tab.STORE_FIRST_TYPE_NEWBIE_GIFT);

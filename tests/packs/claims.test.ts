@@ -9,7 +9,7 @@ const { ACTIVITY_TYPE: T, STORE_FIRST_TYPE: Tab, BLACK_MARKET_FIRST_TYPE: Market
 
 afterEach(endGame);
 
-/** What opens each page, and what is pressed there. */
+/** For each page the function that opens it, then what is pressed there. */
 const pages: Record<string, [open: (game: Game) => Promise<unknown>, ...presses: (string | ((game: Game) => Promise<unknown>))[]]> = {
   "the newcomer's gift": [game => openShop(game, Tab.STORE_FIRST_TYPE_NEWBIE_GIFT), '免费'],
   'the offers of the day': [game => openShop(game, Tab.STORE_FIRST_TYPE_SPECIAL_OFFER_GIFT), '免费'],

@@ -62,7 +62,7 @@ it('is bought, claimed day by day, opened further by other payments, and then go
   expect([game.sees('首充'), owned(game, PROP_ID.PROP_ID_GEM)]).toEqual([false, game.player.count(PROP_ID.PROP_ID_GEM)]);
 });
 
-it.each([0, 1])('with the setting at %i, it opens by itself or not once its unlock has been shown', async StartPackAutoPopup => {
+it.each([0, 1])('opens by itself after its unlock only if the setting is 1: %i', async StartPackAutoPopup => {
   const game = await enterWithActivities({
     as: 'new',
     before: player => skipTo(player, tasks.recruit),

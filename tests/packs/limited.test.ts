@@ -32,7 +32,7 @@ it('a defeat brings a pack, which is bought once and takes its icon along', asyn
   expect(packs(game)).toEqual([]);
 });
 
-it('a pack is there although nobody hears of its offer', async () => {
+it('a pack can be bought though all replies to its offer were lost', async () => {
   const game = await enterWithActivities();
   game.expectFault(/time ?out/i);
   game.peer.controls.on(pb.TriggerActivityReq, { loseReply: true }, 3);
@@ -63,7 +63,7 @@ it('a second pack waits for the first to close, and one of two purchases leaves 
   await game.read('500%');
 });
 
-it('the pager begins anew with its first page when a pack is gone, and reports that', async () => {
+it('the pager returns to its first page when a pack is gone, and reports that page', async () => {
   const game = await enterWithActivities();
   for (const occasion of [On.ACT_MANUAL_BOOS_TEAM_KILL_ALL, On.ACT_MANUAL_WOOD_RESOURCE_NOT_ENOUGH]) {
     await offer(game, occasion);
@@ -83,7 +83,7 @@ it('the pager begins anew with its first page when a pack is gone, and reports t
   await game.read(`${first.discount}%`, 1);
 });
 
-it('a pack that runs out beside another is reported once, and followed by a last offer', async () => {
+it('a pack that runs out unsold beside another is reported once, and followed by a last offer', async () => {
   const game = await enterWithActivities();
   await offer(game, On.ACT_MANUAL_BOOS_TEAM_KILL_ALL);
   await game.close();

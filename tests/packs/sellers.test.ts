@@ -37,7 +37,7 @@ interface Seller {
   way: Step[];
   button: [name: string, nth?: number];
   reports: string[];
-  /** What opens the pop-up with the price again, which closes at each press. */
+  /** Opens the pop-up with the price again, if each press closes it. */
   again?: string;
 }
 const sellers: Seller[] = [
@@ -82,7 +82,7 @@ const sellers: Seller[] = [
   { type: 'ACTIVITY_TYPE_PIGGY_BANK', way: [game => game.open('PiggyBankView')], button: ['buyBtn'], reports: after },
 ];
 
-/** Notes the steps of a purchase, each with the seller that it names and its goods. */
+/** Records the steps of a purchase, each with its seller and its goods. */
 async function overhear() {
   const { Instance: analytics } = (await import('#platform/analytics/AnalyticsService')).AnalyticsService;
   const { Instance: pay } = (await import('#shop/purchase/PayModule')).PayModule;
@@ -137,15 +137,15 @@ it.each(sellers)(
     expect(delivered.map(({ PurchaseID }) => PurchaseID)).toEqual([...new Set(heard.map(({ id }) => id))]);
     expectSameStock(game);
     await closeRewards(game);
-    // The window of a limited pack goes with the purchase.
+    // The window of a limited pack closes with the purchase.
     if (seller.type !== 'ACTIVITY_TYPE_LIMIT_PACKAGE') expect(await reopened(game)).toEqual([]);
   },
 );
 
-/** Records of the past, which don't count here. */
+/** Client records about the past, which may differ from the server's. */
 const history = /endTimeList|formerGroups/;
 
-/** What the sellers only learn by asking the server once more. */
+/** Lists the client's records that change when these sellers fetch their data again. */
 async function unknownTo(game: Game, asked = sellers): Promise<string[]> {
   const { activityModuleOf } = await import('#activities/core/activityModules');
   const before = await recordsOf(game);
@@ -153,7 +153,7 @@ async function unknownTo(game: Game, asked = sellers): Promise<string[]> {
   return [...differences(before, await recordsOf(game)).values()].filter(one => !history.test(one));
 }
 
-it('a purchase with purple gems of which no answer came is known when its page is left', async () => {
+it('a purchase with purple gems whose replies were lost is known when its page is left', async () => {
   const gems = { PropID: pb.PROP_ID.PROP_ID_PURPLE_DIAMOND, Value: 100_000 };
   const game = await enterWithActivities({ before: player => void player.give(gems) });
   for (const seller of sellers.filter(({ type }) => type !== 'ACTIVITY_TYPE_PURPLE_DIAMOND_PACK')) {
@@ -168,7 +168,7 @@ it('a purchase with purple gems of which no answer came is known when its page i
   }
 });
 
-it('what an earlier run has ordered is known to its seller, however many orders the next login delivers', async () => {
+it('sellers know the orders of an earlier session, however many of them the next login delivers', async () => {
   const game = await enterWithActivities({
     before(player) {
       const { ACTIVITY_TYPE_LIMIT_PACKAGE: ActivityType } = T;
@@ -177,7 +177,7 @@ it('what an earlier run has ordered is known to its seller, however many orders 
         try {
           markPaid(player, createOrder(player, PurchaseID));
         } catch {
-          // Not all goods are on sale now.
+          // Not all goods are on sale today.
         }
     },
   });

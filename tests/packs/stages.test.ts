@@ -89,7 +89,7 @@ it.each([1, 3])('goes on to the next stage when the answer to a claim was lost %
   expect([game.sees('Lv 1'), (await cardOf(game, 2)).lockNode.active]).toEqual([false, false]);
 });
 
-it('counts a claim once whose answer comes after the packs were read anew', async () => {
+it('counts a claim once if its reply comes after the packs were refreshed', async () => {
   const game = await enterWithActivities();
   await game.tap('连环礼包');
   await game.run(1);
@@ -101,7 +101,7 @@ it('counts a claim once whose answer comes after the packs were read anew', asyn
   expect([packs.Data.activityList[0].curIndex, owned(game, PROP_ID_GEM)]).toEqual([2, game.player.count(PROP_ID_GEM)]);
 });
 
-it('the next stage can be taken when the packs are read anew while the last gain is still shown', async () => {
+it('the next stage can be taken when the packs are refreshed while the last gain is still shown', async () => {
   const game = await enterWithActivities();
   await game.tap('连环礼包');
   await game.run(1);

@@ -4,10 +4,10 @@ import { clipOf, goods } from '#content/items/items';
 import { heroes } from '#content/world';
 import { Privileges } from '#peer/handlers/privileges';
 import type { Player } from '#peer/Player';
-import { Inventory } from '#peer/rules/Inventory';
 import { RecruitBoard, RecruitPool } from '#peer/rules/RecruitPool';
 import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
+import { setStock } from '#tests/heroes/play';
 import { owned } from '#tests/items/play';
 import { endGame, Game } from '#tests/play/Game';
 import { closeRewards } from '#tests/shop/play';
@@ -19,14 +19,11 @@ const { PROP_ID_COIN: COIN, PROP_ID_GEM: GEM, PROP_ID_HERO_PUB_UP_TICKET: TICKET
 const { herder, knight, mage, priest, dragonKing, moonGoddess, stormSage } = heroes;
 const thrice = ({ id }: { id: number }) => [id, id, id];
 
-function own(player: Player, id: number, count: number): void {
-  player.part(Inventory).add(id, count - player.count(id));
-}
 /** Opens the hall at the permanent pool, which deals these boards first. */
 async function inHall(boards: number[][], before?: (player: Player) => void): Promise<Game> {
   const game = await Game.enter({
     before(player) {
-      own(player, COIN, 100 * coinForRecruit);
+      setStock(player, COIN, 100 * coinForRecruit);
       player.part(RecruitBoard, 0).stacked.push(...boards);
       before?.(player);
     },
@@ -50,7 +47,7 @@ const spent = (game: Game) => [owned(game, COIN), game.player.count(COIN)].map(l
 
 describe('the permanent pool', () => {
   it('gives a whole board away at rising prices, presents a new hero, and deals anew', async () => {
-    const game = await inHall([thrice(herder), thrice(knight)], player => own(player, goods.pubTicket.id, 5));
+    const game = await inHall([thrice(herder), thrice(knight)], player => setStock(player, goods.pubTicket.id, 5));
     await game.tap('addBtn');
     await game.read('2倍招募');
     await recruit(game, true);
@@ -125,7 +122,7 @@ describe('the permanent pool', () => {
   it.each([
     ['a new hero', herder, 'PubNewHeroView', herder.name],
     ["another's shards", knight, 'RewardDisplayView', `${knight.name}碎片`],
-  ] as const)('shows %s also to who has left before the answer came', async (_, hero, form, name) => {
+  ] as const)('shows %s also to a player who has left before the reply', async (_, hero, form, name) => {
     const game = await inHall([thrice(hero)]);
     game.peer.controls.on(pb.RecruitPubHeroReq, { delay: 7000 });
     await game.press('recruitBtn');
@@ -138,7 +135,7 @@ describe('the permanent pool', () => {
     expect(game.texts(form)).toContain(name);
   });
 
-  it('sells nobody whom the player doesn’t see: once the time is over, the first press deals anew', async () => {
+  it("recruits no hero whom the player hasn't seen: once the board has expired, the first press deals anew", async () => {
     const game = await inHall([thrice(herder), thrice(knight)]);
     game.player.part(RecruitBoard, 0).changeTime = board(game).ChangeTime = game.player.now + 2;
     await game.run(4);
@@ -209,7 +206,7 @@ it('deals a newcomer the mage and then the priest', async () => {
 
 /** Opens the hall at the rate-up pool, with three knights on the board. */
 async function enterRateUp() {
-  const game = await Game.enter({ before: player => own(player, TICKET, 30) });
+  const game = await Game.enter({ before: player => setStock(player, TICKET, 30) });
   await enterTown(game);
   await game.tap('zhaomubtn');
   await game.read('幸运值');
@@ -240,7 +237,7 @@ it('the rate-up pool takes tickets, gives points, and brings the wished hero whe
   expect(game.texts('TopView')).toContain(String(points + 150));
 });
 
-it('who is drawn from the rate-up pool stands free of the stars that he brings', async () => {
+it('the stars that fly from a drawn hero stay clear of his card', async () => {
   const { game } = await enterRateUp();
   const cards = game.all('pubCardViewList');
   await game.tap('recruitBtn');
@@ -277,7 +274,7 @@ it('a hall that is opened right after the login shows the rate-up pool as soon a
   await game.read('幸运值');
 });
 
-it('the announcement of the rate-up pool shows whom its table names', async () => {
+it('the announcement of the rate-up pool shows the heroes that its table names', async () => {
   async function prepare(): Promise<void> {
     const { ConfigModule } = await import('#framework/config/ConfigModule');
     const rowsOf = ConfigModule.getConfigAry.bind(ConfigModule);
@@ -326,7 +323,7 @@ describe('automatic recruiting', () => {
     ['the recruits of the day are used', 2, 100, '今日的自动招募次数已用完'],
     ['the coins are gone', 100, 2, 'coinNoEnough'],
   ])('stops when %s', async (_, aDay, recruitsOwned, sign) => {
-    const game = await start(plain(5), aDay, player => own(player, COIN, recruitsOwned * coinForRecruit));
+    const game = await start(plain(5), aDay, player => setStock(player, COIN, recruitsOwned * coinForRecruit));
     await game.until(() => game.all(sign).length, sign);
     expect(game.player.count(COIN) / coinForRecruit).toBe(recruitsOwned - 2);
   });

@@ -5,7 +5,7 @@ it('takes a discount off in whole numbers', () => {
   expect([discounted(90, 0.7), discounted(99, 0.5), tenths(0.7), tenths(0.85)]).toEqual([63, 49, 7, 8.5]);
 });
 
-it('asks gems for each five minutes begun', () => {
+it('charges gems for each started five minutes', () => {
   expect([-5, 0, 1, 300, 301].map(seconds => refreshPrice(seconds, 10))).toEqual([0, 0, 10, 10, 20]);
 });
 

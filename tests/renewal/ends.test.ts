@@ -1,4 +1,4 @@
-/** What ends, and what begins anew, while the player looks on. */
+/** Activities, seasons and tasks that end or begin again while the game is open. */
 import { afterEach, expect, it, vi } from 'vitest';
 import { festivals } from '#activities/collection/festivals';
 import { mailsOf } from '#peer/rules/Mailbox';
@@ -60,7 +60,7 @@ it("the temple's lobby opens on a level of the present run", async () => {
   expect([game.texts('currentLevelIndexText'), game.all('fightBtn').length]).toEqual([[String(temple.Data.maxLevelIndex)], 1]);
 });
 
-it('a task that began anew while its claim was on the way is not marked as done', async () => {
+it("a task that is reset during its claim isn't marked as done", async () => {
   const game = await enterWithActivities();
   game.player.did(pb.TASK_TYPE.TASK_TYPE_KILL_MONSTER, { amount: 100 });
   await game.open('ActivityDragonBoatBussinessMainView', 1);
@@ -74,7 +74,7 @@ it('a task that began anew while its claim was on the way is not marked as done'
   expect(tasks.filter(task => task.available !== State.AVAILABLE_TYPE_UNABLE)).toEqual([]);
 });
 
-/** Red dots that are lit once on each of the device's days, whoever logs in later. */
+/** Red dots that are lit once a day for each device, not for each login. */
 const reminders = /FOLLOW_AWEME_DAILY|FANS_GROUP_DAILY|PIGGY_BANK_DAY/;
 
 it.each([
@@ -91,6 +91,6 @@ it.each([
   const seen = await litDots();
   const again = await enterWithActivities({ as, peer: game.peer, storage: game.storage, now: Date.now() });
   await again.run(10);
-  const meant = await litDots();
-  expect(seen.filter(dot => !meant.includes(dot))).toEqual([]);
+  const litAtLogin = await litDots();
+  expect(seen.filter(dot => !litAtLogin.includes(dot))).toEqual([]);
 });

@@ -1,4 +1,4 @@
-/** An open window asks the server again while the player looks at it. He must not notice, unless there is news. */
+/** After a reconnect open windows fetch their data again. The player must not notice, unless something is new. */
 import { afterEach, expect, it } from 'vitest';
 import { patience } from '#scripts/patience';
 import { endGame, Game } from '../play/Game';
@@ -10,7 +10,7 @@ afterEach(endGame);
 
 const legs = (process.env.LEGS?.split(',') ?? ['guild', 'arenas']) as LegName[];
 
-it.each(legs)('%s: no list moves, no window opens or closes, and no text changes', { timeout: patience(10) }, async leg => {
+it.each(legs)('%s: a refetch moves no list, opens or closes no window, and changes no text', { timeout: patience(10) }, async leg => {
   const game = await Game.enter({ before: (_, peer) => packForTour(peer) });
   const { EventManager, EventEnum, services } = game.client;
   const { ScrollView } = await import('#engine/widgets/scrollView');
@@ -25,9 +25,9 @@ it.each(legs)('%s: no list moves, no window opens or closes, and no text changes
     await game.run(0.2);
     const state = () => ({
       windows: [...services.GameUIManager.showingViews.values()].map(({ name }) => name),
-      // Lists may move by a few points, since the height of some rows was only guessed.
+      // Lists may move by a few pixels, since the height of some rows was only estimated.
       places: lists.map(list => (list.isValid ? Math.round((list.offsetX + list.offsetY) / 20) : 'gone')),
-      // Without numbers, since countdowns go on.
+      // Ignores digits, since countdowns go on.
       texts: layers.flatMap(layer => game.texts(layer)).map(text => text.replace(/\d+/g, '#')),
     });
     const before = state();

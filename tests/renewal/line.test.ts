@@ -1,4 +1,4 @@
-/** What was asked or pushed while the line was down is made up for when it opens again. */
+/** What a broken connection has lost, requests as well as pushes, is made up for after the reconnect. */
 import { afterEach, expect, it, vi } from 'vitest';
 import { newSeat, Title } from '#peer/guild/Guild';
 import { guildsOf } from '#peer/guild/Guilds';
@@ -16,7 +16,7 @@ const { ACTIVITY_TYPE: T, RED_DOT_TYPE: Dot, PROP_ID } = pb;
 const isLive = (game: Game, type: pb.ACTIVITY_TYPE): boolean =>
   !!game.client.services.ActivityModule.Data.getActivityDataByActivityType(type);
 
-it('activities whose list never came at the login come with the next opening', async () => {
+it('activities whose list never came at the login come with the next reconnect', async () => {
   const game = await Game.enter({ before: (_, { controls }) => controls.on(pb.GetActivityInfoListReq, { mute: true }, 9) });
   await game.run(60);
   expect(isLive(game, T.ACTIVITY_TYPE_VIP)).toBe(false);
@@ -25,7 +25,7 @@ it('activities whose list never came at the login come with the next opening', a
   await game.until(() => isLive(game, T.ACTIVITY_TYPE_VIP), 'the activities', 20);
 });
 
-it('what is pushed while nobody hears it is known soon after, and pops up nowhere', async () => {
+it('what is pushed while the client is offline is known after the reconnect, and nothing pops up', async () => {
   const game = await enterWithActivities();
   const { player, peer } = game;
   const { services } = game.client;
@@ -51,7 +51,7 @@ it('what is pushed while nobody hears it is known soon after, and pops up nowher
   expect(owned(game, PROP_ID.PROP_ID_GEM)).toBe(player.count(PROP_ID.PROP_ID_GEM));
 });
 
-it('who was away for 100 s gets a new line as soon as he is back, and who was away for a minute keeps his', async () => {
+it('a player who was away for 100 s gets a new connection at once, and one who was away for a minute keeps his', async () => {
   const game = await Game.enter();
   for (const [seconds, keeps] of [
     [60, true],
@@ -66,7 +66,7 @@ it('who was away for 100 s gets a new line as soon as he is back, and who was aw
   }
 });
 
-it('what nobody pressed for is known also where every answer takes 7 s, and without a complaint', async () => {
+it('background requests succeed though every reply takes 7 s, and show no error', async () => {
   const game = await Game.enter({
     before(player, { controls }) {
       player.part(Team).training.normal = 5;
@@ -94,7 +94,7 @@ it('what nobody pressed for is known also where every answer takes 7 s, and with
   expect([TrainingModule.Data.CurIndexNormal, toasts.mock.calls]).toEqual([5, []]);
 });
 
-it('asks after an opening one by one: the day and paid orders first, then what is on screen; a silent question lets the next go', async () => {
+it("a reconnect refetches one by one: the day first, then the open window; a lost reply doesn't block the next", async () => {
   const game = await Game.enter();
   await game.run(10);
   await game.open('MailView');
@@ -114,7 +114,7 @@ it('asks after an opening one by one: the day and paid orders first, then what i
   expect(crowd).toBeLessThanOrEqual(2);
 });
 
-it('shop and activity centre take in what comes after they were opened', async () => {
+it('the shop adds activities that come after it was opened, and the activity centre opens with them', async () => {
   const game = await Game.start();
   game.peer.controls.on(pb.GetActivityInfoListReq, { delay: 4000 });
   await game.enterAs('settled');
@@ -129,7 +129,7 @@ it('shop and activity centre take in what comes after they were opened', async (
   expect(game.isOpen('ActivityCenterMainView')).toBe(true);
 });
 
-it('who is admitted to a guild while his line is down, and put out of it later, learns of both', async () => {
+it('a player who joins or leaves a guild while offline learns of it after the reconnect', async () => {
   const game = await Game.enter({ before: withoutGuild });
   const { player, peer } = game;
   const { Data } = game.client.services.GuildModule;

@@ -18,10 +18,10 @@ const NORMAL_SWEEPS = `dungeon sweeps ${pb.DUNGEON_DIFFICULTY_TYPE.DUNGEON_DIFFI
 interface Page {
   before?(player: Player): void;
   open(game: Game): Promise<unknown>;
-  /** Uses the day's share up. What is done on the peer shows once the line has opened again. */
+  /** Uses up the day's limit. Changes made on the peer show after the next reconnect. */
   useUp(game: Game): unknown;
   isUsedUp(game: Game): boolean;
-  /** Presses what a page of yesterday sells dearer or refuses. */
+  /** Presses a button that yesterday's page would refuse or charge for. */
   press(game: Game): Promise<unknown>;
 }
 const pages: Record<string, Page> = {
@@ -141,7 +141,7 @@ async function watchMidnight(game: Game): Promise<void> {
   game.peer.nextDay(20);
   await game.run(50);
 }
-/** Sleeps past the next midnight. The phone's clocks stand still meanwhile, and the line is gone. */
+/** Puts the phone to sleep past the next midnight. Its timers stand still meanwhile, and the connection is lost. */
 async function sleep(game: Game): Promise<void> {
   const { director } = game.client;
   director.emit(DirectorEvent.Hide);

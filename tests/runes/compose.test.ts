@@ -79,7 +79,7 @@ it('keeps the tabs on the picked quality until the player agrees, and asks befor
   expectRunesInStep(game);
 });
 
-it('drops what was handed in without a question once that is silenced; a cancelled choice changes nothing', async () => {
+it('empties the slots without a question once that is silenced; a cancelled choice changes nothing', async () => {
   const game = await enterCompose();
   await game.tap('一键放入');
   await game.tap('composeSlot');

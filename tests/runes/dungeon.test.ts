@@ -18,7 +18,7 @@ it('a dungeon drops a rune and keys for the chest, which are owned afterwards', 
   const runes = heldRunes(game).length;
   const keys = owned(game, KEY);
 
-  // Draws on to a run that brings both a rune and a key.
+  // Advances the peer to a run that brings both a rune and a key.
   const run = game.player.part(DungeonRun);
   const hasBoth = (loots: typeof run.loots) => loots.some(loot => isRune(loot.PropType ?? 0)) && loots.some(loot => loot.PropID === KEY);
   while (!hasBoth(drawLoots(game.player, rows('SummonDungeonList')[0])));

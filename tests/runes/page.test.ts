@@ -164,7 +164,7 @@ it('lets a boss drop a rune, which is there after the next sync', async () => {
 it.each([
   { IsShowStableAffix: true, lines: ['攻击', '5-9', '? ? ?', '生命', '7', '? ? ?'] },
   { IsShowStableAffix: false, lines: ['? ? ?', '? ? ?', '? ? ?', '? ? ?'] },
-])('tells of a rune that nobody has yet what is revealed: $IsShowStableAffix', async ({ IsShowStableAffix, lines }) => {
+])('previews only what is revealed of a rune that nobody owns yet: $IsShowStableAffix', async ({ IsShowStableAffix, lines }) => {
   const game = await Game.enter();
   const range = (Index: number, AttrType: pb.ATTR_TYPE, Min: number, Max: number) => ({ Index, AttrType, ValueRange: { Min, Max } });
   const PreviewInfo = { BaseRuneAttrInfos: [range(0, 2, 60, 80)], AffixRuneAttrInfos: [range(1, 1, 5, 9), range(3, 2, 7, 7)] };

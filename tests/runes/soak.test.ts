@@ -55,7 +55,7 @@ it('stays in step with the peer through 600 changes of runes and exclusive piece
       const wearer = piece.getEquipedHeroUnitID();
       return piece.checkCanEquiped(hero) && wearer !== hero.UnitID && exclusive.equipExclusiveEquipment(piece, hero, wearer);
     },
-    // The answer isn't awaited, so that the next steps overtake it.
+    // The reply isn't awaited, so that the next steps overtake it.
     async reload() {
       for (const type of [pb.GetBagPagePropInfoReq, pb.GetExclusiveEquipmentBagInfoReq])
         game.peer.controls.on(type, { delay: Math.floor(random() * 300) });
@@ -64,7 +64,7 @@ it('stays in step with the peer through 600 changes of runes and exclusive piece
     },
   };
 
-  // The id of each record that a view held. A record must never come to name another thing.
+  // The rune's id of each record that a view held. A record must never come to name another rune.
   const seen = new Map<RunePropData, number>();
   const done = new Map<string, number>();
   for (let count = 0; count < 600; ) {

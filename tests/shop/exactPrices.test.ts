@@ -25,10 +25,10 @@ const board = row('HeroPubConst');
 const gemPack = rows('EnergyForestPack').find(({ Cost }) => Cost[0]?.PropID === PROP_ID.PROP_ID_GEM)!;
 const ticket = rows('DailyStore').find(({ Loot }) => Loot[0].PropID === goods.pubTicket.id)!;
 
-interface Road {
+interface Purchase {
   money: number;
   price: number;
-  /** Does everything up to the press that pays. A player who is short of money finds some of the buttons missing. */
+  /** Buys, as far as the buttons allow: some are missing for a player who is short of money. */
   buy(game: Game): Promise<unknown>;
 }
 async function tapAll(game: Game, ...targets: string[]): Promise<void> {
@@ -44,8 +44,8 @@ const draw = (form: 'EnergyForestLotteryView' | 'ActivityMagicLotteryView' | 'Cr
   await game.tap(button);
 };
 
-/** Ways to spend, each of which asks in its own way whether the player can pay. */
-const roads: Record<string, Road> = {
+/** Purchases, each of which has its own check of the player's money. */
+const purchases: Record<string, Purchase> = {
   store: {
     money: PROP_ID.PROP_ID_GEM,
     price: ticket.Cost[0].Value,
@@ -190,17 +190,17 @@ it('who has exactly the price pays it, and who lacks one pays nothing', { timeou
   for (const target of ['选择大奖', 'bonusPropItemView', 'confirmNode']) await game.tap(target, 0);
   await leaveAll(game);
   const paid: Record<string, number[]> = {};
-  for (const [road, { money, price, buy }] of Object.entries(roads)) {
-    paid[road] = [];
+  for (const [name, { money, price, buy }] of Object.entries(purchases)) {
+    paid[name] = [];
     for (const held of [price - 1, price]) {
       await setStock(game, money, held);
       await buy(game);
       await game.run(1);
-      paid[road].push(held - game.player.count(money));
+      paid[name].push(held - game.player.count(money));
       for (let taps = 0; taps < 5 && showsRewards(game); taps++) await game.tapBeside();
       await leaveAll(game);
     }
     await setStock(game, money, 20_000);
   }
-  expect(paid).toEqual(Object.fromEntries(Object.entries(roads).map(([road, { price }]) => [road, [0, price]])));
+  expect(paid).toEqual(Object.fromEntries(Object.entries(purchases).map(([name, { price }]) => [name, [0, price]])));
 });

@@ -39,7 +39,7 @@ it('pop-ups come one after the other, and not again on the same day', async () =
   expect([again.isOpen('NoticeInGameView'), again.isOpen('Server100PlayPreviewView')]).toEqual([false, false]);
 });
 
-it('greets also who plays already, and none of the touches that he means for the map is for the window', async () => {
+it('pop-ups also greet a player who is steering, and ignore the touches that he means for the map', async () => {
   const game = await Game.start();
   game.wantsPopups = true;
   game.peer.controls.on(pb.GetActivityInfoListReq, { delay: 4000 });
@@ -49,7 +49,7 @@ it('greets also who plays already, and none of the touches that he means for the
   const { NoticeInGameView } = await import('#social/notices/NoticeInGameView');
   await game.until(() => game.shown(NoticeInGameView).length);
   game.lift();
-  // The tap comes at the window's first frame. From the next one on the window would hear it.
+  // The window listens by now, but ignores taps for a moment after it has opened.
   await game.run(0.1);
   await game.tapBeside();
   expect(game.isOpen('NoticeInGameView')).toBe(true);
@@ -57,7 +57,7 @@ it('greets also who plays already, and none of the touches that he means for the
   expect(game.isOpen('NoticeInGameView')).toBe(false);
 });
 
-it('a player who is kept off the boards is told after the last one', async () => {
+it('a player who is banned from the boards is told after the last pop-up', async () => {
   const game = await enterOverseas(true);
   await game.until(() => game.isOpen('NoticeInGameView'));
   game.client.services.PlayerModule.Data.setBanData(pb.BAN_ACC_REASON_TYPE.BAN_ACC_REASON_TYPE_BANNED_RANK, game.player.now + 3600);
@@ -65,7 +65,7 @@ it('a player who is kept off the boards is told after the last one', async () =>
   expect(game.texts().join()).toMatch(/不会出现在排行榜上，解除时间：\n\d{4}-\d\d-\d\d \d\d:\d\d/);
 });
 
-it('a player who is kept off the boards is reminded three times a day', async () => {
+it('a player who is banned from the boards is reminded three times a day', async () => {
   const game = await Game.enter();
   const { PlayerModule, GameViewCtrl } = game.client.services;
   const { remindOfRestriction } = await import('#activities/popups/restrictionNotice');

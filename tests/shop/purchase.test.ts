@@ -62,7 +62,7 @@ it('gems are bought and delivered, the bonus goes, the rank rises, and its gift 
 it.each([
   ['at home purple gems', undefined, '使用紫钻', purple, 60],
   ['overseas vouchers', GAME_PLATFORM.NATIVE_ANDROID_GOOGLE_PLAY, '使用代金券', voucher, 600],
-])('%s pay in place of money, unless the player looks away or wants to pay', async (_, platform, ok, money, price) => {
+])('%s pay in place of money, unless the player closes the window or prefers money', async (_, platform, ok, money, price) => {
   const game = await enterWithActivities();
   await setStock(game, money, price);
   if (platform) vi.spyOn(await import('#settings/runtime'), 'isOverseas').mockReturnValue(true);
@@ -106,7 +106,7 @@ it.each([
 const order = (game: Game) => game.tap('6 元');
 const pay = (game: Game) => game.tap('模拟支付');
 
-/** What happens to an order, and the gems that it must leave: at once, and after the next login. */
+/** What happens to an order, and the gems that the player gets: at once, and in all after the next login. */
 const mishaps: [string, (game: Game) => Promise<unknown>, now: number, later: number][] = [
   ['cancelled', game => order(game).then(() => game.tap('取消')), 0, 0],
   [
@@ -203,8 +203,8 @@ it.each(mishaps)('%s: what was paid arrives once, and the button lives', async (
   expect([owned(next, gem) - stock, next.player.count(gem) - stock]).toEqual([later, later]);
 });
 
-/** What the store says and when the goods come, in order. Then what the seller hears: with a page's store, and with an app's. */
-const words: [string, page: boolean[], app: boolean[]][] = [
+/** The events of a payment in their order, and the results that the seller's callback gets: in a browser, and in an app. */
+const payments: [string, page: boolean[], app: boolean[]][] = [
   ['yes', [], [true]],
   ['yes goods', [true], [true]],
   ['goods yes', [true], [true]],
@@ -215,9 +215,9 @@ const words: [string, page: boolean[], app: boolean[]][] = [
 ];
 
 it.each([
-  ['only the goods tell a seller that they were paid for', false],
-  ['in an app the store tells it at once', true],
-])('%s, and only the first word counts; if he fails then, the others hear all the same', async (_, isApp) => {
+  ["a seller's callback waits for the goods", false],
+  ["in an app a seller's callback trusts the store", true],
+])('%s; only the first result counts, and a callback that throws keeps the delivery from nobody', async (_, isApp) => {
   const game = await enterWithActivities();
   game.expectFault(/planted/);
   vi.spyOn(await import('#launch/quickSdk/quickSdkStart'), 'isQuickSdkInApp').mockReturnValue(isApp);
@@ -226,7 +226,7 @@ it.each([
   const store = vi.spyOn(PayModule, 'quickpay').mockReturnValue();
   const announced = vi.fn();
   game.client.EventManager.Instance.on(game.client.EventEnum.DELIVERY_COMPLETE, announced);
-  for (const [order, ...expected] of words) {
+  for (const [order, ...expected] of payments) {
     const heard: boolean[] = [];
     const gems: number = owned(game, gem);
     announced.mockClear();
@@ -236,9 +236,9 @@ it.each([
     };
     await game.finish(PayModule.onImmediatelyPay(ShopPayData.of(1001), undefined, callback));
     const [orderID, , answer] = store.mock.lastCall!;
-    for (const word of order.split(' ')) {
-      if (word === 'goods') markPaid(game.player, orderID);
-      else answer(word === 'yes');
+    for (const event of order.split(' ')) {
+      if (event === 'goods') markPaid(game.player, orderID);
+      else answer(event === 'yes');
       await game.run(1);
     }
     const hasGoods = order.includes('goods');
@@ -251,7 +251,7 @@ it.each([
   }
 });
 
-it('a seller that fails keeps the delivery from nobody', async () => {
+it("a delivery is announced though the seller's callback throws", async () => {
   const game = await enterWithActivities();
   game.expectFault(/planted/);
   const { ShopPayData } = await import('#shop/purchase/ShopPayData');
@@ -268,7 +268,7 @@ it('a seller that fails keeps the delivery from nobody', async () => {
 it('a paid order that is never answered doesn’t hold back the next', async () => {
   const game = await enterWithActivities({
     before(player) {
-      // Silences the store's notices, which would ask for each order.
+      // Mutes the pushes, since each would make the client fetch its order.
       vi.spyOn(player, 'push').mockReturnValue();
       for (const id of [1001, 1002]) markPaid(player, createOrder(player, id));
       for (const rule of [{ mute: true }, {}]) player.server.peer.controls.on(pb.DeliverPurchaseOrderReq, rule);

@@ -11,7 +11,7 @@ const boss = R.USER_RANK_TYPE_BOSS_FIRST_KILL;
 
 afterEach(endGame);
 
-it('the hub leads to a race, whose badge goes with the look, and the leader sees the first prize', async () => {
+it('the hub leads to a race, whose badge goes out once it is seen, and the leader sees the first prize', async () => {
   const game = await enterWithActivities();
   setRankValue(game.player, boss, 9_000_000);
   expect(isLit(game, RedDotEnum.RED_DOT_TYPE_RANK_FIRST_KILL_BOSS_TAB)).toBe(true);
@@ -46,7 +46,7 @@ it('the countdown goes on to the settlement', async () => {
   await game.read('活动已结束', 12);
 });
 
-it('the client moves the player to where a value newer than the list belongs', async () => {
+it("a player's new value moves him to his place in an older list", async () => {
   await enterWithActivities();
   const { BaseRushRankData } = await import('#activities/ranks/BaseRushRankData');
   const entry = (id: number, RankValue: number, Rank: number) =>

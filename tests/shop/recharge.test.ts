@@ -31,7 +31,7 @@ it('a reward is claimed, sinks to the end, and the badge of its page goes', asyn
   expect(await reopened(game)).toEqual([]);
 });
 
-it('two schedules of one kind count by themselves', async () => {
+it('two schedules of one kind count separately', async () => {
   const game = await enterWithActivities();
   game.player.activities.start(A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY, { ActivityID: 7501 });
   pay(game, 30);
@@ -50,15 +50,15 @@ it.each(['the open page', 'one that another covers meanwhile'])('what counts by 
   expect(game.all('claimBtn')).toHaveLength(2);
   const { ActivityCenterItemView, ActivityCenterMainView } = await import('#activities/centre/ActivityCenterMainView');
   const [hub] = game.shown(ActivityCenterMainView);
-  const own = [...hub['buttons']].find(([entry]) => entry.activityType === ActivityType)![1];
+  const ownButton = [...hub['buttons']].find(([entry]) => entry.activityType === ActivityType)![1];
   const isCovered = page !== 'the open page';
-  if (isCovered) await game.tap(game.shown(ActivityCenterItemView).find(button => button !== own)!.clickBtn);
+  if (isCovered) await game.tap(game.shown(ActivityCenterItemView).find(button => button !== ownButton)!.clickBtn);
   const requests = requestsTo(game);
   game.peer.nextDay(20);
   await game.run(30);
-  if (isCovered) await game.tap(own.clickBtn);
+  if (isCovered) await game.tap(ownButton.clickBtn);
   expect([game.all('claimBtn').length, game.sees('0/30')]).toEqual([0, true]);
-  // The page that covers this one asks, too.
+  // The page that covers this one sends the request, too.
   expect(requests.filter(name => name === 'GetAccumulatedRechargeActivityInfosReq')).toHaveLength(isCovered ? 2 : 1);
 });
 

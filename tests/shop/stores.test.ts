@@ -34,7 +34,7 @@ it.each([
   [{ limitNum: 5, leftBuyNum: 2, nowPrice: 30 }, 100, 2],
   [{ limitNum: 5, leftBuyNum: 5, nowPrice: 30 }, 100, 3],
   [{ limitNum: 5, leftBuyNum: 4, nowPrice: 30 }, 29, 4],
-])('of %o, who owns %i may count up to %i', (offer, money, most) => {
+])('of %o a player with %i can choose up to %i', (offer, money, most) => {
   expect(maxBuyCount(offer, money)).toBe(most);
 });
 
@@ -65,7 +65,7 @@ it('a gift is free the first time, and then takes an advert', async () => {
   expect(await reopened(game)).toEqual([]);
 });
 
-it('once the market was opened from its icon, adverts light its badge no more, not even on the next day', async () => {
+it('once the market was opened from its icon, adverts no longer light its badge, not even on the next day', async () => {
   const game = await enterWithActivities();
   const badge = () => game.client.services.RedDotModule.getRedDotCount(RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_DAILY_ICON);
   await game.tap('黑市');
@@ -150,7 +150,7 @@ it('the random store rolls anew for a rising price, three times a round', async 
   expect(await reopened(game)).toEqual([]);
 });
 
-it('when the round ends while the player counts, nothing is bought', async () => {
+it('nothing is bought if the goods change while the player chooses their number', async () => {
   const game = await enterMarket(First.BLACK_MARKET_FIRST_TYPE_RANDOM);
   await game.close();
   game.player.part(RandomStore).until = game.player.now + 8;

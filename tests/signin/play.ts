@@ -11,7 +11,7 @@ export function comeBack({ peer, storage }: Game, days: number, entry: Entry = {
 export async function claim(game: Game, button: string, nth = -1): Promise<void> {
   await game.tap(button, nth);
   await game.until(() => game.sees('恭喜获得') || game.sees('新的同伴'), 'the reward', 5);
-  // A hero's first clips bring the hero.
+  // The first clips of a hero also bring the hero, who is presented after them.
   while (game.sees('恭喜获得') || game.sees('新的同伴')) {
     await game.run(1.5);
     await game.tapBeside();
@@ -39,7 +39,7 @@ export async function dismissPrize(game: Game): Promise<void> {
   await game.run(0.5);
 }
 
-/** Claims all that waits on the days that are open, and in the chests. */
+/** Claims the rewards of all open days and of the chests. */
 export async function emptyBoard(game: Game): Promise<void> {
   await dismissPrize(game);
   const { DayTasksPage } = await import('#activities/signin/tasks/DayTasksPage');

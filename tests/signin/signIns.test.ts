@@ -96,7 +96,7 @@ it('a day whose claim is refused or pressed twice stays as it is, and is paid on
   await game.read('珍贵的绿色钻石');
 });
 
-it("the newcomers' sign-in stays when its days never came", async () => {
+it("the newcomers' sign-in stays when its days couldn't be fetched", async () => {
   const game = await enterWithActivities({
     before: (_, peer) => peer.controls.on(pb.GetNoviceSignInfoReq, { code: ERR_CODE.ERR_CODE_NOT_ALLOWED }, 2),
   });
@@ -119,7 +119,7 @@ it("an event's days are claimed in any order, and its badge goes with the last",
   expect(callbackFunc).toHaveBeenCalledOnce();
 });
 
-it('the activity centre calls while its own holiday has a reward, whatever the dragon boat has', async () => {
+it('the activity centre is lit by rewards of its own holiday, not by those of the dragon boat', async () => {
   const game = await enterWithActivities();
   const { RedDotModule } = game.client.services;
   const centre = [Dot.RED_DOT_TYPE_ACTIVITY_CENTER_ICON, Dot.RED_DOT_TYPE_HOLIDAY] as const;
@@ -159,7 +159,7 @@ it('the activity centre calls while its own holiday has a reward, whatever the d
   await emptyBoard(game);
   await game.close();
 
-  // The dragon boat's reward still lights the dot that both boards share.
+  // The dot that the dragon boat shares with the holiday is lit already: the new day lights the centre all the same.
   game.peer.nextDay(20);
   await game.run(30);
   expect(calls()).toEqual([true, true, true]);

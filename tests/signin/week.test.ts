@@ -78,8 +78,8 @@ it('eight days with one missed: each sign-in and both boards give each reward on
   game = await comeBack(game, 3, { as: 'new' });
   const inHub = () => game.client.services.NewServerActivitesModule.getData().map(info => info.ActivityType);
   expect(game.all('签到').length).toBe(0);
-  expect(inHub()).toEqual([T.ACTIVITY_TYPE_DAILY_SAVING]);
   // The savings outlast the bounties, and keep the hub.
+  expect(inHub()).toEqual([T.ACTIVITY_TYPE_DAILY_SAVING]);
   game = await comeBack(game, 30, { as: 'new' });
   expect([inHub(), game.all('新服活动').length]).toEqual([[], 0]);
 });

@@ -7,7 +7,7 @@ import { jumpBetweenButtons } from './tour';
 
 afterEach(endGame);
 
-/** Keeps the camera where it is, as after a first step. Otherwise it goes back to the view that a player who arrives has of his town. */
+/** Ends the view of the town that a player has on arrival, which would move the camera back. */
 const letCameraStay = (view: BaseMapView): void => void (view.hasJustArrived = false);
 
 test("a building's name hides while an icon of the menu lies over it", async () => {

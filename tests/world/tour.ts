@@ -4,7 +4,7 @@ import { pb } from '#protocol/pb';
 import type { Visitor } from '#tests/play/Visitor';
 import type { FunctionUnit } from '#world/functions/FunctionUnit';
 
-/** Getting about the world map, without the long walks. */
+/** Helpers that reach things on the world map without the long walks. */
 
 const MOST_AREAS = 16;
 
@@ -23,7 +23,7 @@ export async function jumpTo(game: Visitor, x: number, y: number, withMonsters =
   await game.run(0.5);
 }
 
-/** Puts the team where the buttons of two buildings crowd: a portal is moved before the ranch. */
+/** Moves a portal before the ranch, and puts the team between their buttons. */
 export async function jumpBetweenButtons(game: Visitor): Promise<void> {
   const { view } = worldOf(game);
   const { x, y } = placeOfUnit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, buildings.ranch.id);

@@ -22,12 +22,12 @@ function shut(player: Player, type: pb.FUNCTION_UNIT_TYPE, id: number): void {
   if (at >= 0) open.splice(at, 1);
   buildingLevels.delete(id);
 }
-async function before(type: pb.FUNCTION_UNIT_TYPE, id: number) {
+async function visitLocked(type: pb.FUNCTION_UNIT_TYPE, id: number) {
   const [{ PropID = WOOD, Value: price = 0 } = {}] = row('FunctionUnit', { MapID: 1, FunctionType: type, UnitID: id }).Cost;
   const game = await Game.enter({
     before: player => {
       shut(player, type, id);
-      // Fills the stock up again, since a player who has paid unheard may have nothing left.
+      // The player owns just the price. If he pays and the replies are lost, nothing is left, and the next tap must still work.
       setStock(player, PropID, price);
     },
   });
@@ -47,7 +47,7 @@ const kinds = [
 
 describe.each(kinds)('a %s', (_, type, id) => {
   it('stays locked after a refusal and while no answer comes, opens at the next tap, and is paid once', async () => {
-    const { game, unit, price, paid } = await before(type, id);
+    const { game, unit, price, paid } = await visitLocked(type, id);
     const { view } = worldOf(game);
     const mishaps: [Rule, times: number, seconds: number, paid: number][] = [
       [{ code: pb.ERR_CODE.ERR_CODE_FEATURE_LOCKED }, 1, 3, 0],
@@ -59,7 +59,7 @@ describe.each(kinds)('a %s', (_, type, id) => {
       expect(view.isPaused()).toBe(true);
       await game.until(() => !view.isPaused());
       await game.run(seconds);
-      // What a deposit held is found in the stock.
+      // The contents of a deposit whose replies were lost are found in the stock, and shown.
       if (game.isOpen('RewardDisplayView')) await game.close();
       expect([unit.Unlock, paid()]).toEqual([false, [taken, taken]]);
       expect(game.texts(buttonOf(game, unit))).toContainEqual(expect.stringContaining(String(price)));
@@ -72,7 +72,7 @@ describe.each(kinds)('a %s', (_, type, id) => {
 });
 
 it.each([0, 2500])('gives what a deposit holds once, when the reply takes %i ms', async delay => {
-  const { game, unit } = await before(Type.FUNCTION_UNIT_TYPE_SPECIAL_MATERIAL, 1);
+  const { game, unit } = await visitLocked(Type.FUNCTION_UNIT_TYPE_SPECIAL_MATERIAL, 1);
   const had = owned(game, RED_ORE);
   game.peer.controls.on(pb.ExploreFunctionUnitReq, { delay });
   await tapUnit(game, unit);
@@ -136,7 +136,7 @@ it('lets a thumb steer that comes down on a wounded hero', async () => {
 });
 
 it('a price that can be paid stays bright while a hero stands behind it', async () => {
-  const { game, unit } = await before(Type.FUNCTION_UNIT_TYPE_MISTY, mists.caves.id);
+  const { game, unit } = await visitLocked(Type.FUNCTION_UNIT_TYPE_MISTY, mists.caves.id);
   const { node: sign } = buttonOf(game, unit)!;
   const [hero] = worldOf(game).view.getHeroUnitList();
   const { nodeToScreen } = game.client;
@@ -150,7 +150,7 @@ it('a price that can be paid stays bright while a hero stands behind it', async 
 });
 
 it('tells what a lamp has done while the screen is still white', async () => {
-  const { game, unit } = await before(Type.FUNCTION_UNIT_TYPE_MISTY, mists.caves.id);
+  const { game, unit } = await visitLocked(Type.FUNCTION_UNIT_TYPE_MISTY, mists.caves.id);
   await tapUnit(game, unit);
   await game.read('迷雾散去了');
   await game.run(0.1);
@@ -160,7 +160,7 @@ it('tells what a lamp has done while the screen is still white', async () => {
 });
 
 it('offers its button again after a teleport to where the team stood', async () => {
-  const { game, unit } = await before(Type.FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE, circles.toTreasureCave.id);
+  const { game, unit } = await visitLocked(Type.FUNCTION_UNIT_TYPE_TELEPORTATION_CIRCLE, circles.toTreasureCave.id);
   await tapUnit(game, unit);
   await game.until(() => unit.Unlock);
   expect(await visit(game, unit.UnitType, unit.UnitID)).toBe(unit);

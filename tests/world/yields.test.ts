@@ -159,7 +159,7 @@ describe('a chest', () => {
     expect(moments).toEqual(['told after 2 s', 'shown after 4 s', 'shown after 12 s']);
   });
 
-  it('keeps nobody waiting for more than its tries on a closed line', async () => {
+  it('stops trying to open when the connection stays closed', async () => {
     const game = await Game.enter();
     game.expectFault(/time ?out|closed|network/i);
     game.peer.controls.refusedConnects = Infinity;
