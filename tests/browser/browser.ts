@@ -6,10 +6,10 @@ import { type Running, serve } from '#scripts/serve';
 const pictures = '.cache/pictures';
 /** The fewest bytes of a picture that isn't blank. An evenly filled one has a few kilobytes, one with a window or a map over a hundred. */
 const smallestPicture = 40_000;
-/** Milliseconds to wait at most. A login fetches well over a thousand files one by one, which takes a busy machine a minute. */
+/** The longest wait, in milliseconds. A login fetches well over a thousand files one by one, which takes a busy machine a minute. */
 export const patience = 240_000;
 
-/** The real client in a real browser, with a peer of its own. */
+/** The real client in Chromium, with a peer of its own. */
 export class ClientInBrowser {
   readonly client: Running;
   private readonly browser: Browser;
@@ -26,7 +26,7 @@ export class ClientInBrowser {
     await this.client.close();
   }
 
-  /** Opens a page. Its errors fail the test. */
+  /** Opens a page. Errors in the page fail the test. */
   async visit(query = '', size = { width: 720, height: 1280 }, prepare?: (page: Page) => unknown): Promise<Page> {
     const page = await this.browser.newPage({ viewport: size });
     page.on('pageerror', error => {
@@ -38,7 +38,7 @@ export class ClientInBrowser {
     return page;
   }
 
-  /** Goes on from one development page to another, without loading the client again. */
+  /** Switches to another development page without loading the client again. */
   async show(page: Page, name: string): Promise<void> {
     await page.evaluate(`import('/pages/pages.ts').then(pages => pages.openPage('${name}'))`);
   }
@@ -49,8 +49,8 @@ export class ClientInBrowser {
   }
 }
 
-/** Tries after which a picture that still moves is kept as it is: it will never stand still. */
-const mostMoving = 12;
+/** The number of tries after which a picture is kept although it still moves. */
+const mostTries = 12;
 
 /** Waits until the picture stands still, keeps it below `.cache/pictures/`, and fails on a blank one. */
 export async function keepPicture(page: Page, name: string): Promise<void> {
@@ -59,7 +59,7 @@ export async function keepPicture(page: Page, name: string): Promise<void> {
   for (let tries = 0; tries < 40; tries++) {
     const png = await page.screenshot();
     moving = png.length < smallestPicture ? 0 : moving + 1;
-    if (moving && (moving > mostMoving || Math.abs(png.length - last) < last * 0.02)) {
+    if (moving && (moving > mostTries || Math.abs(png.length - last) < last * 0.02)) {
       mkdirSync(pictures, { recursive: true });
       writeFileSync(`${pictures}/${name}.png`, png);
       return;

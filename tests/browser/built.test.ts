@@ -9,7 +9,7 @@ beforeAll(async () => {
 });
 afterAll(() => browser?.close());
 
-it('leads into the game as players get it: joined, minified and loaded in parts', async () => {
+it('the built client, bundled and minified, leads to the main screen', async () => {
   const page = await browser.visit('', undefined, hearBeacons);
   await reached(page, 'id');
   expect(await page.locator('#loading').count()).toBe(0);
@@ -26,33 +26,33 @@ it('leads into the game as players get it: joined, minified and loaded in parts'
   await browser.picture(page, 'built-main');
 });
 
-it('asks for next to nothing between the login screen and the game, once a player has looked at the first for a while', async () => {
+it('a player who stays on the login screen for a while then waits for next to no requests', async () => {
   browser.client.peer.recommended = serverFor.settled.id;
   const page = await browser.visit('', undefined, hearBeacons);
-  const asked: string[] = [];
-  page.on('request', request => asked.push(new URL(request.url()).pathname));
+  const requested: string[] = [];
+  page.on('request', request => requested.push(new URL(request.url()).pathname));
   await reached(page, 'id');
   await click(page, 'id');
   await page.keyboard.type('Ben');
   await click(page, 'save');
   await reached(page, 'servers');
-  for (let before = -1; asked.length > before; await page.waitForTimeout(3000)) before = asked.length;
-  asked.length = 0;
+  for (let before = -1; requested.length > before; await page.waitForTimeout(3000)) before = requested.length;
+  requested.length = 0;
   await click(page, 'agreement');
   await click(page, 'start');
   await reached(page, 'mainScreen');
-  // The script holds the developers' tools, which belong to this build.
+  // The script contains the developers' tools, which only test builds have.
   const isTypeface = (path: string): boolean => path.endsWith('.woff2');
-  expect(asked.filter(path => !isTypeface(path))).toEqual([
+  expect(requested.filter(path => !isTypeface(path))).toEqual([
     '/content/NewNotice.json',
     expect.stringMatching(/bundle.*js$/),
     expect.stringMatching(/report$/),
   ]);
   // A device without Chinese letters also fetches those that only the player's own task uses.
-  expect(asked.filter(isTypeface).length).toBeLessThanOrEqual(2);
+  expect(requested.filter(isTypeface).length).toBeLessThanOrEqual(2);
 });
 
-it('shows its name until scripts are there, and asks for a phone to be held upright', async () => {
+it("the page shows the game's name until the scripts have loaded, and asks the player to hold a phone upright", async () => {
   const page = await browser.visit('', { width: 390, height: 844 }, async opened => {
     await opened.route('**/*.js', script => script.abort());
     const devTools = await opened.context().newCDPSession(opened);
@@ -63,7 +63,7 @@ it('shows its name until scripts are there, and asks for a phone to be held upri
   await page.getByText('请竖屏游玩').click();
 });
 
-it('says why where there is no WebGL', async () => {
+it('without WebGL, the page tells the player what is missing', async () => {
   const page = await browser.visit('', undefined, async opened => {
     opened.removeAllListeners('pageerror');
     await opened.addInitScript('HTMLCanvasElement.prototype.getContext = () => null');

@@ -12,7 +12,7 @@ import type { Running } from '#scripts/serve';
 const types: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript', '.css': 'text/css' };
 const trafficKey = '0123456789abcdef';
 
-/** Builds the client, and serves it from a folder below the root of a server that only hands out files. */
+/** Builds the client and serves it as plain files, from a folder below the server's root. */
 export async function serveBuilt(): Promise<Running> {
   const peer = await Peer.open({ trafficKey });
   const services = await serveOnLoopback(peer, 0);
@@ -35,7 +35,7 @@ export async function serveBuilt(): Promise<Running> {
   };
 }
 
-/** Where things stand on a launch screen of 720 x 1280. The built client can't be asked. */
+/** Positions on a launch screen of 720 x 1280. The built client can't tell them. */
 const places = { id: [350, 35], save: [552, 33], agreement: [160, 1092], start: [360, 1010] } as const;
 export const beacons = { id: 7, servers: 10, mainScreen: 22 };
 
@@ -49,7 +49,7 @@ export function press(page: Page, x: number, y: number): Promise<void> {
   return page.mouse.click(x * scale, y * scale);
 }
 
-/** Notes how far the launch has come, as the publisher's SDK hears it. A step counts when the picture after it has been drawn. */
+/** Records the launch's steps, which the client reports to the publisher's SDK. The recorded time is that of the frame after the step. */
 export const hearBeacons = (page: Page): Promise<unknown> =>
   page.addInitScript(`
     globalThis.beacons = {};
@@ -63,12 +63,12 @@ export const hearBeacons = (page: Page): Promise<unknown> =>
       },
     }`);
 
-/** Waits for that step of the launch, and tells when it came: milliseconds since the page was asked for. */
+/** Waits for a step of the launch. Returns when it came, in milliseconds since the page was requested. */
 export async function reached(page: Page, step: keyof typeof beacons): Promise<number> {
   return Number(await (await page.waitForFunction(`beacons[${beacons[step]}]`)).jsonValue());
 }
 
-/** Waits until map and menus are there as a whole. Returns how many pictures that took after the launch screen. */
+/** Waits until map and menus are fully painted. Returns the number of frames that this took. */
 export async function gameShown(page: Page): Promise<number> {
   const entered = `performance.getEntriesByName('beacon ${beacons.mainScreen}')[0]`;
   const shown = `${entered} && wholes.find(({ startTime }) => startTime > ${entered}.startTime)?.detail[0]`;

@@ -27,7 +27,7 @@ it('draws the same after the context was lost', async () => {
   await expectColours();
 });
 
-it('paints digits ahead, and again when the window has changed', async () => {
+it('paints digits before they are needed, and again after the window has changed', async () => {
   expect(await run('digitsAhead([720, 360, 720])')).toEqual([10, 10, 10]);
 });
 
@@ -36,13 +36,13 @@ it('goes on drawing when the sheets are full', async () => {
   await expectColours();
 });
 
-it('takes no device for slow because its window has changed', async () => {
+it("a device doesn't count as slow because its window has changed", async () => {
   const before = await run<number>('painted()');
   await run('digitsAhead([360, 720])');
   expect(await run<number>('painted()')).toBeLessThan(before);
 });
 
-it('leaves nothing behind of nodes that are gone', async () => {
+it('destroyed nodes leave nothing behind', async () => {
   await run('round(10000)');
   const first = await run<{ textures: number; heap: number }>('round(10000)');
   const second = await run<{ textures: number; heap: number }>('round(10000)');
@@ -51,10 +51,10 @@ it('leaves nothing behind of nodes that are gone', async () => {
 });
 
 it.each([
-  ['the second version of WebGL', 'second'],
-  ['it, arrangements of vertices and large numbers for them', 'second&arrays'],
-  ['canvases as textures', 'canvases'],
-  ['all of that, and products of colour and opacity', 'second&arrays&canvases&opacity'],
+  ['WebGL 2', 'second'],
+  ['WebGL 2, vertex array objects and 32-bit indices', 'second&arrays'],
+  ['uploads of canvases to textures', 'canvases'],
+  ['all of these, and premultiplied alpha', 'second&arrays&canvases&opacity'],
 ])('draws the same on devices that lack %s', async (_, lacks) => {
   await open.page.goto(`${open.page.url().split('?')[0]}?${lacks}`);
   await ready();

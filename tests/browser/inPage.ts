@@ -1,11 +1,11 @@
-/** Runs in the page: the client's own modules tell what it shows. */
+// Runs in the page, where the client's own modules tell what it shows.
 import { director } from '#engine/director';
 import { player } from '#engine/input/player';
 import { nodeToScreen } from '#engine/input/touch';
 import { screen } from '#engine/screen';
 import { Label } from '#engine/widgets/label';
 
-/** Where the foremost text that reads like this stands on the page; null while there is none. */
+/** The position, in CSS pixels, of the foremost label with this text. Null if there is none. */
 export function find(text: string): { x: number; y: number; frame: number; isFree: boolean } | null {
   const labels = director.scene?.getComponentsInChildren(Label) ?? [];
   const label = labels.findLast(l => l.isRunning && l.string === text);

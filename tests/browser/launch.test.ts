@@ -25,7 +25,7 @@ async function wait<T>(what: string, look: () => Promise<T>): Promise<NonNullabl
   throw new Error(`waited in vain for ${what}; see .cache/pictures/stuck.png`);
 }
 const seek = (text: string) => wait(`"${text}"`, () => ask('find', text));
-/** Clicks a text once it stands still and is free: the screen moves when something comes up, and is masked while the server is asked. */
+/** Clicks a text once it stands still and nothing covers it. New views move the screen, and a running request masks it. */
 async function click(text: string): Promise<void> {
   let last = { x: -1, y: -1, frame: 0 };
   const { x, y } = await wait(`"${text}" to stand still`, async () => {

@@ -40,7 +40,7 @@ async function enter(device: Device, pack = game): Promise<void> {
   await phone.picture(`${device.player}-main`);
 }
 
-it('is a package that a phone gets quickly', () => {
+it('the package is small enough for a quick download', () => {
   const sizeOf = (isIn: (file: string) => boolean): number =>
     readdirSync(game.folder, { recursive: true, encoding: 'utf8' })
       .filter(isIn)
@@ -51,7 +51,7 @@ it('is a package that a phone gets quickly', () => {
 
 it.each<Device>([
   { player: 'rich' },
-  { player: 'poor', isPoor: true, lacks: ['the second version', 'arrangements of vertices', 'canvases for textures'] },
+  { player: 'poor', isPoor: true, lacks: ['WebGL 2', 'vertex array objects', 'canvases for textures'] },
 ])('is played on a $player device: main screen, sounds, background, chat and a fight', async device => {
   const player = game.peer.enter(device.player, serverFor.settled.id);
   chooseTeam(player, 0, player.part(Team).lineUp);
@@ -75,7 +75,7 @@ it.each<Device>([
   await phone.tap('说点什么吧', () => phone.isTyping);
   await phone.tell({ type: '大家' });
   await phone.tap('大家', () => phone.isTyping);
-  // Meanwhile the first keyboard tells that it has gone.
+  // Within this time, the first keyboard reports that it is closed. The second must stay open.
   await wait(1.5);
   expect(phone.isTyping).toBe(true);
   await phone.tell({ type: '大家好' });
@@ -98,7 +98,7 @@ it.each<Device>([
   expect(phone.faults).toEqual([]);
 });
 
-it('is played on the other host, also when its second part is lost twice', async () => {
+it('is played on the other host, even if the second package fails to load twice', async () => {
   const other = await Package.build('BYTEDANCE_MINI_GAME');
   other.lostLoads = 2;
   try {
@@ -112,8 +112,8 @@ it('is played on the other host, also when its second part is lost twice', async
   }
 });
 
-it('tells the player what ends its start', async () => {
-  phone = await Phone.open(browser, game, { player: 'blind', lacks: ['all of it'] });
+it('a start that fails tells the player why', async () => {
+  phone = await Phone.open(browser, game, { player: 'blind', lacks: ['WebGL'] });
   await phone.until(() => phone.told);
   expect(phone.told).toContain('无法启动游戏: ');
 });

@@ -20,7 +20,7 @@ it('notices a blank picture', async () => {
   await hide(false);
 });
 
-it('says that the picture is lost while the graphics device stays away, and goes on when it returns', async () => {
+it('offers to reload while the WebGL context is lost, and continues when it returns', async () => {
   await page.evaluate(`device = document.querySelector('canvas').getContext('webgl2').getExtension('WEBGL_lose_context')`);
   await page.evaluate('device.loseContext()');
   const reload = page.getByRole('button', { name: '重新加载' });
@@ -36,7 +36,7 @@ it.each(pageNames.filter(name => name !== 'sandbox'))('draws the development pag
   await browser.picture(page, name);
 });
 
-it('draws the sandbox of fights, also when the login comes late', async () => {
+it('draws the sandbox of fights, even if the login is late', async () => {
   // The launch runs once in the life of a page.
   await page.close();
   page = await browser.visit('?page=sandbox', undefined, opened =>

@@ -2,10 +2,10 @@ import { expect, it } from 'vitest';
 import { sampleSettings } from '#scripts/builds/buildClient';
 import { openPage } from './drawing/openPage';
 
-// The page of drawings is built with this setting, and ends without it.
+// The page is built with this setting, and can't start without it.
 process.env.VITE_TRAFFIC_KEY ??= sampleSettings.VITE_TRAFFIC_KEY;
 
-it('paints with recorded paths what browsers paint with their own', async () => {
+it("recorded paths paint the same as the browser's own", async () => {
   const [own, recorded] = await Promise.all(['own', 'recorded'].map(query => openPage('tests/browser/miniGame/paintings.ts', { query })));
   for (const { page } of [own, recorded]) await page.waitForFunction('globalThis.difference', null, { timeout: 240_000 });
   const differences: Record<string, number> = {};

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { ClientInBrowser } from './browser';
 
-// In these tests a player opens, closes, reopens and piles up views of all kinds, with the mouse alone.
+// The test opens, closes, reopens and piles up views of all kinds, with the mouse alone.
 let browser: ClientInBrowser;
 let page: Page;
 
@@ -39,15 +39,15 @@ const closing: Readonly<Record<string, () => Promise<void>>> = {
   ConfirmPopupView: () => page.mouse.click(180, 90),
 };
 
-it('leaves nothing behind, and the map comes back', async () => {
+it('closed views leave nothing behind, and the map is drawn again', async () => {
   for (let round = 0; round < 2; round++) {
-    // The second and third are pressed while the first still loads.
+    // The second and third button are pressed while the first one's view still loads.
     for (const text of ['信', '店', '信', '助', '队', '问', '系', '网', '白', '语']) await press(text);
     await until("s.showing.includes('ShopView') && !s.showing.includes('WhiteView') && !s.showing.includes('ToastPopupView')");
     // The map is drawn until the shop is fully painted.
     await until('!s.mapIsDrawn');
     expect((await state()).backgrounds).toBe(6);
-    // Whatever loaded last lies on top.
+    // The view that loaded last lies on top.
     for (let { top } = await state(); top; { top } = await state()) {
       await (closing[top] ?? (() => cross(top)))();
       await until(`s.top !== '${top}'`);

@@ -6,7 +6,7 @@ import type { Studio } from '#scripts/picture/Studio';
 import { findChromium } from '../../../scripts/install.mjs';
 
 const flags = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--js-flags=--expose-gc', '--enable-precise-memory-info'];
-/** Headers that isolate a page. Its clock then ticks every 5 µs in place of 100 µs: many a measured frame is shorter than that. */
+/** Headers that isolate the page. Its clock then ticks every 5 µs instead of every 100 µs, which is longer than many a measured frame. */
 const isolated = { 'cross-origin-opener-policy': 'same-origin', 'cross-origin-embedder-policy': 'require-corp' };
 const html = '<!doctype html><meta charset="utf-8"><style>body { margin: 0; overflow: hidden }</style><canvas></canvas>';
 
@@ -15,7 +15,7 @@ interface Options {
   width?: number;
   height?: number;
   ratio?: number;
-  /** The services that a page needs to log in. */
+  /** Handles the page's calls to the peer, for pages that log in. */
   studio?: Studio;
 }
 
@@ -30,7 +30,7 @@ export async function openPage(
   { query = '', width = 720, height = 1280, ratio = 1, studio }: Options = {},
 ): Promise<OpenPage> {
   const files = await bundle(module);
-  // A secret part of the address: the studio writes files, so only the page may find it.
+  // A secret part of the address. Only the page may find the studio, since that writes files.
   const secret = crypto.randomUUID();
   const server = createServer((request, reply) => {
     if (studio && request.url === `/${secret}/studio`) return void studio.serve(request, reply);

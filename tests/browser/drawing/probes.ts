@@ -6,7 +6,7 @@ import type { Stage } from '#engine/pixi/openStage';
 import { screen } from '#engine/screen';
 import { openCanvas } from './pieces';
 
-/** A channel of `glow` with the full flash, at plain brightness. */
+/** The value of a `glow` channel with the full flash and normal brightness. */
 const white = 256 * 255 + 1;
 
 /** The width of a cell. Each cell shows a plain colour that is read back. */
@@ -31,7 +31,7 @@ const frameOf = (drawing: Drawing): SpriteFrame => ({
   isValid: true,
 });
 const plain = new Map<string, SpriteFrame>();
-/** A frame in one colour. It is made once and shared by all who show it, as pictures are. */
+/** A frame in one colour. All nodes that show the colour share it, as they share pictures in the game. */
 function frame(colour: string): SpriteFrame {
   const known = plain.get(colour) ?? frameOf(flat(colour));
   plain.set(colour, known);
@@ -101,7 +101,7 @@ export function show(stage: Stage): unknown {
       extension.restoreContext();
       await restored;
     },
-    /** How many digits lie painted in windows of these widths before anybody has written one. */
+    /** The number of digits that are painted before any text shows them, for each of these window widths. */
     digitsAhead(widths: readonly number[]): number[] {
       const letters = stage.backend.font({ size: 40, face: 'number', weight: 400 }) as Letters;
       return widths.map(width => {
@@ -110,9 +110,9 @@ export function show(stage: Stage): unknown {
         return [...'0123456789'].filter(digit => letters.glyph(digit).front!.sheet >= 0).length;
       });
     },
-    /** Milliseconds of painting that tell how slow the device is. */
+    /** Milliseconds of painting so far, by which the client tells whether a device is slow. */
     painted: (): number => (performance.getEntriesByName('whole')[0] as PerformanceMark).detail[1],
-    /** Shows more new pictures, one after the other, than all sheets can hold. */
+    /** Shows new pictures one after the other, more than all sheets can hold. Returns the most bytes that the textures took. */
     fillSheets(): number {
       let most = 0;
       const node = canvas.add(new Node());

@@ -23,7 +23,7 @@ const letters = [...readFileSync(join(lettersFolder, 'index.css'), 'utf8').match
   ([, file, range]) => ({ url: `letters${file}`, range }),
 );
 
-/** The package of a mini-game host, on a server that hands it out as the host's own runtime would. */
+/** The built package of a mini-game host, on a server that delivers it as the host's own runtime would. */
 export class Package {
   readonly peer: Peer;
   readonly folder: string;
@@ -54,7 +54,7 @@ export class Package {
     rmSync(this.folder, { recursive: true });
   }
 
-  /** The storage of a player who has seen today's pop-ups: they would lie over what the test wants to reach. */
+  /** The storage of a player who has seen today's pop-ups, which would cover what the test wants to tap. */
   seenPopups(player: string): Record<string, string> {
     const { roleID } = this.peer.enter(player, serverFor.settled.id);
     const today = new Date(this.peer.now()).toDateString();
@@ -62,7 +62,7 @@ export class Package {
     return Object.fromEntries(kinds.map(kind => [`${StorageKey.AUTO_POPUP_DAILY_COUNT}${kind}${roleID}`, `${today}|99`]));
   }
 
-  /** The package's scripts, each as a function, as hosts load them. */
+  /** The package's scripts, each wrapped in a function, as hosts load them. */
   private scripts(isMain: boolean): string {
     const files = readdirSync(this.folder, { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.js'));
     return files
@@ -102,7 +102,7 @@ export interface Device {
   player: string;
   /** The name that the host's object has. */
   name?: 'wx' | 'tt';
-  /** True for a device as sold some years ago. */
+  /** True for a device that was sold some years ago. */
   isPoor?: boolean;
   /** What the device's WebGL can't do. */
   lacks?: readonly Lack[];
@@ -124,7 +124,7 @@ type Condition = () => unknown;
 type Place = [x: number, y: number];
 
 export const wait = (seconds: number): Promise<void> => new Promise(done => setTimeout(done, seconds * 1000));
-/** Seconds to wait at most. A busy machine needs a multiple of what a phone does. */
+/** The longest wait, in seconds. A busy machine needs many times as long as a phone. */
 const patience = 150;
 
 /** A phone on which the host runs the package. */
@@ -139,9 +139,9 @@ export class Phone {
   copied = '';
   /** The text of the host's own window. */
   told = '';
-  /** How often the second package was asked for. */
+  /** The number of times that the second package was requested. */
   loads = 0;
-  /** True if the launch screen showed the game's name, and that something is coming, when the second package was asked for. */
+  /** True if the launch screen showed the game's name and the loading notice when the second package was requested. */
   isNamed = false;
   private readonly page: Page;
 
@@ -169,7 +169,7 @@ export class Phone {
     return phone;
   }
   private hear({ fault, beacon = 0, keyboard = this.isTyping, ...news }: News): void {
-    // The stand-in for the publisher's SDK has only what the game can't do without, and the game says so.
+    // The game reports that the SDK's stand-in lacks functions. It can do without them.
     if (fault && !fault.includes('sdkInterfaceCheck')) this.faults.push(fault);
     this.beacon = Math.max(this.beacon, beacon);
     this.isTyping = keyboard;
@@ -190,14 +190,14 @@ export class Phone {
       host.postMessage(${JSON.stringify(deed)});
     })`);
   }
-  /** Where a text or the node of a name stands, in pixels of the page. */
+  /** The position of a text or of a component's part, in CSS pixels. Null if it isn't on screen. */
   find(thing: string): Promise<Place | null> {
     return this.ask({ find: thing }, 'found');
   }
   async sees(thing: string): Promise<boolean> {
     return (await this.find(thing)) !== null;
   }
-  /** Taps until it has worked: a busy machine may be slower than a finger. */
+  /** Taps until `worked` returns true, since a busy machine may miss a tap. */
   tap(thing: string, worked: Condition): Promise<void> {
     return this.tapPlace(() => this.find(thing), worked);
   }
@@ -227,7 +227,7 @@ export class Phone {
   /** Takes a picture once nothing in it waits to be painted. */
   async picture(name: string): Promise<void> {
     await this.until(() => this.ask({ look: true }, 'isWhole'));
-    // The page shows a painted frame a little later.
+    // The browser shows a painted frame a little later.
     await wait(1);
     await keepPicture(this.page, name);
   }

@@ -1,13 +1,14 @@
 /// <reference types="minigame-api-typings/types/wx/lib.wx.api" />
 /**
- * A mini-game host, played by a worker of the browser: scripts find the language, timers, `console` and the host's object, and nothing
- * else. It offers only what the client calls, in the words of the host's official types. Runs as it is, so it imports nothing.
+ * Simulates a mini-game host in a web worker. Scripts find the language, timers, `console` and the host's object there, and nothing else.
+ * The object has only what the client calls, typed by the host's official types. This file is loaded without a bundler, so it imports
+ * nothing.
  */
 
 /** What the page tells the host at its start. */
 interface Opening {
   name: 'wx' | 'tt';
-  /** True for a device of some years ago. */
+  /** True for a device that was sold some years ago. */
   isPoor: boolean;
   /** What the device's WebGL can't do. */
   lacks: readonly Lack[];
@@ -19,8 +20,8 @@ interface Opening {
   letters: { url: string; range: string }[];
   pixelRatio: number;
 }
-export type Lack = 'all of it' | 'the second version' | 'arrangements of vertices' | 'canvases for textures';
-/** What the player and the system around him do, and what the page asks. */
+export type Lack = 'WebGL' | 'WebGL 2' | 'vertex array objects' | 'canvases for textures';
+/** What the player and the system do, and what the page wants to know. Sent by the page. */
 type Deed =
   | { find: string }
   | { look: true }
@@ -71,13 +72,14 @@ const allowed = new Set(
   WeakSet WeakRef Proxy Reflect decodeURI decodeURIComponent encodeURI encodeURIComponent isFinite isNaN eval constructor
   console setTimeout clearTimeout setInterval clearInterval requestAnimationFrame cancelAnimationFrame`.split(/\s+/),
 );
-function clear(): void {
+/** Removes all globals that hosts don't have. */
+function removeGlobals(): void {
   for (let level: object = scope; level !== Object.prototype; level = Object.getPrototypeOf(level))
     for (const name of Object.getOwnPropertyNames(level)) if (!allowed.has(name)) Reflect.deleteProperty(level, name);
 }
 
 /** Removes what came into the language after 2021. */
-function age(): void {
+function removeNewFunctions(): void {
   const late = 'at findLast findLastIndex toReversed toSorted toSpliced with'.split(' ');
   for (const type of [Array, String, Object.getPrototypeOf(Uint8Array)])
     for (const name of late) Reflect.deleteProperty(type.prototype, name);
@@ -131,7 +133,7 @@ function createCanvas(): WechatMinigame.Canvas {
       const context = open(kind, options)!;
       return device.isPoor ? Object.assign(context, { roundRect: undefined, getTransform: undefined }) : context;
     }
-    if (!isScreen || lacks('all of it') || (kind === 'webgl2' && lacks('the second version'))) return null;
+    if (!isScreen || lacks('WebGL') || (kind === 'webgl2' && lacks('WebGL 2'))) return null;
     return weaken(open(kind, options) as WebGLRenderingContext);
   };
   return Object.assign(canvas, { getContext }) as unknown as WechatMinigame.Canvas;
@@ -142,25 +144,24 @@ function weaken(gl: WebGLRenderingContext): WebGLRenderingContext {
   const getExtension = gl.getExtension.bind(gl) as (name: string) => unknown;
   const send = gl.texSubImage2D.bind(gl) as (...sent: unknown[]) => void;
   return Object.assign(gl, {
-    getExtension: (name: string) =>
-      lacks('arrangements of vertices') && /vertex_array|element_index/.test(name) ? null : getExtension(name),
+    getExtension: (name: string) => (lacks('vertex array objects') && /vertex_array|element_index/.test(name) ? null : getExtension(name)),
     texSubImage2D: (...sent: unknown[]) => {
       if (!lacks('canvases for textures') || ArrayBuffer.isView(sent[sent.length - 1])) send(...sent);
     },
   });
 }
 
-/** The number of requests at the same time beyond which a host may refuse more. */
+/** The number of requests that may run at the same time. The host refuses any more. */
 const mostRequests = 10;
 let requests = 0;
 const request: Wx['request'] = ({ url, method, header, data, success, fail }) => {
-  const hands = new Hands();
+  const aborter = new Aborter();
   if (requests === mostRequests) {
     fail?.({ errMsg: 'request:fail too many at once' } as never);
     return { abort() {} } as WechatMinigame.RequestTask;
   }
   requests++;
-  const whole = callFetch(url, { method, headers: header, body: data as BodyInit, signal: hands.signal }).then(async answer => ({
+  const whole = callFetch(url, { method, headers: header, body: data as BodyInit, signal: aborter.signal }).then(async answer => ({
     statusCode: answer.status,
     data: await answer.arrayBuffer(),
   }));
@@ -170,9 +171,9 @@ const request: Wx['request'] = ({ url, method, header, data, success, fail }) =>
       answer => success?.(answer as never),
       error => fail?.({ errMsg: String(error) } as never),
     );
-  return { abort: () => hands.abort() } as WechatMinigame.RequestTask;
+  return { abort: () => aborter.abort() } as WechatMinigame.RequestTask;
 };
-const Hands = AbortController;
+const Aborter = AbortController;
 
 const connectSocket: Wx['connectSocket'] = ({ url }) => {
   const socket = new WebSocket(url);
@@ -191,7 +192,7 @@ const connectSocket: Wx['connectSocket'] = ({ url }) => {
   } as WechatMinigame.SocketTask;
 };
 
-/** Nothing sounds in a worker, so what is started is counted. */
+/** A worker can't play sounds, so the started ones are counted. */
 function createWebAudioContext(): WechatMinigame.WebAudioContext {
   let sounds = 0;
   const value = () => ({ value: 0 });
@@ -238,7 +239,7 @@ function hideKeyboard({ fail }: WechatMinigame.HideKeyboardOption = {}): void {
   }
   keyboardIsUp = false;
   tell({ keyboard: false });
-  // Hosts tell the end of the input only when the keyboard has slid away. A second lets a busy machine open the next keyboard before.
+  // Hosts report the end of the input once the keyboard has slid away. After a second, even a busy machine has opened the next keyboard.
   const value = typed;
   setTimeout(() => emit('complete', { value }), 1000);
 }
@@ -294,7 +295,7 @@ const host = {
         }),
     }) as WechatMinigame.FileSystemManager,
   loadSubpackage({ success, fail }: WechatMinigame.LoadSubpackageOption) {
-    // The second package's scripts leave a slow phone no frame, so the launch screen must show title and notice before.
+    // A slow phone draws no frame while the second package's scripts load, so the launch screen has to show title and notice before.
     tell({ loads: ++loads, isNamed: isDrawn('title') && isDrawn('loadingSign') });
     setTimeout(() => {
       try {
@@ -333,7 +334,7 @@ const host = {
   showModal: ({ title, content }: WechatMinigame.ShowModalOption) => void tell({ told: `${title}: ${content}` }),
 } satisfies { [Name in keyof Wx]?: unknown };
 
-/** The object of the other family of hosts. Some functions have other names there. */
+/** The host's object as the other family of hosts has it, where some functions have other names. */
 function ofByteDance() {
   const { createWebAudioContext, getMenuButtonBoundingClientRect, ...same } = host;
   return { ...same, getAudioContext: createWebAudioContext, getMenuButtonLayout: getMenuButtonBoundingClientRect };
@@ -360,13 +361,15 @@ interface GameNode {
   toWorld(x: number, y: number): { x: number; y: number };
 }
 
-/** Finds an object that the game's scripts share with one another, by one of its members. */
+/** Finds an object that the game's modules export, by one of its members. */
 const shared = (member: string): unknown =>
   [...loaded.values()]
     .flatMap(({ exports }) => Object.values(exports as object))
     .find(one => one && typeof one === 'object' && member in one);
 
-/** Finds the foremost thing with this text, or with this name in a component. Its place is in window units, y down. */
+/**
+ * Finds the foremost label that contains this text, or component part with this name. Returns its position in window units, with y down.
+ */
 function find(wanted: string): [x: number, y: number] | null {
   const director = shared('scene') as { scene: GameNode } | undefined;
   const { width, height } = size();
@@ -393,7 +396,7 @@ function find(wanted: string): [x: number, y: number] | null {
   return found;
 }
 
-/** Whether the last picture showed the part of a component that has this name. */
+/** True if the last frame showed the component part with this name. */
 function isDrawn(part: string): boolean {
   const { scene } = shared('scene') as { scene: GameNode };
   const isIn = ({ components, children }: GameNode): boolean =>
@@ -412,10 +415,10 @@ async function open(opening: Opening): Promise<void> {
   for (const { url, range } of device.letters)
     fonts.add(new FontFace('Noto Sans SC', `url(${url})`, { unicodeRange: range, weight: '100 900' }));
   await Promise.all([...fonts].map(face => face.load()));
-  clear();
-  if (device.isPoor) age();
+  removeGlobals();
+  if (device.isPoor) removeNewFunctions();
   const { error } = console;
-  // The client silences its console, and its faults would go unheard.
+  // The client silences its console, so its errors would be lost.
   const write = (...words: unknown[]): void => {
     error(...words);
     tell({ fault: words.map(word => (word instanceof Error ? word.stack : String(word))).join(' ') });

@@ -1,4 +1,4 @@
-/** Runs in a page: paints sheets of drawings, with the browser's own paths or with recorded ones, and tells how far two sheets differ. */
+// Runs in a page. Paints sheets of drawings with the browser's own paths or with recorded ones, and compares two sheets.
 import { RecordedPath, takePaths } from '#app/miniGame/paths';
 
 if (location.search === '?recorded') {
@@ -16,7 +16,7 @@ if (location.search === '?recorded') {
     });
   }
 }
-// Loaded after the paths are chosen: drawings may keep some from the moment they are loaded.
+// Loaded after the paths are chosen, since drawings may create some while they load.
 await import('#scripts/art/contact-page');
 
 async function pixelsOf(png: string): Promise<Uint8ClampedArray> {
@@ -27,7 +27,7 @@ async function pixelsOf(png: string): Promise<Uint8ClampedArray> {
 }
 
 Object.assign(globalThis, {
-  /** The share of values that differ by more than the eye could tell. */
+  /** The share of colour values in which two pictures differ visibly. */
   async difference(one: string, other: string): Promise<number> {
     const a = await pixelsOf(one);
     const b = await pixelsOf(other);
