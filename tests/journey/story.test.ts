@@ -9,9 +9,6 @@ import { Journey } from './Journey';
 
 afterEach(endGame);
 
-/** The console's own function, kept before the client silences it. */
-const { log } = console;
-
 it('a new player gets to the stone king within 45 minutes and to the wolf lord within 75, and is never idle for a minute', {
   timeout: patience(15),
 }, async () => {
@@ -25,7 +22,7 @@ it('a new player gets to the stone king within 45 minutes and to the wolf lord w
     expect(journey.seconds / 60, task.name).toBeLessThan(minutes);
     expect(journey.lull.seconds, `in task ${journey.lull.task}`).toBeLessThan(60);
   }
-  log([...journey.minutes].map(([task, minute]) => `${task} ${minute.toFixed(1)}`).join(', '), journey.lull);
+  console.log([...journey.minutes].map(([task, minute]) => `${task} ${minute.toFixed(1)}`).join(', '), journey.lull);
 
   const { game, player } = journey;
   expect(game.player.part(Story).hasClaimed(tasks.beatWolfLord.id)).toBe(true);

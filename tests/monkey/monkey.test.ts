@@ -19,7 +19,7 @@ it.each([
   'senseless play %s breaks nothing',
   async (_, hasFaults) => {
     const monkey = new Monkey(seed, hasFaults);
-    // Written past the console, which the client has silenced.
+    // Written past the console, since Vitest holds back the logs of a test until it has ended.
     await monkey.play(acts, process.env.ACTS ? line => process.stdout.write(`${line}\n`) : undefined);
     expect([...monkey.findings].map(([what, how]) => `${what}\n    ${how}`)).toEqual([]);
   },

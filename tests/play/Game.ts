@@ -177,7 +177,6 @@ function isImporting(): boolean {
   return false;
 }
 
-const { log, info, warn, error, debug } = console;
 const { random } = Math;
 
 function stopTime(now: number): void {
@@ -194,8 +193,6 @@ export async function endGame(): Promise<void> {
   vi.useRealTimers();
   vi.restoreAllMocks();
   Math.random = random;
-  // The client silences the console.
-  Object.assign(console, { log, info, warn, error, debug });
   if (faults.length) throw new Error(['the watch noted (on purpose? game.expectFault):', ...faults].join('\n  '));
 }
 // Ends the last game of a file that doesn't do so itself.
