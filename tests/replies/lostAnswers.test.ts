@@ -1,4 +1,4 @@
-/** Loses the replies to a few actions. `run.ts --deeds` does so for every action. */
+/** Loses the replies to a few actions. `run.ts --actions` does so for every action. */
 import { afterEach, expect, it } from 'vitest';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '../play/Game';

@@ -1,7 +1,7 @@
 /**
  * Tests the client with spoilt replies of every kind: none at all, or one that has only a head (see `setup.ts`). For each action it also
  * loses the reply after the server has acted (see `losing.ts`), in tests that sent the action during the last `npm test`. Continues an
- * interrupted run, unless `--fresh` is given. Other words choose test files. `--deeds` only loses replies to actions; `LOSSES=left,deaf` in
+ * interrupted run, unless `--fresh` is given. Other words choose test files. `--actions` only loses replies to actions; `LOSSES=left,deaf` in
  * the environment chooses how.
  */
 import { spawnSync } from 'node:child_process';
@@ -13,7 +13,7 @@ import { fileOf, roadsTo } from './roads';
 const ROUNDS = 4;
 
 const words = process.argv.slice(2).filter(word => !word.startsWith('--'));
-const onlyActions = process.argv.includes('--deeds');
+const onlyActions = process.argv.includes('--actions');
 
 const spoilt = onlyActions ? [] : kinds.flatMap(kind => ways.map(way => `${kind} ${way}`));
 const lost = kinds.filter(kind => actions.has(kind)).flatMap(kind => losses.map(way => `${kind} ${way}`));

@@ -1,5 +1,5 @@
 /**
- * Tests for `run.ts --deeds`, each named after the action that it sends. Other tests only send these to have them refused or delayed, or
+ * Tests for `run.ts --actions`, each named after the action that it sends. Other tests only send these to have them refused or delayed, or
  * through a host's SDK.
  */
 import { afterEach, it } from 'vitest';
