@@ -34,7 +34,7 @@ export class ActivitesPageView extends BaseMenuIconView {
   private touchX = 0;
   private isVisible = true;
   private readonly paths = new Set<string>();
-  private readonly turnByItself = (): void => this.turn(1, seconds.turn);
+  private readonly autoTurn = (): void => this.turn(1, seconds.turn);
 
   private get canMove(): boolean {
     return this.pages.length > 1;
@@ -83,17 +83,17 @@ export class ActivitesPageView extends BaseMenuIconView {
   }
   private rebuild(): void {
     this.stop();
-    this.rest();
+    this.resetSlots();
     this.node.active = this.isVisible && this.pages.length > 0;
     this.indicator.node.active = this.canMove;
     this.indicator.setIndicatorCount(this.pages.length, this.current);
-    this.turnFromNowOn(seconds.firstTurn);
+    this.scheduleTurns(seconds.firstTurn);
   }
   private indexAt(step: number): number {
     return (this.current + step + this.pages.length) % this.pages.length;
   }
   /** Puts the slots back in place, and shows only the current page. Clipping is off until pages move again. */
-  private rest(): void {
+  private resetSlots(): void {
     this.strip.offset = 0;
     this.mask.enabled = false;
     for (const [i, slot] of this.slots.entries()) {
@@ -115,11 +115,11 @@ export class ActivitesPageView extends BaseMenuIconView {
 
   // --- turning
 
-  private turnFromNowOn(delay = 0): void {
-    if (this.canMove) this.schedule(this.turnByItself, seconds.perPage, Number.POSITIVE_INFINITY, delay);
+  private scheduleTurns(delay = 0): void {
+    if (this.canMove) this.schedule(this.autoTurn, seconds.perPage, Number.POSITIVE_INFINITY, delay);
   }
   private stop(): void {
-    this.unschedule(this.turnByItself);
+    this.unschedule(this.autoTurn);
     stopTweens(this.strip);
     for (const slot of this.slots) stopTweens(slot.node);
   }
@@ -144,7 +144,7 @@ export class ActivitesPageView extends BaseMenuIconView {
     const [left, middle, right] = this.slots;
     this.slots = direction > 0 ? [middle, right, left] : [right, left, middle];
     this.current = this.indexAt(direction);
-    this.rest();
+    this.resetSlots();
   }
 
   // --- touches
@@ -160,7 +160,7 @@ export class ActivitesPageView extends BaseMenuIconView {
     for (const slot of this.slots) slot.node.active = true;
   }
   private onTouchMove({ touch }: NodeTouchEvent): void {
-    if (!this.getLock() && this.canMove) this.place(this.reach(touch.x));
+    if (!this.getLock() && this.canMove) this.place(this.limitedDrag(touch.x));
   }
   private onTouchEnd({ touch }: NodeTouchEvent): void {
     if (this.getLock()) return;
@@ -169,14 +169,14 @@ export class ActivitesPageView extends BaseMenuIconView {
     const tapped = isTap ? this.slotAt(touch.x) : undefined;
     const isBetweenPages = this.strip.offset !== 0;
     if (this.canMove && (!isTap || isBetweenPages)) {
-      this.strip.offset -= this.reach(touch.x);
+      this.strip.offset -= this.limitedDrag(touch.x);
       this.turn(isTap || drag < 0 ? 1 : -1, seconds.turnByHand);
-    } else this.rest();
-    this.turnFromNowOn();
+    } else this.resetSlots();
+    this.scheduleTurns();
     tapped?.onBtnClickHandle();
   }
   /** The drag's distance in pixels, limited to the width of the neighbouring slots. */
-  private reach(x: number): number {
+  private limitedDrag(x: number): number {
     const { offset } = this.strip;
     const { width } = this.node;
     return Math.max(offset - width, Math.min(offset + width, x - this.touchX));

@@ -41,7 +41,7 @@ export class ActivityData extends BaseData {
     this.activityDataList.push(data);
   }
   /** Ends the schedule `scheduleID`, and switches its activity to another running schedule. Returns false if it can't. */
-  leaveToOtherSchedule(data: BaseActivityData, scheduleID: number): boolean {
+  switchSchedule(data: BaseActivityData, scheduleID: number): boolean {
     if (!data.runsSideBySide || !isOpen(data)) return false;
     const other = [...this.activityInfoMap.values()].findLast(
       ({ ScheduleID }) => ScheduleID !== scheduleID && this.activityDataMap.get(ScheduleID) === data,

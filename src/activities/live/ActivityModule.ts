@@ -151,7 +151,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     const { activityDataMap, activityDataList } = this.Data;
     // If a later record of the type wasn't shown, its id is in the live object but not in the map.
     const data = activityDataMap.get(scheduleID) ?? activityDataList.find(live => live.scheduleID === scheduleID);
-    if (!data || this.Data.leaveToOtherSchedule(data, scheduleID)) return;
+    if (!data || this.Data.switchSchedule(data, scheduleID)) return;
     emit(EventEnum.ACTIVITY_OFFLINE, data.activityType);
     for (const dot of activityModuleOf(data.activityType)?.dots ?? []) RedDotModule.Instance.cleanRedDot(dot);
     const itemOf = ({ activityType }: BaseActivityData) => ActivityFactory.Instance.getActivityMenuItemData(activityType);

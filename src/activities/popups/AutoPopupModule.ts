@@ -52,7 +52,7 @@ export class AutoPopupModule extends BaseModule<AutoPopupModule>() {
     const ctrl = this.current;
     if (ctrl?.getCtrlType() !== type) return;
     ctrl.onCompleteAutoPopupCtrl();
-    this.shownByGroup.set(ctrl.getGroupID(), this.shownOf(ctrl) + 1);
+    this.shownByGroup.set(ctrl.getGroupID(), this.shownCountOf(ctrl) + 1);
     this.next();
   }
 
@@ -72,7 +72,8 @@ export class AutoPopupModule extends BaseModule<AutoPopupModule>() {
     if (!ctrl) {
       this.state = 'ended';
       remindOfRestriction();
-    } else if (isUsedUp(this.shownOf(ctrl), ctrl.getGroupLimitNum()) || isUsedUp(ctrl.getStorageCount(), ctrl.getDailyCount())) this.next();
+    } else if (isUsedUp(this.shownCountOf(ctrl), ctrl.getGroupLimitNum()) || isUsedUp(ctrl.getStorageCount(), ctrl.getDailyCount()))
+      this.next();
     else
       ctrl.onStartCtrl(isShown => {
         if (!isShown) this.next();
@@ -80,7 +81,7 @@ export class AutoPopupModule extends BaseModule<AutoPopupModule>() {
         else for (const later of this.queue) later.onPrepareCtrl();
       });
   }
-  private shownOf(ctrl: AutoPopupBaseCtrl): number {
+  private shownCountOf(ctrl: AutoPopupBaseCtrl): number {
     return this.shownByGroup.get(ctrl.getGroupID()) ?? 0;
   }
 }

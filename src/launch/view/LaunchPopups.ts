@@ -58,24 +58,24 @@ export class LaunchPopups extends BaseComponent {
     this.confirmPopupView.onShow({ isMask: true, isOkGray: false, ...options });
   }
   /** Changes the question in the dialog, without showing the dialog. */
-  private change(options: ConfirmOptions): void {
+  private updateQuestion(options: ConfirmOptions): void {
     this.confirmPopupView.setUI({ isMask: true, isOkGray: false, ...options });
   }
   private readonly hide = (): void => {
     this.confirmPopupView.node.active = false;
   };
-  private hiding(action: () => void): () => void {
+  private hideAnd(action: () => void): () => void {
     return () => {
       this.hide();
       action();
     };
   }
-  private readonly goOn = this.hiding(() => this.launchView.showProgress());
+  private readonly continueLaunch = this.hideAnd(() => this.launchView.showProgress());
 
   onLaunchFailed(reason: LaunchFailedReason, retry: () => void, message?: string): void {
     this.launchView.hideProgress();
     const content = message || `${languages.common_login_failed}\n(Error Code:${reason})`;
-    this.askPlayer({ title: languages.common_warm_tip, content, callback: this.hiding(retry), hideCancel: true });
+    this.askPlayer({ title: languages.common_warm_tip, content, callback: this.hideAnd(retry), hideCancel: true });
   }
   onAccountBan(retry: () => void, hideOk: boolean, text: string): void {
     this.launchView.hideProgress();
@@ -83,7 +83,7 @@ export class LaunchPopups extends BaseComponent {
       title: languages.common_warm_tip,
       richContent: text,
       hideOk,
-      callback: this.hiding(retry),
+      callback: this.hideAnd(retry),
       cancelTxt: languages.common_connect_customer_service,
       cancelCallback: callCustomerService,
     });
@@ -94,18 +94,18 @@ export class LaunchPopups extends BaseComponent {
       title: languages.hotupdate_tile,
       content: Formatter.formatText(languages.promptUpdateResources, size),
       okTxt: languages.common_sure,
-      callback: this.hiding(accept),
+      callback: this.hideAnd(accept),
       hideCancel: isForce,
-      cancelCallback: this.hiding(decline),
+      cancelCallback: this.hideAnd(decline),
     });
   }
   onAppHotUpdateRetry(retry: () => void): void {
     const { updateTitle: title, hotupdate_failed: content, hotupdate_retry: okTxt } = languages;
-    this.askPlayer({ title, content, okTxt, callback: this.hiding(retry), hideCancel: true });
+    this.askPlayer({ title, content, okTxt, callback: this.hideAnd(retry), hideCancel: true });
   }
   onAppHotUpdateSuccess(accept: () => void): void {
     const { common_warm_tip: title, promptRestartForNewVersion: content, common_sure: okTxt } = languages;
-    this.askPlayer({ title, content, okTxt, callback: this.hiding(accept), hideCancel: true });
+    this.askPlayer({ title, content, okTxt, callback: this.hideAnd(accept), hideCancel: true });
   }
 
   /** Tells the player that the host is downloading a new version of the game. Resolves when the dialog is hidden. */
@@ -118,7 +118,7 @@ export class LaunchPopups extends BaseComponent {
       okTxt: '更新中...',
       isOkGray: true,
       cancelTxt: '跳过',
-      cancelCallback: this.goOn,
+      cancelCallback: this.continueLaunch,
       hideCancel: isForce && GamePlatform.isMiniGamePlatform(),
     });
     this._onDealWithVersionUpdate();
@@ -132,18 +132,18 @@ export class LaunchPopups extends BaseComponent {
     });
   }
   onAppUpdateSuccess(): void {
-    this.change({
+    this.updateQuestion({
       title: languages.common_warm_tip,
       content: languages.promptRestartForNewVersion,
       okTxt: languages.common_sure,
       callback: () => PlatformUtility.updateManager?.applyUpdate(),
       cancelTxt: languages.skipAction,
-      cancelCallback: this.goOn,
+      cancelCallback: this.continueLaunch,
       hideCancel: this.isForced,
     });
   }
   onAppUpdateFailed(): void {
-    this.change({
+    this.updateQuestion({
       title: languages.common_warm_tip,
       content: languages.updateFailedRestartRequired,
       okTxt: languages.hotupdate_retry,
@@ -163,7 +163,7 @@ export class LaunchPopups extends BaseComponent {
         cancelTxt: languages.skipAction,
         hideCancel: isForce,
         cancelCallback: () => {
-          this.goOn();
+          this.continueLaunch();
           resolve();
         },
       });
@@ -181,7 +181,7 @@ export class LaunchPopups extends BaseComponent {
       },
       cancelTxt: '取消',
       cancelCallback: () => {
-        this.goOn();
+        this.continueLaunch();
         choice.cancal();
       },
     });
@@ -191,7 +191,7 @@ export class LaunchPopups extends BaseComponent {
       title: languages.privacy_policy_view_title,
       content: languages.privacy_policy_reject_confirm_tips,
       okTxt: languages.common_sure,
-      callback: this.hiding(() => PlatformUtility.exitGame()),
+      callback: this.hideAnd(() => PlatformUtility.exitGame()),
       cancelTxt: languages.common_cancel,
       cancelCallback: this.hide,
     });

@@ -118,7 +118,7 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
   onEnterGameReport(step: number): void {
     if (!step) return;
     CorvelSDK.reportAnalytics(this.appId, step);
-    const record = this.takeBeforeLogin();
+    const record = this.launchStepRecord();
     record.login_step = step;
     this.send(record.toString());
   }
@@ -143,7 +143,7 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
     gift_pack_id = 0,
     vip_lvl = 0,
   ): void {
-    const record = this.takeUserTrack();
+    const record = this.userTrackRecord();
     const is_red_dot = Number(hasRedDot);
     Object.assign(record, { scene_id, page_id, user_action, trigger_time, gear, is_red_dot, product_id, gift_pack_id, vip_lvl });
     this.send(record.toString());
@@ -166,7 +166,7 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
     this.report(AnalyticsServiceAdvert, { scene_id: scene, advert_step: step });
   }
   onDungeonReport(mapType: number, status: number, option: number): void {
-    const record = this.take(AnalyticsServiceDungeon);
+    const record = this.resetRecord(AnalyticsServiceDungeon);
     fillDungeon(record, mapType);
     record.dungeon_status = status;
     record.dungeon_user_option = option;
@@ -226,10 +226,10 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
   }
 
   private report<R extends AnalyticsServiceDefault>(kind: RecordKind<R>, fields: Partial<R>): void {
-    this.send(Object.assign(this.take(kind), fields).toString());
+    this.send(Object.assign(this.resetRecord(kind), fields).toString());
   }
   /** Returns the record of this kind, reset. The common ids keep their values from its first report. */
-  private take<R extends AnalyticsServiceDefault>(kind: RecordKind<R>): R {
+  private resetRecord<R extends AnalyticsServiceDefault>(kind: RecordKind<R>): R {
     let record = this.records.get(kind) as R | undefined;
     if (record) record.reset();
     else {
@@ -240,15 +240,15 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
     return record;
   }
   /** Returns the record for a launch step. Most steps come before the login, so missing ids are filled in later. */
-  private takeBeforeLogin(): InstanceType<typeof AnalyticsServiceBeforeLoginStep> {
-    const record = this.take(AnalyticsServiceBeforeLoginStep);
+  private launchStepRecord(): InstanceType<typeof AnalyticsServiceBeforeLoginStep> {
+    const record = this.resetRecord(AnalyticsServiceBeforeLoginStep);
     if (!record.uid && this.uid) this.setDefaultField(record);
     record.device_id ||= 'unkown';
     return record;
   }
-  private takeUserTrack(): InstanceType<typeof AnalyticsServiceUserTrack> {
+  private userTrackRecord(): InstanceType<typeof AnalyticsServiceUserTrack> {
     const isNew = !this.records.has(AnalyticsServiceUserTrack);
-    const record = this.take(AnalyticsServiceUserTrack);
+    const record = this.resetRecord(AnalyticsServiceUserTrack);
     if (isNew) record.bak = JSON.stringify({ vip_lvl: this.vipLevel, extra_version: isOverseas() ? APP_VERSION : undefined });
     return record;
   }

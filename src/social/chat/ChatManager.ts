@@ -178,7 +178,7 @@ export class ChatManager extends SingletonComponent<ChatManager>('pn.ChatManager
     this.stores.roomChatList.delete(RID);
   }
   private OnRecvMessage(batch: readonly im.PIMChatMsg[]): void {
-    const { added, updated } = this.stores.file(batch);
+    const { added, updated } = this.stores.addAll(batch);
     const { privateChatList, roomChatList, broadcastChatList } = this.stores;
     if (added.size) this.OnRecvMsg?.(added, privateChatList, roomChatList, broadcastChatList);
     if (updated.size) this.OnUpdateMsg?.(updated, privateChatList, roomChatList, broadcastChatList);

@@ -11,7 +11,7 @@ it('acknowledges each private message, then each room by its highest id, and not
   const high = '9007199254740992';
   const higher = '9007199254740993';
   const inRooms = [message(ROOM, high), message(ROOM, '9', 'B'), message(ROOM, higher), message(ROOM, '10', 'B'), message(ROOM, '8')];
-  const { added } = stores.file([...inRooms, message(USER, '4'), message(BROADCAST, '5'), message(0, '6')]);
+  const { added } = stores.addAll([...inRooms, message(USER, '4'), message(BROADCAST, '5'), message(0, '6')]);
   expect(added.size).toBe(8);
   expect(acknowledged(stores)).toEqual([
     [USER, 'U', '4'],
@@ -19,7 +19,7 @@ it('acknowledges each private message, then each room by its highest id, and not
     [ROOM, 'B', '10'],
   ]);
 
-  const again = stores.file([message(ROOM, high, 'A', 77)]);
+  const again = stores.addAll([message(ROOM, high, 'A', 77)]);
   expect([again.added.size, again.updated.get(high)]).toEqual([0, inRooms[0]]);
   expect(inRooms[0].SendTime).toBe(77);
   expect(acknowledged(stores)).toEqual([]);
@@ -28,6 +28,6 @@ it('acknowledges each private message, then each room by its highest id, and not
 it('a full room drops its smallest id, and no other room does', () => {
   const stores = new ChatStores();
   stores.MaxMsgSize = 3;
-  stores.file([message(ROOM, '1', 'B'), ...['10', '9', '12', '11'].map(id => message(ROOM, id))]);
+  stores.addAll([message(ROOM, '1', 'B'), ...['10', '9', '12', '11'].map(id => message(ROOM, id))]);
   expect([...stores.roomChatList.values()].map(room => [...room.keys()])).toEqual([['1'], ['10', '12', '11']]);
 });

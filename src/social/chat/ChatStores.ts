@@ -22,7 +22,7 @@ export class ChatStores {
     this.atkChatList.length = 0;
   }
 
-  file(batch: readonly im.PIMChatMsg[]): { added: Messages; updated: Messages } {
+  addAll(batch: readonly im.PIMChatMsg[]): { added: Messages; updated: Messages } {
     const added: Messages = new Map();
     const updated: Messages = new Map();
     for (const message of batch) {

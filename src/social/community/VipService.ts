@@ -8,7 +8,7 @@ import { Utils } from '#framework/util/Utils';
 import type { pb } from '#protocol/pb';
 import { type Wait, waitForRewardDisplay } from './waitForRewardDisplay';
 
-interface Offer {
+interface VipServiceOptions {
   activity: pb.ACTIVITY_TYPE;
   popupKey: StorageKey;
   tabKey: StorageKey;
@@ -24,13 +24,13 @@ const logger = new Logger('VipService');
 
 /** The VIP tab of a community, for players who have paid enough. The tab opens automatically once for each role on a device. */
 export class VipService {
-  private readonly offer: Offer;
+  private readonly options: VipServiceOptions;
   /** The total of the player's payments, in cents. */
   private payAmount = 0;
   private isPopupPending = false;
 
-  constructor(offer: Offer) {
-    this.offer = offer;
+  constructor(options: VipServiceOptions) {
+    this.options = options;
   }
 
   onLogin({ RichUserInfo }: pb.UserGameInfo): void {
@@ -49,32 +49,32 @@ export class VipService {
   }
   /** Whether the player qualifies for the service. Doesn't check whether the service is switched on. */
   get isOffered(): boolean {
-    return !!services.ActivityModule.Data.getActivityDataByActivityType(this.offer.activity) && this.isReachedVip;
+    return !!services.ActivityModule.Data.getActivityDataByActivityType(this.options.activity) && this.isReachedVip;
   }
   async isActive(): Promise<boolean> {
-    return this.isOffered && ((await this.offer.isSwitchedOn?.()) ?? true);
+    return this.isOffered && ((await this.options.isSwitchedOn?.()) ?? true);
   }
 
   get remindsOfTab(): boolean {
     const popupTime = this.popupTime;
-    return (!popupTime || GameTime.getGameTimeMS() - popupTime <= REMINDER_PERIOD) && Utils.isTodayPassedByKey(this.offer.tabKey);
+    return (!popupTime || GameTime.getGameTimeMS() - popupTime <= REMINDER_PERIOD) && Utils.isTodayPassedByKey(this.options.tabKey);
   }
   noteTabSeen(): void {
-    StorageManager.Instance.setNumberWithUID(this.offer.tabKey, GameTime.getGameTimeMS());
+    StorageManager.Instance.setNumberWithUID(this.options.tabKey, GameTime.getGameTimeMS());
   }
 
   async checkPopup(): Promise<void> {
     if (this.isPopupPending || this.popupTime) return;
     this.isPopupPending = true;
     if (await this.isActive()) {
-      await waitForRewardDisplay(this.offer.wait);
-      StorageManager.Instance.setNumberWithUID(this.offer.popupKey, GameTime.getGameTimeMS());
-      this.offer.openTab();
+      await waitForRewardDisplay(this.options.wait);
+      StorageManager.Instance.setNumberWithUID(this.options.popupKey, GameTime.getGameTimeMS());
+      this.options.openTab();
     }
     this.isPopupPending = false;
   }
 
   private get popupTime(): number | null {
-    return StorageManager.Instance.getNumberWithUID(this.offer.popupKey);
+    return StorageManager.Instance.getNumberWithUID(this.options.popupKey);
   }
 }

@@ -153,7 +153,7 @@ export class DragonBoatFestivalLotteryView extends BaseLotteryView {
   private onBox(index: number): void {
     const { hasOpenDic, costItem: cost } = this.module.Data;
     if (this.module.hasSendMessage) return;
-    if (this.module.isKey(index)) void this.askToGoOn(true);
+    if (this.module.isKey(index)) void this.offerNextFloor(true);
     else if (!hasOpenDic.has(index) && cost && PropModule.Instance.isEnough(cost.getPropID(), cost.getPropCount()))
       void this.module.requestClaimItem(index);
   }
@@ -165,10 +165,10 @@ export class DragonBoatFestivalLotteryView extends BaseLotteryView {
     this.closeMask();
     cell.endOpening();
     const { hasClaimFinish } = this.module;
-    if (IsFloorKey) await this.askToGoOn(!hasClaimFinish);
+    if (IsFloorKey) await this.offerNextFloor(!hasClaimFinish);
     else if (hasClaimFinish) await this.module.requestNext();
   }
-  private async askToGoOn(mayStay: boolean): Promise<void> {
+  private async offerNextFloor(mayStay: boolean): Promise<void> {
     const question = this.module.isLastLevel
       ? { richContent: languages.dragon_boat_lottery_next_round, okTxt: languages.dragon_boat_lottery_next_round_button }
       : { richContent: languages.dragon_boat_lottery_find_key, okTxt: languages.dragon_boat_lottery_next_level };

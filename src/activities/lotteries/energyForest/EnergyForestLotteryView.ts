@@ -47,7 +47,7 @@ const REPORT_PAGE = 49;
 const hubActivities = [T.ACTIVITY_TYPE_FUND_ENERGY_FOREST, T.ACTIVITY_TYPE_ENERGY_FOREST_PACK, T.ACTIVITY_TYPE_ENERGY_FOREST_TASK];
 
 export class EnergyForestLotteryView extends BaseLotteryView {
-  /** Contains all floors below the crown, from the lowest to the highest. */
+  /** Contains all floors below the one with the player's choice, from the lowest to the highest. */
   floorsNode!: Part<Node>;
   floorPb!: Part<RowTemplate>;
   customRewardFloor!: Part<EnergyForestCustomRewardFloor>;
@@ -187,8 +187,8 @@ export class EnergyForestLotteryView extends BaseLotteryView {
     this.displayFloors();
     this.displayRound();
     const rows = this.floorInfos.shown;
-    const crown = this.customRewardFloor;
-    for (const { node } of [...rows, crown]) node.opacity = 0;
+    const topFloor = this.customRewardFloor;
+    for (const { node } of [...rows, topFloor]) node.opacity = 0;
     sound('HERO_LEVEL_UP');
     flash(this.appearSp, 'Upgrade');
     for (const row of rows) {
@@ -196,7 +196,7 @@ export class EnergyForestLotteryView extends BaseLotteryView {
       row.playAppear();
       await pause(this, 0.2);
     }
-    crown.node.opacity = 255;
-    crown.customReward.playAppear();
+    topFloor.node.opacity = 255;
+    topFloor.customReward.playAppear();
   }
 }

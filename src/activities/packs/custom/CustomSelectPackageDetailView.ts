@@ -37,9 +37,9 @@ export class CustomSelectPackageDetailView extends BaseUIComponent {
   }
   override onShow({ data }: { gridIndex: number; data: Pack }): void {
     this.pack = data;
-    SelectGridItemChangeHandle.addCallBack(this, this.moveOn);
+    SelectGridItemChangeHandle.addCallBack(this, this.selectNextSlot);
     CurSelectGridIndexHandle.addCallBack(this, this.redraw);
-    this.moveOn(data);
+    this.selectNextSlot(data);
     // Closes once the server has stored the choices, but not if the reply belongs to another pack.
     this.addEvent(EventEnum.CUSTOM_SELECT_PACKAGE_SELECT_FINISH, index => index === data.getIndex() && this.close());
   }
@@ -50,7 +50,7 @@ export class CustomSelectPackageDetailView extends BaseUIComponent {
     if (this.pack) void CustomSelectPackageModule.Instance.chooseCustomGiftPackRewardReq(this.pack);
   }
 
-  private moveOn(pack: Pack): void {
+  private selectNextSlot(pack: Pack): void {
     pack.curSelectGridIndex = pack.firstOpenSlot ?? pack.curSelectGridIndex;
     this.redraw();
   }

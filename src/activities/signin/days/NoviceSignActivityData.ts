@@ -56,7 +56,7 @@ export class NoviceSignActivityData extends BaseActivityData {
   /** Lights the badge if a day can be claimed, and clears it otherwise. */
   showOn(redDot: number): void {
     if (!this.SignItemAry) return;
-    const isWaiting = this.SignItemAry.some(day => day.RewardAble);
-    RedDotModule.Instance.light(redDot, isWaiting);
+    const hasClaimable = this.SignItemAry.some(day => day.RewardAble);
+    RedDotModule.Instance.light(redDot, hasClaimable);
   }
 }

@@ -59,8 +59,8 @@ export class InviteRewardsBoardView extends BaseUIComponent {
     const tasks = await module.getInviteActTaskDatas().catch(error => this.logger.warn('InviteRewardsSubView updateView error', error));
     if (!this.isValid) return;
     if (!tasks) return this.close();
-    const isWaiting = tasks.some(task => task.State === State.UNRECEIVED);
-    RedDotModule.Instance.light(RedDotEnum.RED_DOT_TYPE_ACTIVITY_INVITE, isWaiting);
+    const hasClaimable = tasks.some(task => task.State === State.UNRECEIVED);
+    RedDotModule.Instance.light(RedDotEnum.RED_DOT_TYPE_ACTIVITY_INVITE, hasClaimable);
     this.achievementTaskListView.setDataSource(tasks);
     this.descLabel.string = formatRemainingTime(module.getInviteActEndLeftTime());
     this.cdTimerView.init(module.getInviteActCloseTime(), TimeFormatType.DDHHMMSS, null, undefined, () => {

@@ -54,17 +54,17 @@ export function DayTasksModule<T>() {
     }
     checkReddotStatus(): void {
       const { stageList, unlockDay, dayTaskMap } = this.data;
-      let isWaiting = stageList.some(isClaimable);
+      let hasClaimable = stageList.some(isClaimable);
       for (const [day, tasks] of dayTaskMap) {
         if (day > unlockDay) continue;
         const hasClaim = tasks.some(isClaimable);
         RedDotModule.Instance.light(this.getSubKEyRedEnum(day) ?? 0, hasClaim);
-        isWaiting ||= hasClaim;
+        hasClaimable ||= hasClaim;
       }
-      this.lightMain(isWaiting);
+      this.lightMain(hasClaimable);
     }
-    lightMain(isWaiting: boolean): void {
-      RedDotModule.Instance.light(this.getMainRedEnum(), isWaiting);
+    lightMain(hasClaimable: boolean): void {
+      RedDotModule.Instance.light(this.getMainRedEnum(), hasClaimable);
     }
 
     override readAnew(): unknown {

@@ -119,10 +119,10 @@ export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskMod
    * Lights the tab's badge. While the dragon boat festival is running, the shared badge belongs to it. Its state is then fetched, in case
    * the server has lit the badge only for this holiday.
    */
-  override lightMain(isWaiting: boolean): void {
-    RedDotModule.Instance.light(RedDotEnum.RED_DOT_TYPE_HOLIDAY, isWaiting);
-    if (!this.isMainShared) super.lightMain(isWaiting);
-    else if (isWaiting && RedDotModule.Instance.getRedDotCount(this.getMainRedEnum())) void dayTasks.of(dragonBoat).readBoard();
+  override lightMain(hasClaimable: boolean): void {
+    RedDotModule.Instance.light(RedDotEnum.RED_DOT_TYPE_HOLIDAY, hasClaimable);
+    if (!this.isMainShared) super.lightMain(hasClaimable);
+    else if (hasClaimable && RedDotModule.Instance.getRedDotCount(this.getMainRedEnum())) void dayTasks.of(dragonBoat).readBoard();
   }
 }
 dayTasks.enter(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HOLIDAY_TASK, WuYiHolidayTaskModule);
