@@ -17,7 +17,8 @@ import { gap } from './theme';
 
 const barColours = [0xa85ce8, 0x4ca4f0, 0x6cc84c, 0xf0b43c, 0xec4c48];
 
-export function bossHealth(w: number, h = 36): BossHealthBars {
+export function bossHealth(w: number): BossHealthBars {
+  const h = 36;
   const bar = (): ProgressBar => {
     const filling = sprite('bar', w, h);
     return attach(filling, ProgressBar, { bar: filling });

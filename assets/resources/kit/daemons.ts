@@ -8,14 +8,14 @@ import { label, sprite } from './show';
 import { stars } from './stars';
 
 /** A daemon's icon in its frame: `setData(daemon)`. */
-export function daemonFace(w = 96, box: Box = {}): DaemonNode {
+export function daemonFace(w: number, box: Box = {}): DaemonNode {
   const qualityImg = sprite(null, w);
   const icon = sprite(null, Math.round(w * 0.84));
   return attach(stack({ w, h: w, ...box }, [qualityImg, icon]), DaemonNode, { qualityImg, icon });
 }
 
 /** A daemon with its stars and its wearer. Only lists show how many of it there are. */
-export function daemonCell(w = 112, { isShowMask = false, isModifyCount = false } = {}): DaemonItem {
+export function daemonCell(w: number, { isShowMask = false, isModifyCount = false } = {}): DaemonItem {
   const face = daemonFace(w);
   const starListView = stars(Math.round(w * 0.2), { pin: { bottom: 2 } });
   const selectedNode = node({ bg: 'chosen', pin: edges, hidden: true });
@@ -35,12 +35,12 @@ export function daemonHeroCell(w: number): DaemonHeroItem {
 }
 
 /** A hero's slot for a daemon, with its caption: `setData(hero)`. */
-export function daemonButton(w = 112, box: Box = {}): DaemonButton {
+export function daemonButton(w: number): DaemonButton {
   const btnIcon = sprite(null, Math.round(w * 0.42));
   const daemonItem = daemonCell(w);
   daemonItem.node.active = false;
   const slot = stack({ name: 'daemonSlot', w, h: w, bg: 'slotNight' }, [btnIcon, daemonItem]);
-  const root = column({ gap: 4, ...box }, [slot, label(languages.daemon_btn_name, { look: 'rim', size: 22 })]);
+  const root = column({ gap: 4 }, [slot, label(languages.daemon_btn_name, { look: 'rim', size: 22 })]);
   return attach(root, DaemonButton, {
     btn: clickable(root),
     btnIcon,

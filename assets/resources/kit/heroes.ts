@@ -30,7 +30,7 @@ export function bobbing(piece: Node, by = 5): Node {
 }
 
 /** A hero's face in its frame: `setData(hero)`. */
-export function heroFace(w = 96, box: Box = {}): HeroNode {
+export function heroFace(w: number, box: Box = {}): HeroNode {
   const qulityImg = sprite(null, w);
   const hero = sprite(null, Math.round(w * 0.86));
   return attach(stack({ w, h: w, ...box }, [qulityImg, hero]), HeroNode, { qulityImg, hero });
@@ -71,7 +71,7 @@ export function heroTile(box: Box = {}): HeroItemView {
 }
 
 /** A hero's level, and its clips on a bar. */
-export function heroLevelBar(w = 156, box: Box = {}): HeroLvProgressBarView {
+export function heroLevelBar(w: number, box: Box = {}): HeroLvProgressBarView {
   const pro = sprite(null, w - 32, 22);
   const proVal = label('', { look: 'count', size: 20 });
   const lvlImg = sprite(null, 44, 44, { at: [20 - w / 2, 0] });
@@ -115,11 +115,11 @@ export function heroAttrRow(abreast: 2 | 3 = 2): HeroAttrItem {
 }
 
 /** The place of a hero's assistant: `setData(hero)`. */
-export function assistSlot(w = 112, box: Box = {}): AssistHeroButton {
+export function assistSlot(w: number): AssistHeroButton {
   const btnIcon = sprite(null, Math.round(w * 0.42));
   const assistant = heroFace(w, { hidden: true });
   const redDotItem = redDot();
-  const root = stack({ name: 'assistSlot', w, h: w, bg: 'slotNight', ...box }, [btnIcon, assistant, redDotItem]);
+  const root = stack({ name: 'assistSlot', w, h: w, bg: 'slotNight' }, [btnIcon, assistant, redDotItem]);
   const frames = { lockSpriteFrame: frameOf('lock'), addSpriteFrame: frameOf('plus') };
   return attach(root, AssistHeroButton, { btn: clickable(root), btnIcon, assistant, redDotItem, ...frames });
 }

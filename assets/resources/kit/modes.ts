@@ -54,7 +54,8 @@ export const resultPanel = (children: readonly Child[]): Node => column({ w: 640
 
 export const resultButton = (meaning: Meaning, text: string): BaseButton => button(meaning, text, { w: 250, h: 82 });
 
-export function rewardGrid(lines = 2, size = 96): RewardGrid {
+export function rewardGrid(lines = 2): RewardGrid {
+  const size = 96;
   const strip = rewardStrip({ size, gap: 14, columns: 5 });
   const light = stack({ w: 320, h: 220, hidden: true }, [
     sprite('glow', 320, 220, { tint: 'gold', pin: {} }),
@@ -87,7 +88,7 @@ export function waysToGrow() {
   return { root: resultPanel([heading('变得更强，再来挑战', { colour: 'gold' }), row({ gap: 14 }, Object.values(parts))]), parts };
 }
 
-export function sideHealth(isLeft: boolean, w = 270): SideHealth {
+export function sideHealth(isLeft: boolean, w: number): SideHealth {
   const userName = label('', { look: 'rim', size: 24, w: w - 10, align: isLeft ? 'left' : 'right' });
   const powerText = label('', { look: 'count', size: 24, colour: 'gold' });
   const hpPercent = label('', { look: 'count', size: 22 });

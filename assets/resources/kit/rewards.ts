@@ -42,10 +42,10 @@ export function chest(box: Box & { picture?: Picture } = {}): CommonChestIcon {
 }
 
 /** Chests along a bar of points. The last one stands at the bar's right end. */
-export function chestBar(w: number, box: Omit<Box, 'w'> = {}): ChestBar {
+export function chestBar(w: number): ChestBar {
   const progress = bar(w, { h: 20, colour: 'gold' });
   const container = free({ w, h: 72 });
-  const root = stack({ w: w + 72, h: 112, ...box }, [progress, container]);
+  const root = stack({ w: w + 72, h: 112 }, [progress, container]);
   return attach(root, ChestBar, { bar: progress.bar, container, template: () => chest().node });
 }
 

@@ -12,7 +12,7 @@ import { gap } from './theme';
 export const runePicture = (name: string): SpriteFrame => pictureAt(`System/Rune/Textures/${name}`);
 
 /** A rune or a piece of equipment in a list that is `selectable`. */
-export function auxiliaryCell(size = 96): AuxiliaryItemView {
+export function auxiliaryCell(size: number): AuxiliaryItemView {
   const propItemView = itemView({ size });
   const selectedNode = sprite('chosen', size, size, { hidden: true }).node;
   return attach(stack({ name: 'candidate', w: size, h: size }, [propItemView, selectedNode]), AuxiliaryItemView, {

@@ -31,7 +31,7 @@ const stones = tiers.map(tier => scalable(tierStar(tier)));
 registerPictures('System/Team/Textures/heroDetail/star', name => stones[Number(name.slice('star_'.length)) - 1] ?? stones[0]);
 
 /** A row of stars. `setStar(7)` shows two stars of the second tier. */
-export function stars(size = 28, box: Box & { count?: number } = {}): StarListView {
+export function stars(size: number, box: Box & { count?: number } = {}): StarListView {
   const { count = 0, ...outer } = box;
   const root = row({ h: size, gap: -Math.round(size * 0.08), ...outer });
   const made = attach(root, StarListView, { starContainer: root, starPrefab: () => sprite(null, size).node });

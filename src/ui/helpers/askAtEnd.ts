@@ -1,10 +1,13 @@
 import type { Component } from '#engine/component';
 
+/** Seconds from a reply to the next request. */
+const COOL_DOWN = 3;
+
 /**
  * Returns an end callback for a countdown, which requests the next period from the server. If the server still returns the old end, the
- * countdown calls it again at once. The next request is then delayed by `gap` seconds after the reply, and until the owner is visible.
+ * countdown calls it again at once. The next request is then delayed, at least until the owner is visible.
  */
-export function askAtEnd(owner: Component, ask: () => Promise<unknown>, gap = 3): () => void {
+export function askAtEnd(owner: Component, ask: () => Promise<unknown>): () => void {
   let isCoolingDown = false;
   let isRequested = false;
   const endCoolDown = (): void => {
@@ -17,7 +20,7 @@ export function askAtEnd(owner: Component, ask: () => Promise<unknown>, gap = 3)
     try {
       await ask();
     } finally {
-      if (owner.isValid) owner.scheduleOnce(endCoolDown, gap);
+      if (owner.isValid) owner.scheduleOnce(endCoolDown, COOL_DOWN);
     }
   };
   return () => {

@@ -20,9 +20,9 @@ export function restless(piece: Child & object, ...tracks: Track[]): ClipAnimati
   return player;
 }
 
-export const popUp = (name = 'appear', node = ''): ClipData => ({
+export const popUp = (name = 'appear'): ClipData => ({
   name,
-  tracks: [track(node, 'scale', [0, 0.2], [0.3, 1, 'backOut']), track(node, 'opacity', [0, 0], [0.12, 255])],
+  tracks: [track('', 'scale', [0, 0.2], [0.3, 1, 'backOut']), track('', 'opacity', [0, 0], [0.12, 255])],
 });
 export const bobbing = (node: string, by: number, seconds = 2): Track =>
   track(node, 'y', [0, -by], [seconds / 2, by, 'sineInOut'], [seconds, -by, 'sineInOut']);

@@ -53,7 +53,7 @@ const tower = (brush: Brush, x: number, y: number, half: number, height: number,
   courses(brush, body, '#8a8478', 13);
   hole(brush, body, -1, half * 0.35, half * 0.62, height * 0.5, height * 0.74);
   hole(brush, body, 1, half * 0.35, half * 0.62, height * 0.5, height * 0.74);
-  if (roof) pyramid(brush, body, half * 1.5, roof, 5);
+  if (roof) pyramid(brush, body, half * 1.5, roof);
   else battlements(brush, body, stone, 6);
   return body;
 };
@@ -85,7 +85,7 @@ const mill: Draw = brush => {
   walls(brush, body, plaster);
   courses(brush, block(0, -4, 28, 28, 14), '#8f7a58', 7);
   door(brush, body, -1, 9, 11, 22);
-  pyramid(brush, body, 32, red, 5);
+  pyramid(brush, body, 32, red);
   for (let turn = 20; turn < 380; turn += 90) {
     brush.at(16, -66, turn, 1, () => {
       brush.fill(limb(0, 0, 0, -46, 1.6), timber, { shade: 0 });

@@ -2,7 +2,7 @@ import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
 import { popup, tabbed } from '#kit/frames';
 import { list } from '#kit/lists';
-import { attach, type Box, column, edges, node, row, space, stack } from '#kit/node';
+import { attach, column, edges, node, row, space, stack } from '#kit/node';
 import { heroIcon } from '#kit/portraits';
 import { label, sprite } from '#kit/show';
 import { tabs } from '#kit/tabs';
@@ -33,8 +33,8 @@ export function footnotes() {
 export const emptyRecord = (text: string): Node =>
   column({ pin: {}, gap: gap.m, hidden: true }, [sprite('icon/scroll-unfurled/gray', 110), label(text, { colour: 'soft', size: 'big' })]);
 
-export const outcomeMark = (isWon: boolean, box: Box = {}): Node =>
-  stack({ w: 68, h: 68, bg: isWon ? 'discGold' : 'discGrey', ...box }, [label(isWon ? '胜' : '负', { look: 'title', size: 36 })]);
+export const outcomeMark = (isWon: boolean): Node =>
+  stack({ w: 68, h: 68, bg: isWon ? 'discGold' : 'discGrey' }, [label(isWon ? '胜' : '负', { look: 'title', size: 36 })]);
 
 function half(isOwn: boolean, showsExclusive: boolean): CommonReportDetailItem {
   const highLightBg = stripe();

@@ -10,12 +10,12 @@ import {
   PropItemLevelView,
   PropItemRuneView,
 } from '#items/widget/parts';
-import { attach, type Box, type Child, edges, free, row, stack } from '#kit/node';
+import { attach, type Child, edges, free, row, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import type { Colour } from '#kit/theme';
 import { playerOn, sparks, sparkTracks } from '#resources/Common/shows/show';
 
-const over = (children: readonly Child[], box: Box = {}): Node => stack({ w: ITEM_SIZE, h: ITEM_SIZE, ...box }, children);
+const over = (children: readonly Child[]): Node => stack({ w: ITEM_SIZE, h: ITEM_SIZE }, children);
 const veil = (opacity: number): Sprite => sprite('veil', ITEM_SIZE - 6, ITEM_SIZE - 6, { opacity });
 
 function progress(): PropItemCountProgressView {

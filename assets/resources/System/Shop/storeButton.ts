@@ -1,11 +1,11 @@
 import { clickable, redDot } from '#kit/buttons';
-import { attach, type Box, stack } from '#kit/node';
+import { attach, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import type { pb } from '#protocol/pb';
 import { SingleExchangeShopItem } from '#shop/exchange/SingleExchangeShopItem';
 
 /** A button from a feature's view to its store, visible only while the store is open. */
-export function storeButton(secondType: pb.BLACK_MARKET_SECOND_TYPE, box: Box = {}): SingleExchangeShopItem {
+export function storeButton(secondType: pb.BLACK_MARKET_SECOND_TYPE): SingleExchangeShopItem {
   const red = redDot({ right: 0, top: 0 });
   const targetNode = stack({ w: 76, h: 76, bg: 'disc' }, [
     sprite('icon/shop/gold', 54),
@@ -13,5 +13,5 @@ export function storeButton(secondType: pb.BLACK_MARKET_SECOND_TYPE, box: Box = 
     red,
   ]);
   clickable(targetNode);
-  return attach(stack({ w: 76, h: 76, ...box }, [targetNode]), SingleExchangeShopItem, { secondType, targetNode, red });
+  return attach(stack({ w: 76, h: 76 }, [targetNode]), SingleExchangeShopItem, { secondType, targetNode, red });
 }

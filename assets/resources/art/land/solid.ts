@@ -60,8 +60,8 @@ const grown = (block: Block, eaves: number): Block => ({
 });
 
 /** A roof that rises to a point. */
-export function pyramid(brush: Brush, block: Block, rise: number, colour: string, eaves = 7): void {
-  const edge = grown(block, eaves);
+export function pyramid(brush: Brush, block: Block, rise: number, colour: string): void {
+  const edge = grown(block, 5);
   const top = middle(block, block.height + rise);
   const front = onWall(edge, 1, 0, block.height);
   brush.fill(polygon([...onWall(edge, -1, edge.left, block.height), ...front, ...top]), mix(colour, '#fff0c0', 0.16), flat);
@@ -69,7 +69,8 @@ export function pyramid(brush: Brush, block: Block, rise: number, colour: string
 }
 
 /** A roof with a ridge above the left wall's length; the gable stands on the right wall. */
-export function gable(brush: Brush, block: Block, rise: number, colour: string, wall: string, eaves = 7): void {
+export function gable(brush: Brush, block: Block, rise: number, colour: string, wall: string): void {
+  const eaves = 7;
   const { left, right, height } = block;
   const ridge = onWall(block, 1, right / 2, height + rise);
   const far = [ridge[0] - left - eaves, ridge[1] - (left + eaves) * slope];

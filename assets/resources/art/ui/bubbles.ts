@@ -4,11 +4,13 @@ import { down, finish, stroke, within, withShadow } from '../brush/pen';
 
 /** Room that the tail takes at its side. */
 const tailLength = 12;
+/** Radius of the corners. */
+const corner = 14;
 
 type Side = 'left' | 'right' | 'bottom' | 'none';
 
 /** A rounded box whose outline runs out into a tail at one side. */
-function outline(c: Ctx, width: number, height: number, side: Side, corner = 14): void {
+function outline(c: Ctx, width: number, height: number, side: Side): void {
   const left = side === 'left' ? tailLength : 1;
   const right = width - (side === 'right' ? tailLength : 1);
   const bottom = height - (side === 'bottom' ? tailLength : 1);

@@ -12,7 +12,7 @@ export class EmptySlots extends Component {
   /** Width and height of a cell, in pixels. */
   cellSize = 0;
   private readonly container = new Node('slots');
-  private entries = -1;
+  private filledForCount = -1;
 
   override onLoad(): void {
     this.list.content.add(this.container, 0);
@@ -20,7 +20,7 @@ export class EmptySlots extends Component {
   }
   /** Checked every frame, since lists don't report changes. */
   override lateUpdate(): void {
-    if (this.list.numItems !== this.entries) this.fill();
+    if (this.list.numItems !== this.filledForCount) this.fill();
   }
   override onDestroy(): void {
     this.list.window?.off(NodeEvent.SizeChanged, this.fill, this);
@@ -29,7 +29,7 @@ export class EmptySlots extends Component {
   private fill(): void {
     const { container, cellSize } = this;
     const { window, gap, cellGap = gap, padStart, numItems } = this.list;
-    this.entries = numItems;
+    this.filledForCount = numItems;
     const columns = this.list.columns || Math.max(1, Math.floor((window.width + cellGap + 0.5) / (cellSize + cellGap)));
     const rows = Math.max(Math.ceil(numItems / columns), Math.ceil((window.height - padStart) / (cellSize + gap)));
     const count = Math.max(0, columns * rows - numItems);
@@ -37,9 +37,9 @@ export class EmptySlots extends Component {
     for (const [i, slot] of container.children.entries()) {
       slot.active = i < count;
       if (!slot.active) continue;
-      const place = numItems + i;
-      const across = (place % columns) - (columns - 1) / 2;
-      const row = Math.floor(place / columns);
+      const index = numItems + i;
+      const across = (index % columns) - (columns - 1) / 2;
+      const row = Math.floor(index / columns);
       slot.setPosition(across * (cellSize + cellGap), -padStart - cellSize / 2 - row * (cellSize + gap));
     }
   }

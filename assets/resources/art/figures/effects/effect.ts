@@ -30,8 +30,8 @@ export const envelope = (t: number, from: number, full: number, last: number, go
   Math.min(full > from ? span(t, from, full) : Number(t >= from), 1 - span(t, last, gone));
 /** Swings between −1 and 1, `times` times in a clip. */
 export const wave = (t: number, times = 1, phase = 0): number => Math.sin((t * times + phase) * 2 * Math.PI);
-/** The age, from 0 to 1, of a piece that starts anew `times` times in a clip. */
-export const cycle = (t: number, phase: number, times = 1): number => (t * times + phase) % 1;
+/** The age, from 0 to 1, of a piece that starts anew once in a clip. */
+export const cycle = (t: number, phase: number): number => (t + phase) % 1;
 
 export const sized = (size: number): Pose => ({ sx: size, sy: size });
 /** A place on a circle; 1 is a whole turn. */

@@ -7,7 +7,7 @@ import { around, type EffectShape, easeOut, effect, envelope, flat, glow, layere
 import type { Element } from './elements';
 
 /** Bits that fly off in all directions, from the moment `from` (0 to 1). */
-const spray = (e: Element, count: number, reach: number, from = 0, size = 1): Piece[] =>
+const spray = (e: Element, count: number, reach: number, from: number, size = 1): Piece[] =>
   swarm(count, e.mote, (t, { turn, a, b }) => {
     const age = span(t, from, 1);
     const { x, y } = around(turn + a * 0.1, reach * easeOut(age) * (0.65 + b * 0.35));

@@ -29,7 +29,7 @@ const cliffHeight = 120;
 const bankHeight = 36;
 
 const darker = (colour: string, share = 0.4) => mix(colour, '#1c2038', share);
-const lighter = (colour: string, share = 0.3) => mix(colour, '#fffbd0', share);
+const lighter = (colour: string, share: number) => mix(colour, '#fffbd0', share);
 const mottled = (colour: string) => [0.9, mottles(lighter(colour, 0.2), darker(colour, 0.13))] as const;
 
 /** A plain colour that fades into what is below. */

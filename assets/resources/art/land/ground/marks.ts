@@ -54,7 +54,7 @@ export const turf = (colour: string, rim = 0): Prop[] =>
   });
 
 /** Pillars of rock or earth that hang from an edge; side by side they are a cliff. */
-export const crags = (colour: string, height: number, half = 34): Prop[] =>
+export const crags = (colour: string, height: number, half: number): Prop[] =>
   forms(5, (random, index) => {
     const ridge = (random() - 0.5) * half * 0.7;
     const foot = height + random() * 8;

@@ -245,20 +245,18 @@ export class Mason {
     return face;
   }
 
-  /** A roof that slopes to all sides. With `flat` it ends in a platform of that width. */
-  hip([a, b, alongA, alongB, , z]: Bulk, rise: number, colour: string, flat = 0): void {
+  /** A roof that slopes to all sides. */
+  hip([a, b, alongA, alongB, , z]: Bulk, rise: number, colour: string): void {
     const [x, y] = [alongA / 2 + 12, alongB / 2 + 12];
-    const top = flat / 2;
-    const ridge = Math.max(0, x - y) + top;
+    const ridge = Math.max(0, x - y);
     const left = at(a - x, b + y, z - 4);
     const front = at(a + x, b + y, z - 4);
     const right = at(a + x, b - y, z - 4);
-    const topLeft = at(a - ridge, b + top, z + rise);
-    const topFront = at(a + ridge, b + top, z + rise);
-    const topRight = at(a + ridge, b - top, z + rise);
-    this.slope([left, front], [topLeft, topFront], colour);
-    this.slope([front, right], [topFront, topRight], shaded(colour));
-    this.brush.line([...front, ...topFront], mix(colour, '#fff0c0', 0.35), 3, true);
+    const ridgeLeft = at(a - ridge, b, z + rise);
+    const ridgeRight = at(a + ridge, b, z + rise);
+    this.slope([left, front], [ridgeLeft, ridgeRight], colour);
+    this.slope([front, right], [ridgeRight, ridgeRight], shaded(colour));
+    this.brush.line([...front, ...ridgeRight], mix(colour, '#fff0c0', 0.35), 3, true);
   }
 
   /** Teeth on top of a block. */
