@@ -1,14 +1,10 @@
 import { clipOf } from '#content/items/items';
-import { tickets } from '#content/signin/boards';
+import { coins, gems, item, meat, starStones, tickets } from '#content/items/loots';
 import { titles } from '#content/social/titles';
-import { coins, gems, meat } from '#content/tasks/boards';
-import { item } from '#content/tasks/goals';
 import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
 
-const { MONTH_CARD_TYPE: Card, PRIVILEGE_TYPE: P, PROP_ID } = pb;
-
-const starStones = (count: number) => item(PROP_ID.PROP_ID_STAR_STONE, count);
+const { MONTH_CARD_TYPE: Card, PRIVILEGE_TYPE: P } = pb;
 
 export const CARD_DAYS = 30;
 

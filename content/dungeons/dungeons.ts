@@ -1,5 +1,5 @@
 import { growth, modeLevels } from '#content/formulas';
-import { goods, items } from '#content/items/items';
+import { goods } from '#content/items/items';
 import { materials, modeMaps, monsters } from '#content/world';
 import { pb } from '#protocol/pb';
 
@@ -32,9 +32,6 @@ export const anyPiece = (PropQuality: number) => ({
   PropQuality: PropQuality as pb.PROP_QUALITY,
   Value: 1,
 });
-
-/** Loot of `Value` pieces of an item. */
-export const some = (PropID: number, Value: number) => ({ PropType: items.find(item => item.id === PropID)?.type, PropID, Value });
 
 /** The scrolls that open a dungeon, from the normal one to the nightmare. */
 export const scrollDungeons = [

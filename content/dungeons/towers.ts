@@ -1,9 +1,10 @@
 import { guardStrength, killLoot, modeLevels, type Strength } from '#content/formulas';
+import { item } from '#content/items/loots';
 import type { Element, WorldHero, WorldMonster } from '#content/world';
 import { heroes, modeMaps, monsters } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
-import { anyPiece, modeBuffs, powerAgainst, some } from './dungeons';
+import { anyPiece, modeBuffs, powerAgainst } from './dungeons';
 
 /** The floors of the towers, made by rule. Tower 0 is the trial tower; 1 to 7 are the element towers. */
 
@@ -87,17 +88,17 @@ export function conditionsOf(floor: number): Plain<pb.BattleCondition>[] {
 export function lootsOf(tower: number, floor: number): Plain<pb.Loot>[] {
   const kill = killLoot(levelOfFloor(tower, floor));
   const isBox = isTreasureFloor(floor);
-  const coin = some(P.PROP_ID_COIN, (isBox ? 50 : 10) * kill.coin);
-  if (tower) return [some(elementTowers[tower - 1].stone, isBox ? 30 : 5), coin, ...(isBox ? [some(P.PROP_ID_GEM, 50)] : [])];
+  const coin = item(P.PROP_ID_COIN, (isBox ? 50 : 10) * kill.coin);
+  if (tower) return [item(elementTowers[tower - 1].stone, isBox ? 30 : 5), coin, ...(isBox ? [item(P.PROP_ID_GEM, 50)] : [])];
   if (!isBox)
     return [
       coin,
-      some(P.PROP_ID_EXP, 5 * kill.exp),
-      floor % 3 ? some(P.PROP_ID_MEAT, 10 * kill.meat) : some(P.PROP_ID_DAEMON_SUMMON_TICKET_BLUE, 1),
+      item(P.PROP_ID_EXP, 5 * kill.exp),
+      floor % 3 ? item(P.PROP_ID_MEAT, 10 * kill.meat) : item(P.PROP_ID_DAEMON_SUMMON_TICKET_BLUE, 1),
     ];
   return [
-    some(P.PROP_ID_GEM, 100),
-    some(floor % 30 ? P.PROP_ID_DAEMON_SUMMON_TICKET_PURPLE : P.PROP_ID_DAEMON_SUMMON_TICKET_ORANGE, 1),
+    item(P.PROP_ID_GEM, 100),
+    item(floor % 30 ? P.PROP_ID_DAEMON_SUMMON_TICKET_PURPLE : P.PROP_ID_DAEMON_SUMMON_TICKET_ORANGE, 1),
     anyPiece(floor < 40 ? 4 : 5),
     coin,
   ];
@@ -118,5 +119,5 @@ export function bonusesIn(tower: number, floor: number): Plain<pb.TowerFloorConf
 export const dailyStages = Array.from({ length: topFloor / treasureEvery }, (_, i) => ({
   StageID: i + 1,
   FloorRange: { Min: i * treasureEvery + 1, Max: (i + 1) * treasureEvery },
-  Loots: [some(P.PROP_ID_GEM, 10 + 5 * i), some(P.PROP_ID_COIN, 500 * (i + 1)), some(P.PROP_ID_PRESTIGE, 20 * (i + 1))],
+  Loots: [item(P.PROP_ID_GEM, 10 + 5 * i), item(P.PROP_ID_COIN, 500 * (i + 1)), item(P.PROP_ID_PRESTIGE, 20 * (i + 1))],
 }));

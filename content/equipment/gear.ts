@@ -1,14 +1,13 @@
+import { coins, item } from '#content/items/loots';
 /** The pieces of equipment and their strengths, for tables and peer. */
 import { pb } from '#protocol/pb';
 import { equipmentRate, growth, type Strength } from '../formulas';
 import { goods } from '../items/items';
 
-const { ATTR_TYPE: A, PROP_ID, PROP_TYPE } = pb;
+const { ATTR_TYPE: A } = pb;
 
 /** All positions, from weapon to emblem. */
 export const positions: readonly pb.EQUIPMENT_POS[] = [1, 2, 3, 4, 5, 6, 7, 8, 9];
-export const amount = (PropID: number, Value: number) => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, PropID, Value });
-export const coin = (count: number) => amount(PROP_ID.PROP_ID_COIN, count);
 
 export interface Family {
   /** Identifies the family, and chooses its icons' colours. */
@@ -102,7 +101,7 @@ export const specialEnchants = [
 ] as const;
 
 export const scrapOf = (quality: number, tier: number, isGoddess: boolean) => [
-  coin(10 * quality * tier),
-  amount(goods.refineStone.id, quality),
-  amount(goods.enchantDust.id, isGoddess ? quality : 0),
+  coins(10 * quality * tier),
+  item(goods.refineStone.id, quality),
+  item(goods.enchantDust.id, isGoddess ? quality : 0),
 ];

@@ -1,7 +1,8 @@
 /** The levels of a refine grid. Rates and additions are of 10000. */
+import { coins, item } from '#content/items/loots';
 import { pb } from '#protocol/pb';
 import { goods } from '../items/items';
-import { amount, coin, positions } from './gear';
+import { positions } from './gear';
 
 const { REFINE_RESULT_TYPE: R } = pb;
 
@@ -41,6 +42,6 @@ export const refineLevel = (level: number) => ({
   FirstEntryAddition: 500 * level,
   RefineQuality: frames[level],
   IsOpenLuckyRefine: level >= firstLuckyLevel,
-  Cost: [coin(100 * level), ...(level > 1 ? [amount(goods.refineStone.id, 3 * level)] : [])],
+  Cost: [coins(100 * level), ...(level > 1 ? [item(goods.refineStone.id, 3 * level)] : [])],
   RefineRateInfos: refineRates(level),
 });

@@ -1,6 +1,7 @@
-import { anyPiece, some } from '#content/dungeons/dungeons';
+import { anyPiece } from '#content/dungeons/dungeons';
 import { killLoot } from '#content/formulas';
 import { goods } from '#content/items/items';
+import { item } from '#content/items/loots';
 import type { Point } from '#content/map/plan/shapes';
 import { heroes, monsters, type WorldMonster } from '#content/world';
 import type { Plain } from '#protocol/message';
@@ -90,10 +91,10 @@ export function roundsOf(level: number): RoundPlan[] {
 /** The loot of a fight. A first fight pays only if it is won. A repeated one pays less, but also if it is lost. */
 export function fieldLoots(level: number, isRepeat: boolean): { WinLoots: Plain<pb.Loot>[]; LoseLoots: Plain<pb.Loot>[] } {
   const kill = killLoot(fieldMonsterLevel(level));
-  const always = [anyPiece(level < 5 ? 4 : 5), some(P.PROP_ID_COIN, 50 * kill.coin), some(P.PROP_ID_EXP, 20 * kill.exp)];
-  if (isRepeat) return { WinLoots: always, LoseLoots: [some(P.PROP_ID_MEAT, 10 * kill.meat)] };
+  const always = [anyPiece(level < 5 ? 4 : 5), item(P.PROP_ID_COIN, 50 * kill.coin), item(P.PROP_ID_EXP, 20 * kill.exp)];
+  if (isRepeat) return { WinLoots: always, LoseLoots: [item(P.PROP_ID_MEAT, 10 * kill.meat)] };
   return {
-    WinLoots: [some(P.PROP_ID_GEM, 150 + 50 * level), some(goods.heroChest.id, 1), some(goods.pubTicket.id, 2 + level), ...always],
+    WinLoots: [item(P.PROP_ID_GEM, 150 + 50 * level), item(goods.heroChest.id, 1), item(goods.pubTicket.id, 2 + level), ...always],
     LoseLoots: [],
   };
 }

@@ -1,6 +1,7 @@
-import { anyPiece, modeBuffs, powerAgainst, some } from '#content/dungeons/dungeons';
+import { anyPiece, modeBuffs, powerAgainst } from '#content/dungeons/dungeons';
 import { killLoot } from '#content/formulas';
 import { goods } from '#content/items/items';
+import { item } from '#content/items/loots';
 import { heroes, monsters, type WorldMonster } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
@@ -75,11 +76,11 @@ export function templeLoots(level: number, isFirst: boolean): Plain<pb.Loot>[] {
   const kill = killLoot(templeMonsterLevel(level));
   const always = [
     anyPiece(level < 8 ? 4 : 5),
-    some(P.PROP_ID_COIN, 40 * kill.coin),
-    some(P.PROP_ID_EXP, 20 * kill.exp),
-    some(P.PROP_ID_MEAT, 30 * kill.meat),
+    item(P.PROP_ID_COIN, 40 * kill.coin),
+    item(P.PROP_ID_EXP, 20 * kill.exp),
+    item(P.PROP_ID_MEAT, 30 * kill.meat),
   ];
-  return isFirst ? [some(P.PROP_ID_GEM, 100 + 20 * level), some(goods.pubTicket.id, 3), ...always] : always;
+  return isFirst ? [item(P.PROP_ID_GEM, 100 + 20 * level), item(goods.pubTicket.id, 3), ...always] : always;
 }
 
 const favourites = [heroes.rogue, heroes.knight, heroes.priest, heroes.stormSage, heroes.archer, heroes.moonGoddess, heroes.mage];
@@ -98,6 +99,6 @@ export function templeLevel(LevelIndex: number, isFirst: boolean): Plain<pb.Havo
       Buffs: [modeBuffs.favouredAttack, modeBuffs.favouredCrit],
     })),
     Loots: templeLoots(LevelIndex, isFirst),
-    Cost: [some(P.PROP_ID_HAVOC_TEMPLE_ATTACK_COUPON, 1)],
+    Cost: [item(P.PROP_ID_HAVOC_TEMPLE_ATTACK_COUPON, 1)],
   };
 }

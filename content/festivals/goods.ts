@@ -1,7 +1,7 @@
+import { gems, item } from '#content/items/loots';
 import { pb } from '#protocol/pb';
 import { purchase } from '../shop/goods';
-import { gems } from '../tasks/boards';
-import { asks, type Deed, item, type Loots } from '../tasks/goals';
+import { asks, type Deed, type Loots } from '../tasks/goals';
 
 /** Shorthands for the packs and tasks of events. */
 

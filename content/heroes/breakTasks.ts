@@ -1,6 +1,7 @@
+import { item } from '#content/items/loots';
 import { maps, monsters, tasks } from '#content/world';
 import { pb } from '#protocol/pb';
-import { currency, upTo } from './growth';
+import { upTo } from './growth';
 
 const { TASK_TYPE: T, PROP_ID } = pb;
 
@@ -23,9 +24,6 @@ export const breakTasks = upTo(3).flatMap(index =>
     ...task,
     index,
     TaskID: 100 * index + n + 1,
-    Loot: [
-      currency(PROP_ID.PROP_ID_GEM, 50 * index),
-      currency(n % 2 ? PROP_ID.PROP_ID_STAR_STONE : PROP_ID.PROP_ID_AWAKE_STONE, 5 * index),
-    ],
+    Loot: [item(PROP_ID.PROP_ID_GEM, 50 * index), item(n % 2 ? PROP_ID.PROP_ID_STAR_STONE : PROP_ID.PROP_ID_AWAKE_STONE, 5 * index)],
   })),
 );

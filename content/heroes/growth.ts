@@ -1,16 +1,11 @@
-/** What the tables of the heroes' growth are made from. */
-import { clipOf } from '#content/items/items';
 import { heroes, type Role, type WorldHero } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 
-const { ATTR_TYPE, PROP_TYPE } = pb;
+const { ATTR_TYPE } = pb;
 
 export const everyHero = Object.values<WorldHero>(heroes);
 export const upTo = (last: number): number[] => Array.from({ length: last }, (_, i) => i + 1);
-
-export const currency = (PropID: number, Value: number) => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, PropID, Value });
-export const clips = (hero: WorldHero, Value: number) => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP, PropID: clipOf(hero), Value });
 
 /** The attributes that talents raise, with the text of each and the value of one talent, of 10000. */
 export const talentAttributes = {

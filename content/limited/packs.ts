@@ -1,18 +1,11 @@
-import { clipOf, goods } from '#content/items/items';
-import { tickets } from '#content/signin/boards';
-import { coins, gems, meat } from '#content/tasks/boards';
-import { item, type Loots } from '#content/tasks/goals';
+import { clipOf } from '#content/items/items';
+import { awakeStones, coins, gems, item, meat, ore, potions, redOre, starStones, tickets, wood } from '#content/items/loots';
+import type { Loots } from '#content/tasks/goals';
 import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
 
 const { PROP_ID: P, STARTER_PACK_TYPE: Tier, ACT_MANUAL_TRIGGER_EVENT: On } = pb;
 
-const wood = (count: number) => item(P.PROP_ID_WOOD, count);
-const ore = (count: number) => item(P.PROP_ID_MINE, count);
-const redOre = (count: number) => item(P.PROP_ID_RED_MINE, count);
-const starStones = (count: number) => item(P.PROP_ID_STAR_STONE, count);
-const awakeStones = (count: number) => item(P.PROP_ID_AWAKE_STONE, count);
-const potions = (count: number) => item(goods.expPotion.id, count);
 const summons = (count: number) => item(P.PROP_ID_DAEMON_SUMMON_TICKET_BLUE, count);
 
 // --- the first purchase

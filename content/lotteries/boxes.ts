@@ -1,7 +1,18 @@
+import {
+  awakeStones,
+  clips,
+  coins,
+  dust,
+  gems,
+  heroChests,
+  redOre,
+  refineStones,
+  starStones,
+  supplyChests,
+  tickets,
+} from '#content/items/loots';
 import { heroes } from '#content/world';
-import { type Prize, prize } from './prizes';
-
-const { gems, coins, redOre, starStones, awakeStones, refineStones, dust, recruits, heroChests, supplyChests, clips } = prize;
+import type { Prize } from './prizes';
 
 const floor = (plan: string, key: Prize, ...kinds: Prize[]) => {
   const places = [...plan.replaceAll(' ', '')].flatMap((sign, index) => (sign === 'x' ? [index] : []));
@@ -11,15 +22,15 @@ const floor = (plan: string, key: Prize, ...kinds: Prize[]) => {
 
 /** The board of each floor, row by row. */
 export const boxFloors = [
-  floor('.xx. xxxx xxxx .xx.', recruits(5), coins(3000), redOre(40), gems(40), starStones(5), dust(20)),
+  floor('.xx. xxxx xxxx .xx.', tickets(5), coins(3000), redOre(40), gems(40), starStones(5), dust(20)),
   floor('x..x .xx. .xx. x..x', clips(heroes.berserker, 5), coins(4000), gems(50), refineStones(20), supplyChests(1)),
-  floor('xxxx x..x x..x xxxx', heroChests(1), coins(5000), redOre(60), recruits(1), starStones(8), awakeStones(2)),
-  floor('xxxx xxxx xxxx xxxx', clips(heroes.dragonKing, 5), coins(6000), gems(80), recruits(2), refineStones(30), awakeStones(3)),
+  floor('xxxx x..x x..x xxxx', heroChests(1), coins(5000), redOre(60), tickets(1), starStones(8), awakeStones(2)),
+  floor('xxxx xxxx xxxx xxxx', clips(heroes.dragonKing, 5), coins(6000), gems(80), tickets(2), refineStones(30), awakeStones(3)),
 ];
 
 /** Rewards for reaching a floor, paid once. */
 export const floorChests = [
-  { Floor: 2, Rewards: [gems(200), recruits(2)] },
+  { Floor: 2, Rewards: [gems(200), tickets(2)] },
   { Floor: 3, Rewards: [gems(400), awakeStones(10)] },
   { Floor: 4, Rewards: [clips(heroes.dragonKing, 10), gems(600)] },
 ];

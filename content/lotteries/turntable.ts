@@ -1,16 +1,16 @@
+import { clips, coins, gems, heroChests, luckyStones, redOre, refineStones, starStones, tickets } from '#content/items/loots';
 import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
-import { type Prize, prize } from './prizes';
+import type { Prize } from './prizes';
 
 const { TURNTABLE_REWARD_TYPE_SMALL: small, TURNTABLE_REWARD_TYPE_BIG: big } = pb.TURNTABLE_REWARD_TYPE;
-const { gems, coins, redOre, starStones, refineStones, recruits, heroChests, luckyStones, clips } = prize;
 
 const slot = (Type: pb.TURNTABLE_REWARD_TYPE, Index: number, loot: Prize, Inventory = 1) => ({ Type, Index, Inventory, Loots: [loot] });
 
 /** The prizes of a full wheel. The client expects the small slots in this order. */
 export const turntableSlots = [
   slot(small, 1, coins(5000), 4),
-  slot(small, 2, recruits(2), 2),
+  slot(small, 2, tickets(2), 2),
   slot(small, 3, redOre(60), 3),
   slot(small, 4, gems(80), 3),
   slot(small, 5, starStones(8), 3),
@@ -21,4 +21,4 @@ export const turntableSlots = [
 ];
 
 /** The reward for emptying the wheel. */
-export const allClear = [gems(500), recruits(5)];
+export const allClear = [gems(500), tickets(5)];

@@ -1,8 +1,22 @@
-import { clipOf, goods } from '#content/items/items';
-import { tickets } from '#content/signin/boards';
-import { coins, gems, meat } from '#content/tasks/boards';
-import { item, type Loots } from '#content/tasks/goals';
-import { heroes, type WorldHero } from '#content/world';
+import {
+  awakeStones,
+  clips,
+  coins,
+  dust,
+  gems,
+  item,
+  luckyStones,
+  meat,
+  ore,
+  potions,
+  redOre,
+  refineStones,
+  starStones,
+  tickets,
+  wood,
+} from '#content/items/loots';
+import type { Loots } from '#content/tasks/goals';
+import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
 
 const { PROP_ID, PROP_TYPE, PROP_QUALITY } = pb;
@@ -40,16 +54,6 @@ const paid = (name: string, yuan: number, limit: number, ...loots: Loots): Pack 
 });
 
 const of = (id: number) => (count: number) => item(id, count);
-const clips = (hero: WorldHero, count: number) => item(clipOf(hero), count);
-const wood = of(PROP_ID.PROP_ID_WOOD);
-const ore = of(PROP_ID.PROP_ID_MINE);
-const redOre = of(PROP_ID.PROP_ID_RED_MINE);
-const starStones = of(PROP_ID.PROP_ID_STAR_STONE);
-const awakeStones = of(PROP_ID.PROP_ID_AWAKE_STONE);
-const refineStones = of(goods.refineStone.id);
-const dust = of(goods.enchantDust.id);
-const luckyStones = of(PROP_ID.PROP_ID_REFINE_LUCKY_STONE);
-const potions = of(goods.expPotion.id);
 const rareTickets = of(PROP_ID.PROP_ID_HERO_PUB_UP_TICKET);
 /** Loot of a hero's weapon. The server rolls its attributes. */
 const weapon = { PropType: PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON, PropQuality: PROP_QUALITY.PROP_QUALITY_GOLD, Value: 1 };

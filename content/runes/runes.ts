@@ -1,7 +1,7 @@
 /** The runes and their strengths, for tables and peer. */
 
+import { coins, item } from '#content/items/loots';
 import { pb } from '#protocol/pb';
-import { amount, coin } from '../equipment/gear';
 
 const { ATTR_TYPE: A, RUNE_TYPE: R, PROP_ID } = pb;
 
@@ -59,4 +59,4 @@ export const composeRates = new Map<pb.PROP_QUALITY, number>([
   [6, 10_000],
 ]);
 
-export const runeScrap = (quality: number) => [coin(40 * quality ** 2), amount(PROP_ID.PROP_ID_MINE, 5 * quality)];
+export const runeScrap = (quality: number) => [coins(40 * quality ** 2), item(PROP_ID.PROP_ID_MINE, 5 * quality)];

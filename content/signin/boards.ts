@@ -1,15 +1,14 @@
 import { allFestivals } from '#activities/collection/festivals';
+import { coins, gems, item, meat, tickets } from '#content/items/loots';
 import { pb } from '#protocol/pb';
 import { clipOf, goods } from '../items/items';
-import { type Chore, chores, coins, gems, meat } from '../tasks/boards';
-import { asks, item, type Loots } from '../tasks/goals';
+import { type Chore, chores } from '../tasks/boards';
+import { asks, type Loots } from '../tasks/goals';
 import { heroes } from '../world';
 
 /** Task boards of seven days. Clients have only the tasks' ids and parameters in their tables, and get everything else from the server. */
 
 const { PROP_ID, ACTIVITY_TYPE } = pb;
-
-export const tickets = (count: number) => item(goods.pubTicket.id, count);
 
 type Line = readonly [Chore, count: number, ...Loots];
 type Chest = readonly [points: number, ...Loots];

@@ -1,13 +1,10 @@
+import { coins, gems, item, meat } from '#content/items/loots';
 import { pb } from '#protocol/pb';
 import type { Row } from '../table';
 import { buildings, heroes, tasks } from '../world';
-import { asks, at, type Deed, type Goal, inVillage, item, type Loots } from './goals';
+import { asks, at, type Deed, type Goal, inVillage, type Loots } from './goals';
 
 const { PROP_ID, TASK_LABEL } = pb;
-
-export const gems = (count: number) => item(PROP_ID.PROP_ID_GEM, count);
-export const coins = (count: number) => item(PROP_ID.PROP_ID_COIN, count);
-export const meat = (count: number) => item(PROP_ID.PROP_ID_MEAT, count);
 
 interface BoardGoal extends Goal {
   readonly row: Row<'DailyTask'>;

@@ -1,5 +1,4 @@
 import { pb } from '#protocol/pb';
-import { items } from '../items/items';
 import type { Row } from '../table';
 import { maps } from '../world';
 
@@ -22,8 +21,6 @@ export const at = (PlaceID: number, point: { id: number }, map: { id: number } =
   AreaPointID: point.id,
 });
 export const inVillage = (building: { id: number }) => at(8, building);
-
-export const item = (PropID: number, Value = 1) => ({ PropType: items.find(({ id }) => id === PropID)?.type, PropID, Value });
 
 export interface Goal {
   readonly id: number;

@@ -1,3 +1,4 @@
+import { item } from '#content/items/loots';
 import { pb } from '#protocol/pb';
 import { lootOf } from '../battle/loot';
 import { oreForTraining, taskLoot } from '../formulas';
@@ -5,7 +6,7 @@ import { clipOf, goods } from '../items/items';
 import { looks } from '../map/looks';
 import type { Row } from '../table';
 import { buildings, circles, fallenHeroes, heroes, maps, mists, monsters, taskIDs, tasks, teleports } from '../world';
-import { asks, at, type Deed, type Goal, inVillage, item, type Loots } from './goals';
+import { asks, at, type Deed, type Goal, inVillage, type Loots } from './goals';
 
 const { PROP_ID, PROP_TYPE, PROP_QUALITY } = pb;
 

@@ -1,5 +1,5 @@
 import { CARD_DAYS, monthCards } from '#content/cards/offers';
-import { item } from '#content/tasks/goals';
+import { item } from '#content/items/loots';
 import { pb } from '#protocol/pb';
 import { midnight } from '../calendar';
 import type { Handlers } from '../Handlers';

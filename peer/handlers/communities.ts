@@ -1,6 +1,5 @@
 import { goods } from '#content/items/items';
-import { coins, gems } from '#content/tasks/boards';
-import { item } from '#content/tasks/goals';
+import { coins, gems, item } from '#content/items/loots';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';

@@ -1,5 +1,5 @@
-import { amount, coin } from '#content/equipment/gear';
 import { clipOfRelic, clipsForStage, coinForRelicLevel, topStage } from '#content/exclusive/relics';
+import { coins, item } from '#content/items/loots';
 import { levelsOfPower } from '#content/skills/kits/relics';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
@@ -23,13 +23,10 @@ import { meetsConditions } from '../rules/strength';
 import { Team } from '../rules/Team';
 import { ensureFeature } from './tasks';
 
-const { ERR_CODE, PROP_TYPE, TASK_TYPE, FEATURE_UNLOCK_TYPE } = pb;
+const { ERR_CODE, TASK_TYPE, FEATURE_UNLOCK_TYPE } = pb;
 
-const levelCost = ({ id, level }: OwnRelic) => coin(coinForRelicLevel(relicOf(id), level));
-const stageCost = ({ id, stage }: OwnRelic) => ({
-  ...amount(clipOfRelic(relicOf(id)), clipsForStage(stage + 1)),
-  PropType: PROP_TYPE.PROP_TYPE_CONSUME_EXCLUSIVE_EQUIP_CLIP,
-});
+const levelCost = ({ id, level }: OwnRelic) => coins(coinForRelicLevel(relicOf(id), level));
+const stageCost = ({ id, stage }: OwnRelic) => item(clipOfRelic(relicOf(id)), clipsForStage(stage + 1));
 
 function upgradeInfo(own: OwnRelic): Plain<pb.ExclusiveEquipmentUpgradeInfo> {
   const { level, stage } = own;

@@ -1,4 +1,5 @@
-import { lotteries, prize } from '#content/lotteries/prizes';
+import { coins } from '#content/items/loots';
+import { lotteries } from '#content/lotteries/prizes';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import { announcePrizes, drawIndex, enterLottery, roll, runOf, settleDraw } from '../lotteries/draws';
@@ -10,7 +11,7 @@ import { rows } from '../tables';
 
 const game = lotteries.wishes;
 const LUCKY_WEIGHT = 0.6;
-const likeReward = prize.coins(1000);
+const likeReward = coins(1000);
 
 class WishNews {
   /** Start of the last round whose winner was shown to the player. */

@@ -1,5 +1,5 @@
-import { amount } from '#content/equipment/gear';
 import { overloadSeconds, refinedPositions, refineLevel, refineRates, topRefineLevel } from '#content/equipment/refining';
+import { item } from '#content/items/loots';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { Forge, luckOf } from '../equipment/Armoury';
@@ -22,7 +22,7 @@ function levelAt(player: Player, pos: Pos): number {
 function overloadOf(player: Player, pos: Pos) {
   const OverloadTime = Math.max(0, Math.ceil((player.part(Forge).overloadedUntil.get(pos) ?? 0) - player.now));
   const gems = Math.ceil(OverloadTime / row('RefineConst').SpeedUpTime);
-  return { OverloadTime, AccelerationCost: gems ? [amount(PROP_ID.PROP_ID_GEM, gems)] : [] };
+  return { OverloadTime, AccelerationCost: gems ? [item(PROP_ID.PROP_ID_GEM, gems)] : [] };
 }
 function gridOf(player: Player, Pos: Pos): Plain<pb.RefineInfo> {
   const level = levelAt(player, Pos);

@@ -1,4 +1,4 @@
-import { currency } from '#content/heroes/growth';
+import { item } from '#content/items/loots';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
@@ -93,7 +93,7 @@ function enterBreaks(handlers: Handlers): void {
       breakTasks(player).every(task => task.Available === Status.AVAILABLE_TYPE_COMPLETE),
       ERR_CODE.ERR_NOT_CONDITION,
     );
-    const price = currency(PROP_ID.PROP_ID_EXP, team.levelUpExp);
+    const price = item(PROP_ID.PROP_ID_EXP, team.levelUpExp);
     team.breaks++;
     team.level++;
     return { Level: team.level, Rewards: [player.pay(price)], ChangeHeroInfo: changeHeroInfo(player) };
@@ -155,7 +155,7 @@ export default (handlers: Handlers): void => {
     return {};
   });
   handlers.on(pb.RespawnTeamReq, (_, { player }) => ({
-    Rewards: [player.pay(currency(PROP_ID.PROP_ID_GEM, row('TeamConst').RespawnGemCount))],
+    Rewards: [player.pay(item(PROP_ID.PROP_ID_GEM, row('TeamConst').RespawnGemCount))],
     RespawnInfo: { ID: player.progress({ TaskType: T.TASK_TYPE_TEAM_ACE }), RespawnTime: player.now },
   }));
 };

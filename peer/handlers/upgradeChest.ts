@@ -1,5 +1,5 @@
-import { amount } from '#content/equipment/gear';
 import { allRelics, chest, clipOfRelic, qualityOfStage, type Relic, weightInChest } from '#content/exclusive/relics';
+import { item } from '#content/items/loots';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { luckOf } from '../equipment/Armoury';
@@ -35,7 +35,7 @@ export class UpgradeChest {
   }
 }
 
-const coins = (count: number) => [amount(PROP_ID.PROP_ID_EXCLUSIVE_CHEST_COIN, count)];
+const coins = (count: number) => [item(PROP_ID.PROP_ID_EXCLUSIVE_CHEST_COIN, count)];
 const topPoolLevel = (): number => rows('ExEquipUpgradeChestPoolLevel').length;
 const expToLeave = (PoolLevel: number): number => row('ExEquipUpgradeChestPoolLevel', { PoolLevel }).Exp;
 

@@ -1,4 +1,4 @@
-import { modeBuffs, powerAgainst, some } from '#content/dungeons/dungeons';
+import { modeBuffs, powerAgainst } from '#content/dungeons/dungeons';
 import {
   fieldFavourites,
   fieldLoots,
@@ -11,6 +11,7 @@ import {
   troopShare,
 } from '#content/eventModes/battlefield';
 import { enemyBuffsOf, favouredOf, offerGroups, offerItem, topOfferLevel } from '#content/eventModes/buffs';
+import { item } from '#content/items/loots';
 import type { WorldMonster } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
@@ -72,7 +73,7 @@ export function fieldLevel(player: Player, { passed }: FieldProgress) {
     PowerValue: powerAgainst(fieldMonsterLevel(LevelIndex) + 4),
     TeamLevel: 16 + 3 * LevelIndex,
     EnemyUpBuffs: enemyBuffsOf(LevelIndex),
-    Cost: [some(magatama.propID, 1)],
+    Cost: [item(magatama.propID, 1)],
     OverLimitInfo: overLimitOf(LevelIndex),
     BaseScore: fieldScore(LevelIndex),
     ...fieldLoots(LevelIndex, IsRepeatChallenge),
@@ -113,7 +114,7 @@ export function drawOffer(player: Player, { token, buffs }: FieldRun, round: num
 }
 
 /** The price of drawing other buffs. The first time is free. */
-export const refreshPrice = ({ refreshes }: Offer) => (refreshes ? [some(pb.PROP_ID.PROP_ID_GEM, 10 * refreshes)] : []);
+export const refreshPrice = ({ refreshes }: Offer) => (refreshes ? [item(pb.PROP_ID.PROP_ID_GEM, 10 * refreshes)] : []);
 
 export const offerInfo = (offer: Offer): Plain<pb.ThreeKingdomsBuffInfo> => ({
   BuffItem: offer.items,

@@ -1,4 +1,5 @@
-import { modeBuffs, some } from '#content/dungeons/dungeons';
+import { modeBuffs } from '#content/dungeons/dungeons';
+import { item } from '#content/items/loots';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
@@ -10,7 +11,7 @@ import { statisticsOf } from './reports';
 // Shared by the havoc temple and the battlefield.
 
 const { ERR_CODE } = pb;
-const respawnTerms = { RespawnTimes: 2, RespawnBuffID: modeBuffs.respawn, Costs: [some(pb.PROP_ID.PROP_ID_GEM, 20)], IncreaseValue: 10 };
+const respawnTerms = { RespawnTimes: 2, RespawnBuffID: modeBuffs.respawn, Costs: [item(pb.PROP_ID.PROP_ID_GEM, 20)], IncreaseValue: 10 };
 
 /** The player's latest run in a mode. It can be completed even after the activity has ended. */
 export interface Run {

@@ -1,4 +1,3 @@
-import { some } from '#content/dungeons/dungeons';
 import {
   bonusesIn,
   conditionsOf,
@@ -13,6 +12,7 @@ import {
   topFloor,
   treasureEvery,
 } from '#content/dungeons/towers';
+import { item } from '#content/items/loots';
 import type { WorldMonster } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
@@ -63,7 +63,7 @@ export function floorConfig(tower: number, Floor: number): Plain<pb.TowerFloorCo
     Floor,
     ElementTowerType: tower as pb.ELEMENT_TOWER_TYPE,
     Loots: lootsOf(tower, Floor),
-    Costs: [some(couponOf(tower), 1)],
+    Costs: [item(couponOf(tower), 1)],
     ...bonusesIn(tower, Floor),
   };
   if (isTreasureFloor(Floor)) return { ...common, FloorType: FloorType.TRIAL_TOWER_FLOOR_TYPE_TREASURE };

@@ -1,5 +1,5 @@
 import { type AwakeNode, elementNodes, elementTracks, GRADES, LAST_AWAKENING, skillNodes } from '#content/growth/awakening';
-import { currency } from '#content/heroes/growth';
+import { item } from '#content/items/loots';
 import { type Element, heroes } from '#content/world';
 import { pb } from '#protocol/pb';
 import { powerOfAttributes } from '../equipment/pieces';
@@ -75,7 +75,7 @@ export class Track {
     this.ids = ids;
   }
   costOf({ stones }: AwakeNode) {
-    return currency(elementTracks[this.element].stone, stones);
+    return item(elementTracks[this.element].stone, stones);
   }
   /** Fields that the entries of both kinds of tracks contain. */
   confOf(node: AwakeNode) {

@@ -1,7 +1,6 @@
 import { goods } from '#content/items/items';
+import { coins, gems, item } from '#content/items/loots';
 import { titles } from '#content/social/titles';
-import { coins, gems } from '#content/tasks/boards';
-import { item } from '#content/tasks/goals';
 import type { Letter } from './Mailbox';
 
 const welcome: readonly Letter[] = [

@@ -1,6 +1,7 @@
 /** Requirements and effects of a hero's next level, star and awakening. Clients show them, and the handlers check requests against them. */
+
 import * as formulas from '#content/formulas';
-import { clips, currency } from '#content/heroes/growth';
+import { clips, item } from '#content/items/loots';
 import { pb } from '#protocol/pb';
 import { rows } from '../tables';
 import { worldHero } from './strength';
@@ -25,7 +26,7 @@ export function nextLevel({ id, level, levelBreaks }: Hero) {
     ...range,
     // Include the fragments even if none are needed, since the hero's card shows their number.
     UpgradeCost: [
-      ...(breakCosts ?? [currency(PROP_ID.PROP_ID_MEAT, formulas.meatForLevelUp(level))]),
+      ...(breakCosts ?? [item(PROP_ID.PROP_ID_MEAT, formulas.meatForLevelUp(level))]),
       clips(worldHero(id), formulas.heroItemsForLevelUp(level)),
     ],
     StarLimit: formulas.starsForLevelUp(level),
@@ -38,7 +39,7 @@ export function nextStar({ id, star, starBreaks }: Hero) {
   const gain = range.IsMax ? 0 : starRate;
   const costs = [
     clips(worldHero(id), formulas.heroItemsForStar(star + 1)),
-    currency(PROP_ID.PROP_ID_STAR_STONE, formulas.stonesForStar(star + 1)),
+    item(PROP_ID.PROP_ID_STAR_STONE, formulas.stonesForStar(star + 1)),
   ];
   return {
     ...range,
@@ -56,8 +57,8 @@ export function nextAwakening({ id, awake }: Hero) {
   const next = awake + 1;
   const IsMax = !rows('HeroAwakeTalent').some(talent => talent.UnitID === id && talent.AwakeLevel === next);
   const costs = [
-    currency(PROP_ID.PROP_ID_AWAKE_STONE, formulas.stonesForAwakening(next)),
-    currency(PROP_ID.PROP_ID_COIN, formulas.coinForAwakening(next)),
+    item(PROP_ID.PROP_ID_AWAKE_STONE, formulas.stonesForAwakening(next)),
+    item(PROP_ID.PROP_ID_COIN, formulas.coinForAwakening(next)),
   ];
   return { IsMax, AwakeLevel: awake, UpgradeCost: IsMax ? [] : costs, StarLimit: IsMax ? 0 : formulas.starsForAwakening(next) };
 }

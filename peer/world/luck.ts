@@ -1,23 +1,23 @@
 import { hash } from '#art/brush/chance';
+import { item } from '#content/items/loots';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { droppedPieces } from '../equipment/drops';
 import type { Player } from '../Player';
 import { droppedRunes } from '../runes/drops';
 
-const { PROP_ID, PROP_TYPE } = pb;
+const { PROP_ID } = pb;
 
 /** Additional loot from a kill, with a chance of one in `oneIn`. */
 export interface BonusLoot {
   readonly loot: Plain<pb.Loot>;
   readonly oneIn: number;
 }
-const currency = (PropID: number, Value: number): Plain<pb.Loot> => ({ PropType: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, PropID, Value });
 
 /** Additional loot from elites, bosses and wandering units. Features can add their own. */
 export const bonusLoots: BonusLoot[] = [
-  { loot: currency(PROP_ID.PROP_ID_GEM, 10), oneIn: 2 },
-  { loot: currency(PROP_ID.PROP_ID_COIN, 200), oneIn: 3 },
+  { loot: item(PROP_ID.PROP_ID_GEM, 10), oneIn: 2 },
+  { loot: item(PROP_ID.PROP_ID_COIN, 200), oneIn: 3 },
 ];
 
 /** Returns a pseudorandom number that is always the same for a player and an occasion. */

@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { some } from '#content/dungeons/dungeons';
+import { item } from '#content/items/loots';
 import type { Rule } from '#peer/Controls';
 import { mailsOf, sendMail } from '#peer/rules/Mailbox';
 import { pb } from '#protocol/pb';
@@ -26,7 +26,7 @@ it.each([1, 9])('on a bad line, over two midnights, every gain is shown once and
   const game = await enterWithActivities({
     before(player) {
       // Powers of two, so that the sum tells which gifts have come.
-      for (let i = 0; i < MAILS; i++) sendMail(player, { title: `gift ${i}`, message: '', loots: [some(GEM, 2 ** i), pieces[i % 2]] });
+      for (let i = 0; i < MAILS; i++) sendMail(player, { title: `gift ${i}`, message: '', loots: [item(GEM, 2 ** i), pieces[i % 2]] });
     },
   });
   // Loads the client's lists of pieces. It finds pieces whose reply was lost by comparing a new list with the one that it knows.

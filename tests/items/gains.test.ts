@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { some } from '#content/dungeons/dungeons';
+import { item } from '#content/items/loots';
 import { tasks } from '#content/world';
 import { skipTo } from '#peer/handlers/tasks';
 import { UpgradeChest } from '#peer/handlers/upgradeChest';
@@ -51,7 +51,7 @@ it('two orders that are paid while the game lies behind the store are both shown
 it('stock and runes are right, and shown, after a server that accepted connections and said nothing for 150 s', async () => {
   const rune = { PropType: pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_RUNE, PropQuality: pb.PROP_QUALITY.PROP_QUALITY_GOLD, Value: 1 };
   const game = await Game.enter({
-    before: player => sendMail(player, { title: 'gifts', message: '', loots: [rune, some(PROP_ID.PROP_ID_COIN, 1000)] }),
+    before: player => sendMail(player, { title: 'gifts', message: '', loots: [rune, item(PROP_ID.PROP_ID_COIN, 1000)] }),
   });
   const { controls } = game.peer;
   const { MailModule } = await import('#social/mail/MailModule');

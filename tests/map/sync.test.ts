@@ -1,6 +1,6 @@
 import { gunzipSync } from 'fflate';
 import { afterEach, describe, expect, it } from 'vitest';
-import { some } from '#content/dungeons/dungeons';
+import { item } from '#content/items/loots';
 import { monsters as kinds, materials } from '#content/world';
 import type { Rule } from '#peer/Controls';
 import { mailsOf, sendMail } from '#peer/rules/Mailbox';
@@ -82,7 +82,7 @@ it('shows a gain whose replies were lost in full, though reports of kills bring 
   const w = await enterWorld();
   const { game } = w;
   const { MailModule } = await import('#social/mail/MailModule');
-  sendMail(game.player, { title: 'coins', message: '', loots: [some(COIN, 1000)] });
+  sendMail(game.player, { title: 'coins', message: '', loots: [item(COIN, 1000)] });
   game.peer.controls.on(pb.ClaimMailRewardReq, { loseReply: true }, 3);
   void MailModule.Instance.claimMailReward([mailsOf(game.player).find(mail => mail.Title === 'coins')!.MailID]);
   await hunt(w);

@@ -1,6 +1,7 @@
 import { afterEach, expect, it } from 'vitest';
-import { anyPiece, some } from '#content/dungeons/dungeons';
+import { anyPiece } from '#content/dungeons/dungeons';
 import { goods } from '#content/items/items';
+import { item } from '#content/items/loots';
 import type { Player } from '#peer/Player';
 import { BagGrids, usedGrids } from '#peer/rules/Bag';
 import { mailsOf, sendMail } from '#peer/rules/Mailbox';
@@ -114,7 +115,7 @@ it("items that don't fit into a full bag wait in the mail until there is room", 
   const { woodenChest } = goods;
   const before = (player: Player): void => {
     for (const page of [props, pieces]) player.part(BagGrids).counts.set(page, usedGrids(player, page) + 1);
-    player.give([{ ...anyPiece(4), Value: 3 }, some(woodenChest.id, 100), some(woodenChest.id, 100), some(GEM, 5)]);
+    player.give([{ ...anyPiece(4), Value: 3 }, item(woodenChest.id, 100), item(woodenChest.id, 100), item(GEM, 5)]);
   };
   let game = await Game.enter({ before });
   const { player } = game;

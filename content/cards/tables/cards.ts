@@ -1,8 +1,7 @@
 import { entrances } from '#content/activities/entrances';
+import { gems, item } from '#content/items/loots';
 import { purchase } from '#content/shop/goods';
 import { moreRows, table } from '#content/table';
-import { gems } from '#content/tasks/boards';
-import { item } from '#content/tasks/goals';
 import { pb } from '#protocol/pb';
 import { groupGift, groupPacks, groupStages, monthCards, permanentCard, piggyBank, savingDays } from '../offers';
 

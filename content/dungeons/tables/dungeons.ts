@@ -2,11 +2,12 @@ import { monsterRow } from '#content/battle/monsters';
 import { dungeonFloors, dungeonMonsterLevel, modeBuffs, powerAgainst, scrollDungeons } from '#content/dungeons/dungeons';
 import { gathering, killLoot } from '#content/formulas';
 import { goods } from '#content/items/items';
+import { item } from '#content/items/loots';
 import { runeQualities } from '#content/runes/runes';
 import { table } from '#content/table';
 import { buildings } from '#content/world';
 import { pb } from '#protocol/pb';
-import { anyPiece, some } from '../dungeons';
+import { anyPiece } from '../dungeons';
 
 const { PROP_ID, PROP_TYPE: T, DUNGEON_DIFFICULTY_TYPE: Difficulty } = pb;
 const difficulties = [
@@ -19,7 +20,7 @@ const tops = [1, 3, 6, 9, 12, 15, 20, 25];
 /** The dungeon that opens each difficulty. Elite opens with the second normal band, nightmare with the third elite one. */
 const gates = [0, 102, 203];
 
-/** The rune that a level gives. Each type of rune is found in some of the levels. */
+/** The rune that a level gives. Each type of rune is found in item of the levels. */
 const runeOf = (level: number, difficulty: number) => ({
   PropType: [T.PROP_TYPE_ATTRIBUTE_RUNE_SPECIAL_DMG, T.PROP_TYPE_ATTRIBUTE_RUNE_BASE_ATTR, T.PROP_TYPE_ATTRIBUTE_RUNE_SPECIAL_ATTR][
     (level + difficulty - 1) % 3
@@ -28,7 +29,7 @@ const runeOf = (level: number, difficulty: number) => ({
   Value: 1,
 });
 
-function dungeon(level: number, DungeonDifficulty: pb.DUNGEON_DIFFICULTY_TYPE, extra: ReturnType<typeof some>) {
+function dungeon(level: number, DungeonDifficulty: pb.DUNGEON_DIFFICULTY_TYPE, extra: ReturnType<typeof item>) {
   const monsterLevel = dungeonMonsterLevel(level, DungeonDifficulty);
   const kill = killLoot(monsterLevel);
   return {
@@ -36,19 +37,19 @@ function dungeon(level: number, DungeonDifficulty: pb.DUNGEON_DIFFICULTY_TYPE, e
     PowerValue: powerAgainst(monsterLevel),
     CertainLoot: [
       anyPiece(2 + DungeonDifficulty),
-      some(PROP_ID.PROP_ID_COIN, 30 * kill.coin),
-      some(PROP_ID.PROP_ID_MEAT, 30 * kill.meat),
-      some(PROP_ID.PROP_ID_EXP, 15 * kill.exp),
-      some(PROP_ID.PROP_ID_COLOR_MINE, gathering.pieces),
+      item(PROP_ID.PROP_ID_COIN, 30 * kill.coin),
+      item(PROP_ID.PROP_ID_MEAT, 30 * kill.meat),
+      item(PROP_ID.PROP_ID_EXP, 15 * kill.exp),
+      item(PROP_ID.PROP_ID_COLOR_MINE, gathering.pieces),
     ],
     RandomLoot: [
       anyPiece(3 + DungeonDifficulty),
       extra,
       runeOf(level, DungeonDifficulty),
-      some(PROP_ID.PROP_ID_EXCLUSIVE_CHEST_COIN, 30 * DungeonDifficulty),
+      item(PROP_ID.PROP_ID_EXCLUSIVE_CHEST_COIN, 30 * DungeonDifficulty),
     ],
     RespawnConfig: {
-      Cost: [some(PROP_ID.PROP_ID_GEM, 10)],
+      Cost: [item(PROP_ID.PROP_ID_GEM, 10)],
       IncreaseValue: 10,
       RespawnCD: 20,
       RespawnBuffID: modeBuffs.respawn,
@@ -69,10 +70,10 @@ export default [
     'SummonDungeonList',
     difficulties.flatMap((difficulty, i) =>
       tops.map((Max, band) => ({
-        ...dungeon(Max, difficulty, some(scrollDungeons[i].scroll.id, 1)),
+        ...dungeon(Max, difficulty, item(scrollDungeons[i].scroll.id, 1)),
         DungeonID: 100 * difficulty + band + 1,
         DungeonLevelRange: { Min: (tops[band - 1] ?? 0) + 1, Max },
-        Cost: [some(goods.summonStone.id, difficulty)],
+        Cost: [item(goods.summonStone.id, difficulty)],
         CompleteDungeonID: band ? 0 : gates[i],
         IsAutoTeleport: true,
       })),
@@ -82,7 +83,7 @@ export default [
   table(
     'ScrollDungeonList',
     scrollDungeons.map(({ scroll, level }, i) => ({
-      ...dungeon(level, difficulties[i], some(PROP_ID.PROP_ID_RED_MINE, 10 * (i + 1))),
+      ...dungeon(level, difficulties[i], item(PROP_ID.PROP_ID_RED_MINE, 10 * (i + 1))),
       DungeonID: i + 1,
       PropID: scroll.id,
       DungeonLevel: level,
@@ -105,7 +106,7 @@ export default [
       UnlockNormalLvRange: upTo(normal),
       UnlockEliteLvRange: upTo(elite),
       UnlockNightmareLvRange: upTo(nightmare),
-      UpgradeCost: rises ? [some(PROP_ID.PROP_ID_WOOD, 300 * rises), some(PROP_ID.PROP_ID_COIN, 2000 * rises ** 2)] : [],
+      UpgradeCost: rises ? [item(PROP_ID.PROP_ID_WOOD, 300 * rises), item(PROP_ID.PROP_ID_COIN, 2000 * rises ** 2)] : [],
     })),
   ),
   // Used by the developers' check of skills only. In the game, a floor's monsters come with the floor.

@@ -1,7 +1,8 @@
 import { goods } from '#content/items/items';
+import { coins, item } from '#content/items/loots';
 import { table } from '#content/table';
 import { pb } from '#protocol/pb';
-import { affixSteps, amount, coin, kinds, levelOf, positions } from '../gear';
+import { affixSteps, kinds, levelOf, positions } from '../gear';
 import { firstLuckyLevel, refinedPositions, speedUpSeconds, stonesPerPercent, topRefineLevel } from '../refining';
 
 const { ATTR_TYPE: A, PROP_ID } = pb;
@@ -34,7 +35,7 @@ const enchants = positions.flatMap(Position =>
       Position,
       Quality,
       Level: levelOf(tier, true),
-      Costs: [coin(100 * Quality * tier), amount(goods.enchantDust.id, 5 * Quality)],
+      Costs: [coins(100 * Quality * tier), item(goods.enchantDust.id, 5 * Quality)],
       CostQualities: [...materials],
       CostLevels: tiers.filter(other => other >= tier - 1).map(other => levelOf(other, true)),
     })),
@@ -65,7 +66,7 @@ export default [
       luckyLevels.map(RefineLevel => ({
         EquipmentPos,
         RefineLevel,
-        Cost: [amount(PROP_ID.PROP_ID_REFINE_LUCKY_STONE, stonesPerPercent(RefineLevel))],
+        Cost: [item(PROP_ID.PROP_ID_REFINE_LUCKY_STONE, stonesPerPercent(RefineLevel))],
       })),
     ),
   ),

@@ -1,6 +1,7 @@
+import { coins, item } from '#content/items/loots';
 import { table } from '#content/table';
 import { pb } from '#protocol/pb';
-import { amount, coin, positions } from '../gear';
+import { positions } from '../gear';
 
 const { ATTR_TYPE: A, PROP_ID } = pb;
 
@@ -8,13 +9,13 @@ const stages = 6;
 const levels = 10;
 
 const stageCost = (passed: number) =>
-  passed < 3 ? amount(PROP_ID.PROP_ID_RED_MINE, 50 * (passed + 1)) : amount(PROP_ID.PROP_ID_COLOR_MINE, 20 * passed);
+  passed < 3 ? item(PROP_ID.PROP_ID_RED_MINE, 50 * (passed + 1)) : item(PROP_ID.PROP_ID_COLOR_MINE, 20 * passed);
 
 /** The goddess's levels and stages. A level costs coin, a stage ore. The first level adds nothing. */
 const steps = Array.from({ length: stages * levels }, (_, step) => {
   const passed = Math.floor(step / levels);
   const GoddessLevel = 1 + (step % levels);
-  const cost = GoddessLevel === levels ? stageCost(passed) : coin(60 * (step + 1));
+  const cost = GoddessLevel === levels ? stageCost(passed) : coins(60 * (step + 1));
   return {
     GoddessStage: passed + 1,
     GoddessLevel,

@@ -1,10 +1,10 @@
 import { type ModeEvent, modeEvents } from '#activities/themed/modes/modeEvents';
 import { entrances } from '#content/activities/entrances';
 import { clipOf, goods } from '#content/items/items';
+import { coins, gems, item, meat } from '#content/items/loots';
 import { purchase } from '#content/shop/goods';
 import { moreRows, type Table, table } from '#content/table';
-import { coins, gems, meat } from '#content/tasks/boards';
-import { type Deed, item } from '#content/tasks/goals';
+import type { Deed } from '#content/tasks/goals';
 import { heroes, type WorldHero } from '#content/world';
 import { pb } from '#protocol/pb';
 import {

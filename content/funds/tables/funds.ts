@@ -1,9 +1,8 @@
 import { entrances } from '#content/activities/entrances';
 import { placeOfMember } from '#content/festivals/places';
+import { gems, item } from '#content/items/loots';
 import { purchase } from '#content/shop/goods';
 import { moreRows, table } from '#content/table';
-import { gems } from '#content/tasks/boards';
-import { item } from '#content/tasks/goals';
 import { type FundPlan, funds, levelParams, roundNumber } from '../funds';
 
 const GEMS_PER_YUAN = 10;

@@ -1,10 +1,8 @@
 import { entrances } from '#content/activities/entrances';
 import { clipOf } from '#content/items/items';
+import { coins, gems, item, meat, starStones, tickets } from '#content/items/loots';
 import { purchase } from '#content/shop/goods';
-import { tickets } from '#content/signin/boards';
 import { moreRows, table } from '#content/table';
-import { coins, gems, meat } from '#content/tasks/boards';
-import { item } from '#content/tasks/goals';
 import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
 
@@ -12,7 +10,6 @@ const { ACTIVITY_TYPE_ADVENTURE_TREASURE: treasure, ACTIVITY_TYPE_HERO_SUPPLY: s
 const TREASURE_GOODS = 2201;
 const SUPPLY_GOODS = 2211;
 
-const starStones = (count: number) => item(pb.PROP_ID.PROP_ID_STAR_STONE, count);
 const lootRefs = (...columns: string[]) => ({
   refs: Object.fromEntries(columns.map(name => [`${name}.PropID`, 'PropList.PropID' as const])),
 });

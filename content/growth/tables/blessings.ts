@@ -1,9 +1,9 @@
-import { currency } from '#content/heroes/growth';
+import { item } from '#content/items/loots';
 import { table } from '#content/table';
 import { pb } from '#protocol/pb';
 import { everyBlessing, fragmentOf } from '../blessings';
 
-const summon = (Count: number, stones: number) => ({ Count, Costs: [currency(pb.PROP_ID.PROP_ID_BLESSING_STONE, stones)] });
+const summon = (Count: number, stones: number) => ({ Count, Costs: [item(pb.PROP_ID.PROP_ID_BLESSING_STONE, stones)] });
 
 export default [
   table(

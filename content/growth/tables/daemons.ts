@@ -1,4 +1,5 @@
-import { currency, upTo } from '#content/heroes/growth';
+import { upTo } from '#content/heroes/growth';
+import { item } from '#content/items/loots';
 import { table } from '#content/table';
 import { pb } from '#protocol/pb';
 import { type Daemon, daemonID, daemonLoot, everyDaemon, summonLevels, TOP_STAR } from '../daemons';
@@ -45,7 +46,7 @@ export default [
       DaemonSummonLevel: i + 1,
       OpenSummonCount: [1, 10],
       SummonCost: [{ PropType: PROP_TYPE.PROP_TYPE_CONSUME_DAEMON_SUMMON_TICKET, PropID: ticket, Value: 1 }],
-      SummonInsteadCost: [currency(PROP_ID.PROP_ID_GEM, gems)],
+      SummonInsteadCost: [item(PROP_ID.PROP_ID_GEM, gems)],
       PreviewLoots: everyDaemon.flatMap(one => (odds[one.quality] ? daemonLoot(one) : [])).reverse(),
     })),
     { unique: 'DaemonSummonLevel', texts: { DaemonSummonLevel: 'daemon_draw_summon_level_' } },

@@ -1,4 +1,5 @@
-import { coin, kinds } from '#content/equipment/gear';
+import { kinds } from '#content/equipment/gear';
+import { coins } from '#content/items/loots';
 import { amount } from '#content/shop/goods';
 import { table } from '#content/table';
 import { typeOfTag } from '#heroes/growth/handbook/tags';
@@ -44,7 +45,7 @@ function levels(size: number, most: number, gems: number) {
   return Array.from({ length: count }, (_, i) => ({
     Level: i + 1,
     Progress: Math.round((size * (i + 1)) / count),
-    Loots: [amount(PROP_ID.PROP_ID_GEM, gems + (gems / 2) * i), coin(20 * gems)],
+    Loots: [amount(PROP_ID.PROP_ID_GEM, gems + (gems / 2) * i), coins(20 * gems)],
   }));
 }
 

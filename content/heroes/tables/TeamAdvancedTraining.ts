@@ -1,7 +1,8 @@
 import { oreForTraining } from '#content/formulas';
+import { item } from '#content/items/loots';
 import { table } from '#content/table';
 import { pb } from '#protocol/pb';
-import { currency, talentAttribute } from '../growth';
+import { talentAttribute } from '../growth';
 
 const place = { AdvancedFunc: pb.ADVANCED_TRAINING_FUNC_TYPE.ADVANCED_TRAINING_FUNC_TYPE_TEAM_MEMBER_COUNT };
 const raise = (name: Parameters<typeof talentAttribute>[0]) => ({
@@ -31,7 +32,7 @@ export default table(
     ...node,
     Index: n + 1,
     UnlockLevel: Number(level),
-    Cost: [currency(pb.PROP_ID.PROP_ID_RED_MINE, oreForTraining(n + 1))],
+    Cost: [item(pb.PROP_ID.PROP_ID_RED_MINE, oreForTraining(n + 1))],
   })),
   { unique: 'Index', texts: { 'AttrInfos.AttrType': 'advanced_upgrade_title_' } },
 );

@@ -1,7 +1,8 @@
 import { oreForTraining, trainingRate } from '#content/formulas';
+import { item } from '#content/items/loots';
 import { table } from '#content/table';
 import { pb } from '#protocol/pb';
-import { currency, upTo } from '../growth';
+import { upTo } from '../growth';
 
 const { ATTR_TYPE: A, PROP_ID } = pb;
 
@@ -16,7 +17,7 @@ export default table(
     Index,
     UnlockLevel: Math.ceil(Index / 3),
     AttrInfos: [round[(Index - 1) % round.length]],
-    Cost: [currency(PROP_ID.PROP_ID_MINE, oreForTraining(Index))],
+    Cost: [item(PROP_ID.PROP_ID_MINE, oreForTraining(Index))],
   })),
   { unique: 'Index', texts: { 'AttrInfos.AttrType': 'upgrade_title_' } },
 );

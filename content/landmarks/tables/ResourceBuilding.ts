@@ -1,6 +1,5 @@
-import { currency } from '#content/heroes/growth';
 import { goods } from '#content/items/items';
-import { wood } from '#content/map/world/terms';
+import { coins, wood } from '#content/items/loots';
 import { table } from '#content/table';
 import { buildings } from '#content/world';
 import { pb } from '#protocol/pb';
@@ -28,7 +27,7 @@ export default [
         OutputNum: perHour * (1 + rises / 2),
         OutputLimit: HOURS * perHour * (1 + rises / 2),
         TeamLevel: 1 + 7 * rises,
-        UpgradeCost: rises ? [wood(60 * rises), currency(PROP_ID.PROP_ID_COIN, 200 * rises ** 2)] : [],
+        UpgradeCost: rises ? [wood(60 * rises), coins(200 * rises ** 2)] : [],
         UpgradeTime: 600 * rises ** 2,
       })),
     ),

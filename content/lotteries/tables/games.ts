@@ -1,15 +1,28 @@
 import { entrances } from '#content/activities/entrances';
 import { placeOfMember } from '#content/festivals/places';
+import {
+  awakeStones,
+  clips,
+  coins,
+  dust,
+  gems,
+  heroChests,
+  luckyStones,
+  ore,
+  redOre,
+  refineStones,
+  starStones,
+  supplyChests,
+  tickets,
+} from '#content/items/loots';
 import { table } from '#content/table';
 import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
 import { boxFloors } from '../boxes';
-import { lotteries, type Prize, prize, ticketsOf } from '../prizes';
+import { lotteries, type Prize, ticketsOf } from '../prizes';
 
 const { MAGIC_EGG_RED, MAGIC_EGG_ORANGE, MAGIC_EGG_BLUE } = pb.MAGIC_EGG_QUALITY;
 const { forest, wishes, capsules, turntable, tower } = lotteries;
-const { gems, coins, ore, redOre, starStones, awakeStones, luckyStones, refineStones, dust, recruits, heroChests, supplyChests, clips } =
-  prize;
 
 const naming = (column: string) => ({ refs: { [`${column}.PropID`]: 'PropList.PropID' } }) as const;
 const byFloor = <R>(rowsOf: (floor: (typeof boxFloors)[number]) => R[]) =>
@@ -20,7 +33,7 @@ const wishRounds = [
   { StartTime: '08:00:00', EndTime: '15:59:59', LuckyIndex: 3, lucky: gems(520), grand: clips(heroes.moonGoddess, 20) },
   { StartTime: '16:00:00', EndTime: '23:59:59', LuckyIndex: 6, lucky: luckyStones(5), grand: clips(heroes.dragonKing, 20) },
 ];
-const wishPrizes = [coins(5200), recruits(1), redOre(52), starStones(7), gems(52), refineStones(20), awakeStones(2)];
+const wishPrizes = [coins(5200), tickets(1), redOre(52), starStones(7), gems(52), refineStones(20), awakeStones(2)];
 
 /** The tower's rows for a range of rounds, one for each floor from the bottom up. `top` is the loot of the last. */
 function towerRows(Min: number, Max: number, top: Prize[]) {
@@ -28,11 +41,11 @@ function towerRows(Min: number, Max: number, top: Prize[]) {
     [coins(2000), ore(60)],
     [coins(4000), dust(20), redOre(40)],
     [gems(60), refineStones(20), starStones(6)],
-    [recruits(2), coins(10_000), supplyChests(2)],
+    [tickets(2), coins(10_000), supplyChests(2)],
     [gems(150), starStones(12), awakeStones(3), redOre(120)],
-    [recruits(3), refineStones(60), awakeStones(5), coins(20_000)],
-    [gems(300), luckyStones(2), starStones(25), recruits(4)],
-    [heroChests(1), luckyStones(4), awakeStones(10), recruits(6)],
+    [tickets(3), refineStones(60), awakeStones(5), coins(20_000)],
+    [gems(300), luckyStones(2), starStones(25), tickets(4)],
+    [heroChests(1), luckyStones(4), awakeStones(10), tickets(6)],
     top,
   ];
   return floors.map((Loots, Floor) => ({
@@ -101,8 +114,8 @@ export default [
     'MagicCapsuleReward',
     [
       { Quality: MAGIC_EGG_RED, Loots: [clips(heroes.stormSage, 10), heroChests(2), gems(800), luckyStones(8)] },
-      { Quality: MAGIC_EGG_ORANGE, Loots: [recruits(3), gems(200), awakeStones(6), starStones(20), supplyChests(3)] },
-      { Quality: MAGIC_EGG_BLUE, Loots: [coins(8000), ore(200), redOre(80), dust(40), refineStones(40), recruits(1), gems(60)] },
+      { Quality: MAGIC_EGG_ORANGE, Loots: [tickets(3), gems(200), awakeStones(6), starStones(20), supplyChests(3)] },
+      { Quality: MAGIC_EGG_BLUE, Loots: [coins(8000), ore(200), redOre(80), dust(40), refineStones(40), tickets(1), gems(60)] },
     ].map(row => ({ ActivityID: capsules.type, ...row })),
     naming('Loots'),
   ),
@@ -115,8 +128,8 @@ export default [
   table(
     'CrazyLottery',
     [
-      ...towerRows(1, 1, [clips(heroes.dragonKing, 10), gems(1000), heroChests(2), recruits(10)]),
-      ...towerRows(2, 9999, [clips(heroes.berserker, 10), gems(800), luckyStones(8), recruits(10)]),
+      ...towerRows(1, 1, [clips(heroes.dragonKing, 10), gems(1000), heroChests(2), tickets(10)]),
+      ...towerRows(2, 9999, [clips(heroes.berserker, 10), gems(800), luckyStones(8), tickets(10)]),
     ],
     naming('Loots'),
   ),

@@ -1,8 +1,9 @@
+import { meat, wood } from '#content/items/loots';
 import { circles, fallenHeroes, materials, mists, monsters, tasks } from '#content/world';
 import type { Zone } from '../plan/plan';
 import { band, blob, road } from '../plan/shapes';
 import { circle, cluster, fallenHero, goalOf, mistLamp, point, single, stands, turned } from '../plan/things';
-import { cell, lantern, meat, wood } from './terms';
+import { cell, lantern } from './terms';
 
 /** The island of the tutorial. A single path leads past everything that the tutorial shows. */
 export const island: Zone[] = [

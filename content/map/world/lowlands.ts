@@ -1,4 +1,5 @@
 import { woodForMist, woodForTeleport } from '#content/formulas';
+import { meat, redOre, wood } from '#content/items/loots';
 import { buildings, circles, fallenHeroes, materials, mists, monsters, tasks, teleports } from '#content/world';
 import type { Zone } from '../plan/plan';
 import { band, blob, disc, noise, rect, road, type Shape } from '../plan/shapes';
@@ -24,7 +25,7 @@ import {
   teleport,
   turned,
 } from '../plan/things';
-import { after, cell, meat, redOre, wood } from './terms';
+import { after, cell } from './terms';
 
 const { slime, wolf, goblin, bat, skeleton } = monsters;
 const { oak, pine, sheep, boar, ironOre } = materials;

@@ -1,14 +1,8 @@
 import { woodForBuilding } from '#content/formulas';
-import { pb } from '#protocol/pb';
+import { item, wood } from '#content/items/loots';
 import type { Terms, Zone } from '../plan/plan';
 
-const { PROP_ID } = pb;
-const goods = (PropID: number) => (Value: number) => ({ PropType: pb.PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY, PropID, Value });
-
-export const wood = goods(PROP_ID.PROP_ID_WOOD);
-export const meat = goods(PROP_ID.PROP_ID_MEAT);
-export const redOre = goods(PROP_ID.PROP_ID_RED_MINE);
-export const lantern = goods(102)(1);
+export const lantern = item(102, 1);
 
 /** The terms of a unit that costs wood, and can be opened once the task is claimed. */
 export const after = (task: { id: number }, price = woodForBuilding): Terms => ({ MainTaskID: task.id, Cost: [wood(price)] });

@@ -1,3 +1,4 @@
+import { redOre, wood } from '#content/items/loots';
 import { farLandTeleport, maps, materials, monsters } from '#content/world';
 import { drawUp } from '../mapOf';
 import { blob, road } from '../plan/shapes';
@@ -7,7 +8,6 @@ import { badlands } from './badlands';
 import { island } from './island';
 import { lowlands } from './lowlands';
 import { northland as northZones } from './northland';
-import { redOre, wood } from './terms';
 
 /**
  * The first map, by areas; x runs to the right and y down:

@@ -1,7 +1,7 @@
 import { entrances } from '#content/activities/entrances';
 import { coinForRecruit } from '#content/formulas';
-import { currency } from '#content/heroes/growth';
 import { goods } from '#content/items/items';
+import { item } from '#content/items/loots';
 import { table } from '#content/table';
 import { pb } from '#protocol/pb';
 import { odds, rateUp } from '../pools';
@@ -18,7 +18,7 @@ const bets = [
 /** The three cards of a board. Each costs more than the one before, since its hero is more certain. */
 const places = [0, 1, 2];
 const costID = (bet: number, place: number): number => 10 * bet + place + 1;
-const points = (Value: number) => currency(PROP_ID.PROP_ID_HERO_PUB_UP_POINT, Value);
+const points = (Value: number) => item(PROP_ID.PROP_ID_HERO_PUB_UP_POINT, Value);
 
 export default [
   table('HeroPubConst', [
@@ -30,9 +30,9 @@ export default [
       Bet,
       ShowLevel,
       Cost: [
-        currency(PROP_ID.PROP_ID_COIN, Bet * coinForRecruit),
-        currency(PROP_ID.PROP_ID_COIN, Bet * coinForRecruit * 1.5),
-        currency(goods.pubTicket.id, Bet),
+        item(PROP_ID.PROP_ID_COIN, Bet * coinForRecruit),
+        item(PROP_ID.PROP_ID_COIN, Bet * coinForRecruit * 1.5),
+        item(goods.pubTicket.id, Bet),
       ],
     })),
     { unique: 'Bet', refs: { 'Cost.PropID': 'PropList.PropID' } },
@@ -48,7 +48,7 @@ export default [
     bets.flatMap(([bet]) =>
       places.map(place => ({
         CostID: costID(bet, place),
-        Costs: [{ Round: { Min: 1, Max: 1_000_000 }, Cost: currency(PROP_ID.PROP_ID_HERO_PUB_UP_TICKET, bet * (place + 1)) }],
+        Costs: [{ Round: { Min: 1, Max: 1_000_000 }, Cost: item(PROP_ID.PROP_ID_HERO_PUB_UP_TICKET, bet * (place + 1)) }],
       })),
     ),
     { unique: 'CostID' },

@@ -1,18 +1,16 @@
 import { entrances } from '#content/activities/entrances';
 import { placeOfMember } from '#content/festivals/places';
-import { clipOf, goods } from '#content/items/items';
+import { goods } from '#content/items/items';
+import { clips, coins, gems, item, meat, starStones, tickets } from '#content/items/loots';
 import { table } from '#content/table';
-import { coins, gems, meat } from '#content/tasks/boards';
-import { item, type Loots } from '#content/tasks/goals';
+import type { Loots } from '#content/tasks/goals';
 import { heroes, type WorldHero } from '#content/world';
 import { pb } from '#protocol/pb';
-import { bountyBoard, holidayBoards, tickets } from '../boards';
+import { bountyBoard, holidayBoards } from '../boards';
 import { themedSignIns } from '../themed';
 
-const { ACTIVITY_TYPE: T, PROP_ID } = pb;
+const { ACTIVITY_TYPE: T } = pb;
 
-const clips = (hero: WorldHero, count: number) => item(clipOf(hero), count);
-const starStones = (count: number) => item(PROP_ID.PROP_ID_STAR_STONE, count);
 const refs = (column: string) => ({ refs: { [`${column}.PropID`]: 'PropList.PropID' as const } });
 /** One reward a day, from day 1. */
 const days = <Row>(rewards: Loots, rowOf: (Day: number, loot: Loots) => Row): Row[] => rewards.map((loot, i) => rowOf(i + 1, [loot]));

@@ -1,5 +1,5 @@
+import { coins, gems } from '#content/items/loots';
 import { table } from '#content/table';
-import { coins, gems } from '#content/tasks/boards';
 import { pb } from '#protocol/pb';
 
 const [, ...links] = Object.values(pb.OVER_SEAS_TYPE);

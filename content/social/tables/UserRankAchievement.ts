@@ -1,6 +1,5 @@
+import { coins, gems, item } from '#content/items/loots';
 import { table } from '#content/table';
-import { coins, gems } from '#content/tasks/boards';
-import { item } from '#content/tasks/goals';
 import { pb } from '#protocol/pb';
 import { type Title, titles } from '../titles';
 

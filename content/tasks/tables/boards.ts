@@ -1,8 +1,9 @@
 import { goods } from '#content/items/items';
+import { coins, gems, item, tickets } from '#content/items/loots';
 import { table } from '#content/table';
 import { pb } from '#protocol/pb';
-import { achievements, coins, dailyGoals, gems, guildGoals, weeklyGoals } from '../boards';
-import { asks, item, type Loots } from '../goals';
+import { achievements, dailyGoals, guildGoals, weeklyGoals } from '../boards';
+import { asks, type Loots } from '../goals';
 
 const { PROP_ID } = pb;
 
@@ -11,8 +12,6 @@ const checks = { unique: 'TaskID', refs };
 const rowOf = <Row>({ row }: { row: Row }): Row => row;
 const stages = (...chests: (readonly [points: number, ...Loots])[]) =>
   chests.map(([TargetPointNum, ...Loot], i) => ({ StageIndex: i + 1, TargetPointNum, Loot }));
-
-const tickets = (count: number) => item(goods.pubTicket.id, count);
 
 const achievementRows = achievements.flatMap(({ id, deed, about, steps }) =>
   steps.map((count, step) => ({
