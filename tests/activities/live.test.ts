@@ -11,7 +11,7 @@ afterEach(endGame);
 const isLive = (game: Game, type: pb.ACTIVITY_TYPE) =>
   game.client.services.ActivityModule.Data.getActivityDataByActivityType(type) !== null;
 
-it('modules hear of the login in their order; one that fails, at once or later, harms only itself', async () => {
+it('modules learn of the login in their order; one that fails, at once or later, harms only itself', async () => {
   const heard: number[] = [];
   const game = await Game.start();
   await import('#app/ModuleMap');

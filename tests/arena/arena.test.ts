@@ -21,7 +21,7 @@ const WEAKEST = 3;
 const pointsOf = (player: Player): number => standingOf(player.server, SETTLED_SEASON, player).points;
 const sent = (requests: string[], type: { typeName: string }): number => requests.filter(name => name === type.typeName).length;
 
-test('a real fight: nobody moves before the show has ended, and the report tells what was dealt', async () => {
+test('in a real fight nobody moves before the show has ended, and the report has the damage dealt', async () => {
   const play = await enterArena();
   const { game, maps, services } = play;
   const { EventManager } = await import('#framework/bus/EventManager');
@@ -218,7 +218,7 @@ test('attacks cost a free try, a coupon, then gems; time-out, defeat and quittin
   expect(joins).toHaveBeenCalledOnce();
 });
 
-test('who has fallen stays down, on either side', async () => {
+test('a fallen fighter of either side stays down', async () => {
   const play = await enterArena();
   await play.game.tap('免费挑战');
   await play.fightBegins();

@@ -53,7 +53,7 @@ test('a player whose last coupon went with a lost reply can still begin the figh
   expect([game.player.count(COUPON), game.player.count(GEM)]).toEqual([0, 0]);
 });
 
-test('a fight whose answer comes late begins, though the hub is closed at that moment', async () => {
+test('a fight begins though the reply comes late and the hub is closed at that moment', async () => {
   const { game, fightBegins } = await enterArena();
   const { ArenaBattleModule } = await import('#modes/arena/ArenaBattleModule');
   game.peer.controls.on(pb.StartAttackArenaTargetReq, { delay: 6000 });

@@ -267,7 +267,7 @@ test("a refused completion makes the fight void, and leads back to the peak aren
   await game.read('我的位置');
 });
 
-test('a target whose rank has changed is refused and shown anew; without free tries and coupons an attack costs gems', async () => {
+test('a target whose rank has changed is refused and refreshed; without free tries and coupons an attack costs gems', async () => {
   const play = await enterPeak({
     before(player) {
       player.counter('free peak attacks', 'day').value = 3;

@@ -217,7 +217,7 @@ describe('a fighter by himself', () => {
   it.each([
     [0, 9900],
     [250, 10_000],
-  ])('a charge lands where it was aimed: who steps %i aside has %i HP', async (step, hp) => {
+  ])('a charge lands where it was aimed: a hero who steps %i aside has %i HP', async (step, hp) => {
     const { hero } = await fight([slam], 1);
     expect(hurt()).toEqual([]);
     hero.teleportToLocalPos(hero.node.x, hero.node.y + step);

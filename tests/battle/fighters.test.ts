@@ -163,9 +163,9 @@ describe('a monster', () => {
     await game.until(() => sound.isDeathState(), 'the end of the sound one', 20);
     sandbox.clear();
     await game.run(2);
-    const told = errors.flatMap(({ mock }) => mock.calls.map(call => call.join(' ')));
-    expect(told.length).toBeGreaterThan(0);
-    expect(told).toEqual([...new Set(told)]);
+    const messages = errors.flatMap(({ mock }) => mock.calls.map(call => call.join(' ')));
+    expect(messages.length).toBeGreaterThan(0);
+    expect(messages).toEqual([...new Set(messages)]);
   });
 });
 

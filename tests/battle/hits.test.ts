@@ -217,7 +217,7 @@ describe('one hit', () => {
 });
 
 describe('special attributes', () => {
-  const told = (results: readonly Readonly<BattleResult>[]) =>
+  const summary = (results: readonly Readonly<BattleResult>[]) =>
     results.map(({ SourceUnit, Damage, Healing }) => `${SourceUnit.isHero() ? 'hero' : 'foe'} ${Damage - Healing}`);
 
   // An enchant gives only the chance, which has a basic strength of its own. A value adds to that strength.
@@ -232,7 +232,7 @@ describe('special attributes', () => {
       const dice = fixDice(0);
       const results = dojo.cast(hero, foe, blow);
       dice.mockRestore();
-      return told(results);
+      return summary(results);
     };
     expect(strike()).toEqual(story);
     await dojo.game.run(seconds - 0.2);

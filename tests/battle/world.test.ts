@@ -89,7 +89,7 @@ it('a frame of 3.5 seconds puts nobody through a wall', async () => {
   }
 });
 
-it('whoever is steered against a wall slides along it for as long as a way leads on', async () => {
+it('a team that is steered against a wall slides along it for as long as a way leads on', async () => {
   const { view } = await enterWorld();
   const ground = view();
   const draw = drawFrom(3);
@@ -244,7 +244,7 @@ it('on a wide screen the camera comes nearer to a chief, and goes back once he h
   expect(camera.ratioToUI).toBe(camera.usualRatio);
 });
 
-it('who flees home from a chief sees the town in its usual size as soon as he arrives', async () => {
+it('a player who flees home from a chief sees the town in its usual size as soon as he arrives', async () => {
   const { game, world, camera } = await fightCaptain();
   await game.tap('回城');
   await game.until(() => world.isCameraMove);

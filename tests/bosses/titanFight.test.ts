@@ -178,8 +178,8 @@ it("the pool of the titan's stance lands on the side away from the team", async 
     await game.until(() => !pools().length);
     await game.until(() => pools().length === 2, 'two pools', 20);
     const stance = stances.getBuffIDAry().findIndex(id => hasBuff(boss, id));
-    const own = pools().find(({ UnitID }) => UnitID === stances.getCreatureUnitAry()[stance].CreatureUnitID)!;
-    expect(own.getRealPosition().x - boss.getRealPosition().x).toBeCloseTo(-260 * side);
+    const stancePool = pools().find(({ UnitID }) => UnitID === stances.getCreatureUnitAry()[stance].CreatureUnitID)!;
+    expect(stancePool.getRealPosition().x - boss.getRealPosition().x).toBeCloseTo(-260 * side);
   }
 });
 

@@ -23,9 +23,9 @@ export async function tapPiece(game: Game, pid: number): Promise<void> {
 export async function expectInStep(game: Game): Promise<void> {
   const { player } = game;
   const { EquipData } = await goddessModule();
-  const ours = heldBy(game).map(p => [p.getPID(), p.getHeroID(), p.getIsWear(), p.getIsLock(), p.getIsIdentify(), p.getPower()].join());
-  const theirs = piecesOnPeer(game).map(p => [p.id, p.owner, p.isWorn, p.isLocked, p.isIdentified, pieceInfo(player, p).Power ?? 0].join());
-  expect(ours.sort()).toEqual(theirs.sort());
+  const onClient = heldBy(game).map(p => [p.getPID(), p.getHeroID(), p.getIsWear(), p.getIsLock(), p.getIsIdentify(), p.getPower()].join());
+  const onPeer = piecesOnPeer(game).map(p => [p.id, p.owner, p.isWorn, p.isLocked, p.isIdentified, pieceInfo(player, p).Power ?? 0].join());
+  expect(onClient.sort()).toEqual(onPeer.sort());
   const worn = player.part(Armoury).wornBy(GODDESS);
   expect(new Set(EquipData.getEquipWearedData().values())).toEqual(
     new Set(worn.map(({ id }) => equipmentOf(game).Data.getEquipPropData(id))),

@@ -64,7 +64,7 @@ it('goes from activation over free and paid upgrades to the opening, and begins 
   expectPiecesInStep(game);
 });
 
-it('looks activated, though the answer never came', async () => {
+it('looks activated though all replies were lost', async () => {
   const game = await enterChest();
   await game.read('尚未激活');
   game.peer.controls.on(pb.ActiveExclusiveEquipmentUpgradeChestReq, { loseReply: true }, 3);

@@ -111,7 +111,7 @@ it('raises only the chosen piece, and pays once whatever becomes of the replies'
   expectPiecesInStep(game);
 });
 
-it('shows the new level when the answers to all tries were lost', async () => {
+it('shows the new level when the replies to all tries were lost', async () => {
   const game = await Game.enter();
   await openPieces(game, mage);
   await game.tap('强化');

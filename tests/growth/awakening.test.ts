@@ -112,7 +112,7 @@ it('shows the attack that a light has brought in the window of a hero on the ben
   await game.read(String(attack()));
 });
 
-it('has a hero for every element who can open it', () => {
+it('every element has a hero who can open it', () => {
   const openers = rows('HeroList').filter(hero => hero.ElementAwakeSwitch);
   expect(new Set(openers.map(hero => hero.FeatureType[0]))).toEqual(new Set(Object.values(elements).map(({ id }) => id)));
 });
@@ -186,10 +186,10 @@ it('matches a fresh fetch after every step of a random climb of both tracks', as
     expect(
       await game.finish<unknown>(item.lightsAll ? module.upgradeAllElementAwake(item.flag, item.grade) : module.upgradeElementAwake(item)),
     ).toBeTruthy();
-    const own = summary(track);
+    const kept = summary(track);
     track.isDirty = true;
     await game.finish<unknown>(fetch());
-    expect(own).toEqual(summary(track));
+    expect(kept).toEqual(summary(track));
   }
   expect(tracks.map(track => [track.getAwakeData().getLevel(), track.getAwakeData().getIsMaxGrade()])).toEqual([
     [15, true],

@@ -125,7 +125,7 @@ it('has the same levels and totals as a fresh fetch after a random run', async (
   expect(fresh.getActiveBlessIds().length).toBeGreaterThan(8);
 });
 
-it('shows the level that a blessing has reached when the answer was lost', async () => {
+it('shows the level that a blessing has reached when the reply was lost', async () => {
   const game = await openBlessings();
   const before = recordOf(game, heroes.knight).PowerVal;
   await tapBlessing(game, hearth);
@@ -138,7 +138,7 @@ it('shows the level that a blessing has reached when the answer was lost', async
   expect(teamOf(game).Data.StartingPowerVal.Value).toBe(teamPower(game.player));
 });
 
-it('lets the goddess rise further when the answer to a step was lost', async () => {
+it('lets the goddess rise further when the reply to a step was lost', async () => {
   const game = await Game.enter();
   const { LevelData } = await goddessModule();
   const titles = new Set([LevelData.title]);

@@ -32,9 +32,9 @@ const heldInList = (game: Game): number => listOf(game).reduce((sum, [, wearer, 
 
 /** Expects the client's own list to be what a fresh fetch gives. */
 async function expectListInStep(game: Game): Promise<void> {
-  const own = listOf(game);
+  const kept = listOf(game);
   await game.finish(teamOf(game).getDaemonInfo());
-  expect(own).toEqual(listOf(game));
+  expect(kept).toEqual(listOf(game));
   const worn = teamOf(game).Data.OwnHeroAry.flatMap(hero => (hero.DaemonID ? [[hero.UnitID, hero.DaemonID] as const] : []));
   expect(new Map(worn)).toEqual(game.player.part(WornDaemons).byHero);
   expect(teamOf(game).Data.StartingPowerVal.Value).toBe(teamPower(game.player));
@@ -252,7 +252,7 @@ it('puts a daemon on one hero, moves it to another and raises it there', async (
   expect(await reopened(game)).toEqual([]);
 });
 
-it('shows a daemon as worn and raised, though every answer to that was lost', async () => {
+it('shows a daemon as worn and raised though all replies were lost', async () => {
   const game = await Game.enter();
   await openFromMore(game, '守护灵');
   await choose(game, fox, 0);

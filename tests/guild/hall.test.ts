@@ -44,7 +44,7 @@ it.each([
   expect(game.sees('公会设置')).toBe(!title);
 });
 
-it('kicks the member who was named, although the list has changed under the question', async () => {
+it('kicks the named member although the list has changed behind the question', async () => {
   const game = await inHall();
   const [, second, third] = guildModule(game).Data.GuildInfo!.Members.map(member => ({ ...member }));
   await pickMember(game, third.Name, 'kickBtn');
@@ -67,7 +67,7 @@ it('offers no third vice-presidency, and never hands the guild over by a tap bes
   expect([game.isOpen('GuildAppointView'), requests.includes('AppointGuildReq')]).toEqual([true, false]);
 });
 
-it('answers applications, and drops that of somebody who has found a guild meanwhile', async () => {
+it('accepts applications, and drops one by a player who has joined another guild meanwhile', async () => {
   const game = await inHall();
   expect(dot(game, APPLY_DOT)).toBe(1);
   await game.tap('manageBtn');

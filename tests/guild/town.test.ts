@@ -56,7 +56,7 @@ it("opens its buildings by the guild's level", async () => {
   expect([standing.length, standing.filter(unit => !unit.Unlock).map(unit => unit.UnitID)]).toEqual([5, [buildings.guildResearch.id]]);
 });
 
-it('opens the hall by its building, and leads home who leaves the guild there', async () => {
+it("the hall's building opens the hall, and a player who leaves the guild there goes home", async () => {
   const { game, maps, units } = await inTown(player => demote(player, Title.member));
   await game.tap('fanhuibtn');
   const hall = units().find(({ UnitID }) => UnitID === buildings.guildHall.id)!;

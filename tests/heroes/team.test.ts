@@ -55,7 +55,7 @@ it('changes line-up and leader, and the map and the peer follow', async () => {
   expect(sizeAndLeader()).toEqual([6, knight.id]);
 });
 
-it('the hero who was crowned last leads, also where answers take long', async () => {
+it('the hero who was crowned last leads, even if replies take long', async () => {
   const game = await Game.enter();
   await game.tap('英雄');
   await game.tap('布阵');
@@ -70,7 +70,7 @@ it('the hero who was crowned last leads, also where answers take long', async ()
   expect(recordOf(game, knight).IsLeader).toBe(true);
 });
 
-it('who is crowned leads also where the answer to another change of the team comes later', async () => {
+it('a crowned hero leads even if the reply to another change of the team comes later', async () => {
   const game = await Game.enter();
   await game.tap('英雄');
   await game.tap('布阵');
@@ -213,7 +213,7 @@ it.each([
   expect(kinds.map(dot => RedDotModule.getRedDotCount(dot))).toEqual(dots);
 });
 
-it.each([0, 3])('breaks the level of the team, once its tasks are done and claimed, though %i answers to that are lost', async lost => {
+it.each([0, 3])("breaks the team's level once its tasks are done and claimed, though %i replies are lost", async lost => {
   const before = (player: Player) => {
     const team = Object.assign(player.part(Team), { level: 45 });
     for (const hero of team.heroes.values()) Object.assign(hero, { level: 45, star: 6 });
@@ -245,7 +245,7 @@ it.each([0, 3])('breaks the level of the team, once its tasks are done and claim
   expect(await reopened(game)).toEqual([]);
 });
 
-it('tells whom the team has beaten before its new level, which shows in the same place', async () => {
+it('announces whom the team has beaten before its new level, which shows in the same place', async () => {
   const game = await Game.enter();
   const { EventManager, EventEnum } = game.client;
   await game.open('FunctionTipsView', { tip: '击败劫匪头目！', duration: 2 });

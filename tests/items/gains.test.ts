@@ -151,7 +151,7 @@ const pages: Record<string, { open(game: Game): Promise<unknown>; press(game: Ga
     press: game => game.press('今日限购 3/3'),
   },
 };
-/** What goes wrong on the line while the server hears and acts. */
+/** Faults of the connection. The server acts on the requests all the same. */
 const losses: Record<string, (game: Game) => void> = {
   'its answers are lost for 12 s'({ peer: { controls } }) {
     controls.take = () => ({ loseReply: true });

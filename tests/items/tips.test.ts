@@ -151,7 +151,7 @@ it('counts a potion down, asks before another takes its place, and takes the men
   expect(game.all('增益')).toEqual([]);
 });
 
-it('leads a player who lacks something to where it is, and not to shops that are closed', async () => {
+it('shows a player where to get what he lacks, without shops that are closed', async () => {
   const game = await Game.enter();
   const { PropModule, PlayerUtils } = game.client.services;
   const jump = vi.spyOn((await import('#ui/jump/JumpUtils')).JumpUtils, 'jumpTo').mockResolvedValue();

@@ -11,8 +11,8 @@ const sellers: [word: string, goods: () => readonly { PropID: number }[]][] = [
 ];
 
 it.each(sellers)('every item whose source names %s is to be had there', (word, goods) => {
-  const there = new Set(goods().map(loot => loot.PropID));
+  const soldIDs = new Set(goods().map(loot => loot.PropID));
   const promised = items.filter(item => item.source?.includes(word));
   expect(promised).not.toEqual([]);
-  expect(promised.filter(item => !there.has(item.id)).map(item => item.name)).toEqual([]);
+  expect(promised.filter(item => !soldIDs.has(item.id)).map(item => item.name)).toEqual([]);
 });

@@ -171,7 +171,7 @@ it.each(games)('$form: paid once, nothing lost, nothing blocked', async played =
   }
 });
 
-it('begins the next round of the tower when the answer to its claim was lost', async () => {
+it('begins the next round of the tower when the reply to its claim was lost', async () => {
   const game = await enterWithActivities();
   await openGame(game, 'CrazyLotteryView');
   const { CrazyLotteryActivityModule } = await import('#activities/lotteries/crazy/CrazyLotteryActivityModule');

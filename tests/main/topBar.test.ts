@@ -132,10 +132,10 @@ describe('the top bar', () => {
   });
 
   it('hides the experience while it lies on another layer', () => {
-    const own = ViewForms.TopView.layer;
+    const usualLayer = ViewForms.TopView.layer;
     screen.emit('SET_VIEW_LAYER', { viewForms: ViewForms.TopView, viewLayer: ViewLayer.Popup });
     expect([bar.expNode.active, bar.node.parent]).toEqual([false, screen.manager.getViewLayer(ViewLayer.Popup)]);
-    screen.emit('SET_VIEW_LAYER', { viewForms: ViewForms.TopView, viewLayer: own });
+    screen.emit('SET_VIEW_LAYER', { viewForms: ViewForms.TopView, viewLayer: usualLayer });
     expect(bar.expNode.active).toBe(true);
   });
 

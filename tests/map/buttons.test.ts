@@ -32,10 +32,10 @@ function pubNear({ team, services }: World) {
 }
 
 it("shows a unit's lock, then its price, and keeps the button on the unit while the team walks", async () => {
-  const w = await enterWorld();
-  const { game, world } = w;
+  const play = await enterWorld();
+  const { game, world } = play;
   world.MapButtonView!.removeAllButtons();
-  const pub = pubNear(w);
+  const pub = pubNear(play);
   const onShown = vi.fn();
   world.addMapButton(pub, onShown);
   await game.read('还差9个');
@@ -56,11 +56,11 @@ it("shows a unit's lock, then its price, and keeps the button on the unit while 
 });
 
 it('brings a button out from under the menu', async () => {
-  const w = await enterWorld();
-  const { game, world } = w;
+  const play = await enterWorld();
+  const { game, world } = play;
   world.MapButtonView!.removeAllButtons();
-  const pub = pubNear(w);
-  Object.assign(pub.at, { x: w.team().x - 230, y: w.team().y + 390 });
+  const pub = pubNear(play);
+  Object.assign(pub.at, { x: play.team().x - 230, y: play.team().y + 390 });
   pub.double.style = MapButtonStyle.MARK;
   world.addMapButton(pub);
   await game.run(1);
@@ -69,12 +69,12 @@ it('brings a button out from under the menu', async () => {
 });
 
 it('keeps the text of a lock on the screen and clear of the menu, though its building stands at the edge', async () => {
-  const w = await enterWorld();
-  const { game, world, team } = w;
+  const play = await enterWorld();
+  const { game, world, team } = play;
   const { areaOf } = await import('#ui/helpers/areaOf');
   const { MapCover } = await import('#ui/helpers/MapCover');
   world.MapButtonView!.removeAllButtons();
-  const pub = pubNear(w);
+  const pub = pubNear(play);
   pub.double.getLockDesc = () => '再完成10个主线任务后解锁';
   for (const [x, y] of [
     [-300, 100],
@@ -99,11 +99,11 @@ it('keeps the text of a lock on the screen and clear of the menu, though its bui
 });
 
 it('keeps a removed button for ten seconds, in case its unit is offered again', async () => {
-  const w = await enterWorld();
-  const { game, world } = w;
+  const play = await enterWorld();
+  const { game, world } = play;
   const buttons = world.MapButtonView!;
   buttons.removeAllButtons();
-  const pub = pubNear(w);
+  const pub = pubNear(play);
   const item = () => buttons.getFunctionUnitButton(pub.UnitID, pub.UnitType);
   buttons.addButton(pub);
   const first = item();
@@ -136,10 +136,10 @@ it('the arrow is in full sight after half a second, also in a fight where every 
 });
 
 it("plays a building's opening, shows an arrow for a while, and leads to the next floor", async () => {
-  const w = await enterWorld();
-  const { game, world } = w;
+  const play = await enterWorld();
+  const { game, world } = play;
   const elements = world.MapElementView!;
-  const pub = pubNear(w);
+  const pub = pubNear(play);
   const moments: string[] = [];
   const player = await game.finish(elements.playBuildingAnimationAt(pub, () => moments.push('end')));
   player.on('appear', () => moments.push('appear'));

@@ -126,7 +126,7 @@ it('takes no window along into a fight', async () => {
   expect(game.isOpen('ResourceBuildingView')).toBe(false);
 });
 
-it('lets the team get home before a change that is asked for on the way', async () => {
+it('a change of map during the way home waits until the team has arrived', async () => {
   const { game, maps, team, changeMap } = await enterWorld();
   await addMode();
   await game.tap('回城');
@@ -140,7 +140,7 @@ it('lets the team get home before a change that is asked for on the way', async 
   expect(team()).not.toEqual(home);
 });
 
-it("keeps a map's mists open when the server doesn't answer at the return", async () => {
+it("keeps a map's mists open when the server refuses its state at the return", async () => {
   const { game, world, changeMap } = await enterWorld();
   await changeMap(cave);
   game.peer.controls.on(pb.GetWorldInfoReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_BUSY });

@@ -74,7 +74,7 @@ it.each(cases)('after a look at the task %s', async (_what, fingers, isDrawn, se
   expect(team()).toBeGreaterThan(rested + 100);
 });
 
-it('who drags after a look walks at once, and the camera comes to where he is by then', async () => {
+it('a player who drags after a look walks at once, and the camera comes to where he is by then', async () => {
   const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.clearFields) });
   const { services, touchInput, screen } = game.client;
   const maps = services.GameMapManager;
@@ -116,7 +116,7 @@ it.each([
   expect(maps.GameMapCamera.node).toMatchObject({ x, y });
 });
 
-it('an arrow that points at a button of the town holds up nobody who walks on', async () => {
+it('an arrow that points at a button of the town stops nobody from walking on', async () => {
   const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.openTraining) });
   await enterTown(game);
   const maps = game.client.services.GameMapManager;
@@ -173,7 +173,7 @@ it('nobody steers from inside a window', async () => {
   expect(team()).toEqual(from);
 });
 
-it('who drags while a new feature is presented is on his way at once', async () => {
+it('a player who drags while a new feature is presented is on his way at once', async () => {
   const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.clearFields) });
   const { FeatureUnlockModule, GameMapManager } = game.client.services;
   FeatureUnlockModule.updateMainTask(tasks.beatStoneKing.id);
@@ -184,7 +184,7 @@ it('who drags while a new feature is presented is on his way at once', async () 
   expect([GameMapManager.CurMapView!.getTeamUnitPos()!.y > from + 50, game.isOpen('FeatureUnlockView')]).toEqual([true, true]);
 });
 
-it('who draws the stick while a price is paid walks on with a still finger', async () => {
+it('a player who draws the stick while a price is paid walks on with a still finger', async () => {
   const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.clearFields) });
   const maps = game.client.services.GameMapManager;
   const team = () => maps.CurMapView!.getTeamUnitPos()!.y;

@@ -51,41 +51,41 @@ describe('the world sync', () => {
     ['a refusal', { code: ERR_CODE.ERR_CODE_SERVER_BUSY }],
     ['a socket that is cut after the booking', { loseReply: true, drop: true }],
   ])('books every kill once after %s', async (_, fault) => {
-    const w = await enterWorld();
-    const { game, world } = w;
+    const play = await enterWorld();
+    const { game, world } = play;
     const sync = world.getWorldSyncManager();
     const before = game.player.count(COIN);
-    const booked = overhear(w, pb.SyncWorldInfoReq);
+    const booked = overhear(play, pb.SyncWorldInfoReq);
     game.peer.controls.on(pb.SyncWorldInfoReq, fault);
-    await hunt(w);
+    await hunt(play);
     await game.until(() => sync.isSyncingWorld() || booked.length || game.sees('繁忙'));
-    await hunt(w);
+    await hunt(play);
     await game.until(() => !sync.getSyncStatus() && sync.isLastSyncSuccess(), 'a good sync', 120);
-    const { coins, kills } = ledger(w);
+    const { coins, kills } = ledger(play);
     expect(kills[0]).toBeGreaterThan(1);
     expect([coins[0], kills[0]]).toEqual([coins[1], kills[1]]);
     expect(coins[0]).toBeGreaterThan(before);
   });
 
   it('counts drops at once, and takes them back when the server refuses them for good', async () => {
-    const w = await enterWorld();
-    const before = ledger(w).coins;
-    w.game.peer.controls.on(pb.SyncWorldInfoReq, { code: ERR_CODE.ERR_CODE_SYNC_WORLD_DATA_INVALID_TO_CLEAR }, 9);
-    await hunt(w);
-    expect(ledger(w).coins[0]).toBeGreaterThan(before[0]);
-    await w.game.until(() => !w.world.getWorldSyncManager().getSyncStatus());
-    expect(ledger(w).coins).toEqual(before);
+    const play = await enterWorld();
+    const before = ledger(play).coins;
+    play.game.peer.controls.on(pb.SyncWorldInfoReq, { code: ERR_CODE.ERR_CODE_SYNC_WORLD_DATA_INVALID_TO_CLEAR }, 9);
+    await hunt(play);
+    expect(ledger(play).coins[0]).toBeGreaterThan(before[0]);
+    await play.game.until(() => !play.world.getWorldSyncManager().getSyncStatus());
+    expect(ledger(play).coins).toEqual(before);
   });
 });
 
 it('shows a gain whose replies were lost in full, though reports of kills bring the same count', async () => {
-  const w = await enterWorld();
-  const { game } = w;
+  const play = await enterWorld();
+  const { game } = play;
   const { MailModule } = await import('#social/mail/MailModule');
   sendMail(game.player, { title: 'coins', message: '', loots: [item(COIN, 1000)] });
   game.peer.controls.on(pb.ClaimMailRewardReq, { loseReply: true }, 3);
   void MailModule.Instance.claimMailReward([mailsOf(game.player).find(mail => mail.Title === 'coins')!.MailID]);
-  await hunt(w);
+  await hunt(play);
   await game.read('恭喜获得', 40);
   await game.run(2);
   expect(contentsOf(await widgets(game, 'RewardDisplayView'))).toEqual([[COIN, 1000]]);
@@ -93,16 +93,16 @@ it('shows a gain whose replies were lost in full, though reports of kills bring 
 
 describe('an elite', () => {
   it('is reported at once, stays dead over a change of maps, and comes back when the server says', async () => {
-    const w = await enterWorld();
-    const { game, monsters, putAt, somewhereIn, team } = w;
+    const play = await enterWorld();
+    const { game, monsters, putAt, somewhereIn, team } = play;
     const home = team();
-    const syncs = overhear(w, pb.SyncWorldInfoReq);
+    const syncs = overhear(play, pb.SyncWorldInfoReq);
     const chief = () => monsters(kinds.chief.id)[0];
-    const countdowns = () => w.world.getAreaUnitAry(7, pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY) ?? [];
+    const countdowns = () => play.world.getAreaUnitAry(7, pb.UNIT_CATEGORY.UNIT_CATEGORY_INFORMATION_DISPLAY) ?? [];
     await putAt(somewhereIn(7));
     await putAt(chief().getRealPosition());
     await game.until(() => chief().isCombatState());
-    await w.kill(chief());
+    await play.kill(chief());
     await game.run(0.3);
     const record = syncs.at(-1)?.SyncWorldInfo?.SyncStruckDownInfos.find(({ UnitID }) => UnitID === kinds.chief.id);
     expect(record).toMatchObject({ StruckCount: 1, StruckDownIndex: 1, RichStruckDownInfos: [{ AreaID: 7 }] });
@@ -111,29 +111,29 @@ describe('an elite', () => {
     expect(countdowns()).toHaveLength(1);
 
     await putAt(home);
-    await w.changeMap(1);
+    await play.changeMap(1);
     await putAt(somewhereIn(7));
     await putAt(chief().getRealPosition());
     await game.run(2);
     expect([chief().isDeathState(), countdowns().length]).toEqual([true, 1]);
     await game.until(() => !chief().isDeathState(), 'its return', 180);
     // Otherwise the team would fell the chief again at once.
-    w.maps.pauseMapView();
+    play.maps.pauseMapView();
     await game.run(3);
     expect(countdowns()).toEqual([]);
   });
 });
 
 it("sends a boss's fight to be checked, and its statistics with the sync", async () => {
-  const w = await enterWorld();
-  const { game, monsters } = w;
-  const syncs = overhear(w, pb.SyncWorldInfoReq);
-  const reports = overhear(w, pb.SyncWorldBattleResultReq);
-  await w.putAt(w.somewhereIn(12));
+  const play = await enterWorld();
+  const { game, monsters } = play;
+  const syncs = overhear(play, pb.SyncWorldInfoReq);
+  const reports = overhear(play, pb.SyncWorldBattleResultReq);
+  await play.putAt(play.somewhereIn(12));
   const [boss] = monsters(kinds.stoneKing.id);
   await game.until(() => !boss.isDeathState());
   const health = boss.Attribute.getHp();
-  await w.kill(boss);
+  await play.kill(boss);
   await game.run(0.5);
 
   const report = reports.map(one => pb.SyncBattleResultInfo.decode(gunzipSync(one.SyncBattleResultInfo))).at(-1)!;
@@ -149,18 +149,18 @@ it("sends a boss's fight to be checked, and its statistics with the sync", async
 });
 
 it('places wanderers where the server says, and brings none back that was killed', async () => {
-  const w = await enterWorld();
-  const { game, monsters, world } = w;
+  const play = await enterWorld();
+  const { game, monsters, world } = play;
   const wanderers = () => monsters(kinds.wanderer.id).filter(monster => !monster.isDeathState());
   for (const areaID of [4, 6, 8, 11]) {
     if (wanderers().length) break;
-    await w.putAt(w.somewhereIn(areaID));
+    await play.putAt(play.somewhereIn(areaID));
     await game.run(0.5);
   }
   const [wanderer] = wanderers();
   // This peer ignores reports of kills, so it goes on listing the wanderer.
   game.peer.handlers.on(pb.SyncWorldInfoReq, () => ({}));
-  await w.kill(wanderer);
+  await play.kill(wanderer);
   await game.run(70);
   expect(wanderers().map(({ Guid }) => Guid)).not.toContain(wanderer.Guid);
 
@@ -174,20 +174,20 @@ it('places wanderers where the server says, and brings none back that was killed
 });
 
 it('reports a vein that the server placed as soon as it is dug out, and it stays away', async () => {
-  const w = await enterWorld();
-  const { game, services } = w;
-  const syncs = overhear(w, pb.SyncWorldInfoReq);
-  const all = () => w.view().getUnitList();
+  const play = await enterWorld();
+  const { game, services } = play;
+  const syncs = overhear(play, pb.SyncWorldInfoReq);
+  const all = () => play.view().getUnitList();
   const veins = () =>
     all().flatMap(unit => (unit.isMaterial() && unit.UnitID === materials.goldVein.id && !unit.isDeathState() ? unit : []));
   for (const areaID of [4, 6, 8, 11]) {
     if (veins().length) break;
-    await w.putAt(w.somewhereIn(areaID));
+    await play.putAt(play.somewhereIn(areaID));
     await game.run(0.5);
   }
   const [vein] = veins();
-  for (const unit of all().filter(one => one !== vein && (one.isMonster() || one.isMaterial()))) w.world.removeUnitAtAll(unit);
-  await w.kill(vein);
+  for (const unit of all().filter(one => one !== vein && (one.isMonster() || one.isMaterial()))) play.world.removeUnitAtAll(unit);
+  await play.kill(vein);
   await game.run(0.5);
   const record = syncs.at(-1)?.SyncWorldInfo?.SyncStruckDownInfos.find(({ UnitID }) => UnitID === vein.UnitID);
   expect(record).toMatchObject({ StruckCount: 1, RichStruckDownInfos: [{ GUIDs: [vein.guid] }] });

@@ -49,7 +49,7 @@ it('steers the team by stick and by keys, with the camera above it also along wa
   }
 });
 
-it('whoever changes thumbs walks on without a pause', async () => {
+it('a player who changes thumbs walks on without a pause', async () => {
   const { game, team } = await enterWorld();
   const { touchInput, screen } = game.client;
   const other = 7;
@@ -87,13 +87,13 @@ it('the camera goes aside with a hero who would leave the screen, and comes back
   expect(team().x - maps.GameMapCamera.node.x).toBeLessThan(game.client.screen.width / 2 - 50);
 });
 
-it('shows one arrow, not two, to those who walk where it leads', async () => {
+it('shows one arrow, not two, while the team walks where it leads', async () => {
   const { game, world, view } = await enterWorld();
-  const own = view().getTeamUnit()!.node.child('arrowNode')!;
+  const teamArrow = view().getTeamUnit()!.node.child('arrowNode')!;
   const seen: boolean[] = [];
   const look = async () => {
     await game.run(0.1);
-    seen.push(own.active && own.visible);
+    seen.push(teamArrow.active && teamArrow.visible);
   };
   world.MapElementView!.showArrow(0);
   await game.steer(1, 0.1);
@@ -342,7 +342,7 @@ it('what heroes say as they arrive covers no face while they spread', async () =
   }
 });
 
-it('who comes home on a phone sees inn, goddess and portal whole, and his team again in the middle once he walks', async () => {
+it('a player who comes home on a phone sees inn, goddess and portal whole, and his team in the middle once he walks', async () => {
   const { game, maps, view, team } = await enterWorld();
   game.client.screen.resize(390, 844);
   const [{ MapCover }, { areaOf }] = await Promise.all([import('#ui/helpers/MapCover'), import('#ui/helpers/areaOf')]);
@@ -361,7 +361,7 @@ it('who comes home on a phone sees inn, goddess and portal whole, and his team a
   expect(distance(maps.GameMapCamera.node, team())).toBeLessThan(2);
 });
 
-it('who turns his phone as he comes home sees his town at once', async () => {
+it('a player who turns his phone as he comes home sees his town at once', async () => {
   const { game, maps, world, team } = await enterWorld();
   const rise = () => maps.GameMapCamera.node.y - team().y;
   for (const [width, height] of [
@@ -565,11 +565,11 @@ it('heroes speak beside the hint that tells of a chest', async () => {
     return areaOf(game.shown(HeroBubbleView)[0].ground);
   };
   const words = await speak();
-  const told = areaOf(line);
-  line.setPosition(line.x + words.left - told.left, line.y + words.bottom - told.bottom);
+  const hint = areaOf(line);
+  line.setPosition(line.x + words.left - hint.left, line.y + words.bottom - hint.bottom);
   const { left, right, bottom, top } = await speak();
-  const other = areaOf(line);
-  expect(Math.max(left - other.right, other.left - right, bottom - other.top, other.bottom - top)).toBeGreaterThan(-2);
+  const moved = areaOf(line);
+  expect(Math.max(left - moved.right, moved.left - right, bottom - moved.top, moved.bottom - top)).toBeGreaterThan(-2);
 });
 
 it('when three speak at once, nobody’s tail lies across another’s words', async () => {

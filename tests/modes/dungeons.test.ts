@@ -193,7 +193,7 @@ test('the camera goes aside with heroes who fight beyond the edge of a phone', a
   expect(maps.GameMapCamera.node.x).toBeLessThan(x - 30);
 });
 
-test('who begins a floor sees the next packs and their leader whole, on every shape of screen, wherever they stroll', async () => {
+test('at the start of a floor its packs and their leader are wholly visible on every shape of screen, wherever they stroll', async () => {
   const play = await enterForModes();
   const { screen, nodeToScreen } = play.game.client;
   await summon(play);
@@ -258,7 +258,7 @@ test('a scroll dungeon lets the fallen rise, and waits at each floor for its tel
   await play.expectHome();
 });
 
-test('who has fallen misses the next floor, until a respawn brings all back; the others keep their wounds', async () => {
+test('a fallen hero misses the next floor, until a respawn brings all back; the others keep their wounds', async () => {
   const play = await enterForModes();
   const { game, maps } = play;
   const standing = () => maps.CurMapView?.getLiveHeroList() ?? [];
@@ -427,7 +427,7 @@ test('a passed band is swept three times a day, and a locked difficulty says wha
   expect(services.PropModule.getConsumePropCount(goods.summonStone.id)).toBe(47);
 });
 
-test('what a sweep has brought is shown without a complaint, though no answer came', async () => {
+test('the gains of a sweep are shown without an error though all replies were lost', async () => {
   const { game } = await enterForModes();
   game.expectFault(/time ?out/i);
   await game.open('DungeonCenterView');

@@ -168,8 +168,8 @@ test('between its end and its close a lobby is grey, and says why', async () => 
   await game.read(languages.activity_end);
   await play.closeTip();
   await game.tap('fightBtn');
-  const told = game.texts().filter(text => text === languages.activity_end);
-  expect([told.length, game.all('leftBtn'), play.requests(pb.ChallengeHavocTempleReq)]).toEqual([2, [], []]);
+  const notices = game.texts().filter(text => text === languages.activity_end);
+  expect([notices.length, game.all('leftBtn'), play.requests(pb.ChallengeHavocTempleReq)]).toEqual([2, [], []]);
 });
 
 test('a fight that outlasts its mode ends on the main screen, not in an empty lobby', async () => {

@@ -77,7 +77,7 @@ test('from a fight over the next floor to a treasure floor, its box and the floo
   await game.read('元素之塔');
 });
 
-test('the countdown leads through the hub to the next fight, also when the tower answers late', async () => {
+test("the countdown leads through the hub to the next fight, even if the tower's data comes late", async () => {
   const play = await onFloor(5);
   await fight(play);
   await play.game.read('挑战成功');
@@ -102,7 +102,7 @@ test('a direct pass pays for all floors on the way, once', async () => {
   await leaveHub(play);
 });
 
-test('who has left when skipped floors are paid is shown what they brought, once', async () => {
+test('a player who has left when skipped floors are paid is shown their rewards, once', async () => {
   const play = await onFloor(12);
   const { game, services } = play;
   const gems = game.player.count(GEM);
@@ -123,7 +123,7 @@ test('who has left when skipped floors are paid is shown what they brought, once
 test.each([
   [12, pb.DirectPassTrialTowerReq],
   [10, pb.OpenTrialTowerRewardBoxReq],
-])('from floor %i the page goes on to the floor that was reached, though no answer tells of it', async (floor, request) => {
+])('from floor %i the page goes on to the floor that was reached, though all replies were lost', async (floor, request) => {
   const { game } = await onFloor(floor);
   await game.run(3);
   game.expectFault(/time ?out/i);
@@ -454,7 +454,7 @@ test.each([
   [tasks.climbTower, 2],
   // This task comes early in the story, though its number lies beyond all others.
   [tasks.raiseHeroes, 13],
-])('the hub tells whoever is at $name how many tasks stand before each mode', async (task, count) => {
+])('at $name the hub shows how many tasks stand before each mode', async (task, count) => {
   const game = await Game.enter({ as: 'new', before: player => skipTo(player, task) });
   await game.open('ChallengeMainView');
   await game.read(`再完成${count}个主线任务后开启`);

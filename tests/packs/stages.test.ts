@@ -59,9 +59,9 @@ it('a claim that no card shows loses nothing, and a second request is refused', 
 });
 
 it.each([
-  ['before the answer', () => true],
+  ['before the reply', () => true],
   ['while its card is still celebrating', (card: Card) => card.claimedNode.active],
-])('who leaves %s sees what a free stage has brought', async (_, isTimeToGo) => {
+])('a player who leaves %s sees what a free stage has brought', async (_, isTimeToGo) => {
   const game = await enterWithActivities();
   await game.tap('连环礼包');
   await game.run(1);
@@ -75,7 +75,7 @@ it.each([
   expect([game.isOpen('MultiPackageView'), owned(game, PROP_ID_GEM)]).toEqual([false, game.player.count(PROP_ID_GEM)]);
 });
 
-it.each([1, 3])('goes on to the next stage when the answer to a claim was lost %i times', async times => {
+it.each([1, 3])('goes on to the next stage when the reply to a claim was lost %i times', async times => {
   const game = await enterWithActivities();
   await game.tap('连环礼包');
   await game.run(1);

@@ -72,7 +72,7 @@ describe('the permanent pool', () => {
     expect(spent(game)).toEqual([5, 5]);
   });
 
-  it('shows who was drawn in the middle with what he brings, and then as taken in his place', async () => {
+  it('shows the drawn hero in the middle with what he brings, and then as taken in his place', async () => {
     const game = await inHall([thrice(knight)]);
     const cards = game.all('pubCardViewList');
     const places = cards.map(card => card.x);
@@ -111,7 +111,7 @@ describe('the permanent pool', () => {
     expect(Math.max(...overlaps)).toBeLessThan(5);
   });
 
-  it('brings a new hero also when every answer was lost', async () => {
+  it('brings a new hero even if all replies were lost', async () => {
     const game = await inHall([thrice(herder)]);
     game.peer.controls.on(pb.RecruitPubHeroReq, { loseReply: true }, 3);
     await game.tap('recruitBtn');

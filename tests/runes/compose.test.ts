@@ -101,7 +101,7 @@ it('empties the slots without a question once that is silenced; a cancelled choi
   expect([marked(game), await slots(game)]).toEqual([0, []]);
 });
 
-it('empties the slots and finds the new rune when the answer was lost', async () => {
+it('empties the slots and finds the new rune when the reply was lost', async () => {
   const game = await enterCompose();
   await game.tap('一键放入');
   game.peer.controls.on(pb.SynthesisGoddessRuneReq, { loseReply: true });

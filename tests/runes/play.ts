@@ -15,9 +15,9 @@ export const openRunes = (game: Game) => game.open('GoddessMainView', 3);
 export function expectRunesInStep(game: Game): void {
   const { Data } = runesOf(game);
   const held = heldRunes(game);
-  const theirs = runesOnPeer(game);
+  const onPeer = runesOnPeer(game);
   expect(held.map(rune => [rune.getPID(), rune.getQuailty(), rune.getIsWear(), rune.getIsLock()].join()).sort()).toEqual(
-    theirs.map(rune => [rune.id, kindOfRune(rune).quality, rune.lattice > 0, rune.isLocked].join()).sort(),
+    onPeer.map(rune => [rune.id, kindOfRune(rune).quality, rune.lattice > 0, rune.isLocked].join()).sort(),
   );
   const ids = (runes: readonly RunePropData[] = []) => runes.map(rune => rune.getPID()).sort();
   for (const type of [1, 2, 3] as const) {
@@ -32,7 +32,7 @@ export function expectRunesInStep(game: Game): void {
   const lattices = Data.getRunePageData(1)?.getRuneLatticeDatas();
   if (!lattices) return;
   expect(lattices.map(lattice => lattice.getRunePropData()?.getPID())).toEqual(
-    lattices.map((_, i) => theirs.find(rune => rune.lattice === i + 1)?.id),
+    lattices.map((_, i) => onPeer.find(rune => rune.lattice === i + 1)?.id),
   );
   expect([Data.getRunePower(), game.client.services.TeamModule.Data.StartingPowerVal.Value]).toEqual([
     runePages(game.player).RunePower,

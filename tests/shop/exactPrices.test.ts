@@ -177,7 +177,7 @@ const purchases: Record<string, Purchase> = {
   },
 };
 
-it('who has exactly the price pays it, and who lacks one pays nothing', { timeout: patience(2) }, async () => {
+it('a player with exactly the price pays it, and one who lacks a single piece pays nothing', { timeout: patience(2) }, async () => {
   const game = await enterWithActivities({
     before(player) {
       player.counter('forest draw', 'day').claim();

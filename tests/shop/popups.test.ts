@@ -102,7 +102,7 @@ it('the carousel turns by itself and by hand, and a tap opens the page that show
   }
 });
 
-it('the guide rewards only who has followed it', async () => {
+it('the guide rewards only a player who has followed it', async () => {
   const game = await enterWithActivities();
   await game.open('ActivityOfficialGuideView');
   await game.tap('前往关注');

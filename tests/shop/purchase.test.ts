@@ -89,7 +89,7 @@ it.each([
 
 it.each([
   ['that never reached the server is told as failed', { mute: true }, true],
-  ['whose answer is lost is told by its goods alone', { loseReply: true }, false],
+  ['whose reply is lost is told by its goods alone', { loseReply: true }, false],
 ])('a purchase with purple gems %s, also when a gift is found meanwhile', async (_, rule, isTold) => {
   const game = await enterWithActivities();
   await setStock(game, purple, 60);
@@ -265,7 +265,7 @@ it("a delivery is announced though the seller's callback throws", async () => {
   expect(heard).toHaveBeenCalledOnce();
 });
 
-it('a paid order that is never answered doesn’t hold back the next', async () => {
+it('a paid order without a reply doesn’t hold back the next', async () => {
   const game = await enterWithActivities({
     before(player) {
       // Mutes the pushes, since each would make the client fetch its order.

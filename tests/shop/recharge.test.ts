@@ -42,7 +42,7 @@ it('two schedules of one kind count separately', async () => {
   await game.read('已达成 1/5 天');
 });
 
-it.each(['the open page', 'one that another covers meanwhile'])('what counts by the day starts anew at midnight, on %s', async page => {
+it.each(['the open page', 'one that another covers meanwhile'])('a daily count starts again at midnight, on %s', async page => {
   const game = await enterWithActivities();
   pay(game, 68);
   const ActivityType = A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY_ACCUMULATE;

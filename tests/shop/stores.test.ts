@@ -38,7 +38,7 @@ it.each([
   expect(maxBuyCount(offer, money)).toBe(most);
 });
 
-it('the daily store sells up to the limit, once though the answer is lost, and again the next day', async () => {
+it('the daily store sells up to the limit, once though the reply is lost, and again the next day', async () => {
   const game = await enterMarket(First.BLACK_MARKET_FIRST_TYPE_DAILY);
   await game.tap('招募券', 0);
   await game.tap('最多');
@@ -136,7 +136,7 @@ it('an exchange store that is open when the week ends counts down to the next, a
   await buyTicket();
 });
 
-it('the random store rolls anew for a rising price, three times a round', async () => {
+it('the random store changes its goods for a rising price, three times a round', async () => {
   const game = await enterMarket(First.BLACK_MARKET_FIRST_TYPE_RANDOM);
   await game.tap('免费');
   await closeRewards(game);

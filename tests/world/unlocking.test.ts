@@ -46,7 +46,7 @@ const kinds = [
 ] as const;
 
 describe.each(kinds)('a %s', (_, type, id) => {
-  it('stays locked after a refusal and while no answer comes, opens at the next tap, and is paid once', async () => {
+  it('stays locked after a refusal and without a reply, opens at the next tap, and is paid once', async () => {
     const { game, unit, price, paid } = await visitLocked(type, id);
     const { view } = worldOf(game);
     const mishaps: [Rule, times: number, seconds: number, paid: number][] = [
@@ -149,7 +149,7 @@ it('a price that can be paid stays bright while a hero stands behind it', async 
   for (let node: typeof sign | null = sign; node; node = node.parent) expect([node.name, node.opacity]).toEqual([node.name, 255]);
 });
 
-it('tells what a lamp has done while the screen is still white', async () => {
+it('shows what a lamp has done while the screen is still white', async () => {
   const { game, unit } = await visitLocked(Type.FUNCTION_UNIT_TYPE_MISTY, mists.caves.id);
   await tapUnit(game, unit);
   await game.read('迷雾散去了');

@@ -121,7 +121,7 @@ describe('a chest', () => {
     expect([FunctionChestModule.leftChestCount, ViewForms.FunctionChestPreviewView?.clickEmptyEnabled]).toEqual([18, false]);
   });
 
-  it('is gone when the server has opened it and no answer came, and what was in it is shown', async () => {
+  it('is gone when the server has opened it but all replies were lost, and its contents are shown', async () => {
     const game = await Game.enter();
     await visit(game, BUILDING, buildings.loggingCamp.id);
     const chest = await chestOnMap(game);
@@ -132,7 +132,7 @@ describe('a chest', () => {
     await game.read('恭喜获得');
   });
 
-  it('is told of after two seconds and pointed at after four, whoever speaks or fights and whatever window is open, and again every eight', async () => {
+  it('is announced after 2 s and pointed at after 4 s, even in a fight or behind a window, and again every 8 s', async () => {
     const game = await Game.enter();
     await visit(game, BUILDING, buildings.loggingCamp.id);
     const chest = await chestOnMap(game);
@@ -204,7 +204,7 @@ describe('heroes', () => {
     expect(new Set(game.all('Skin1').map(skin => skin.x > 0))).toEqual(new Set([true, false]));
   });
 
-  it('speak beside whoever stands behind them', async () => {
+  it('speak beside a friend who stands behind them', async () => {
     const game = await Game.enter();
     const [speaker, friend, ...others] = worldOf(game).map.getAllHeroUnitList();
     const { x, y } = speaker.node;
@@ -218,7 +218,7 @@ describe('heroes', () => {
     expect(face < left || face > right).toBe(true);
   });
 
-  it('speak once those who have just arrived have found their places', async () => {
+  it('speak once the heroes who have just arrived have found their places', async () => {
     const game = await Game.enter();
     const [speaker, friend] = worldOf(game).map.getAllHeroUnitList();
     friend.moveToPos(friend.node.x + 200, friend.node.y);
@@ -233,18 +233,18 @@ describe('heroes', () => {
     const game = await Game.enter();
     const { map } = worldOf(game);
     const { HeroBubbleManager: bubbles, AnalyticsService } = game.client.services;
-    const said = vi.spyOn(AnalyticsService, 'onHeroBubble');
+    const remarks = vi.spyOn(AnalyticsService, 'onHeroBubble');
     await game.walk(1, 0, 0.5);
     expect(map.getAllHeroUnitList().filter(hero => hero.getUnitController().isBubbleActive())).toHaveLength(2);
     await game.run(8);
     await game.walk(-1, 0, 0.5);
-    expect(said).toHaveBeenCalledTimes(2);
+    expect(remarks).toHaveBeenCalledTimes(2);
 
     const homecomings = Array.from({ length: 24 }, () => {
-      said.mockClear();
+      remarks.mockClear();
       bubbles.hideAllBubble();
       bubbles.onBack();
-      return said.mock.calls.length;
+      return remarks.mock.calls.length;
     });
     expect(homecomings.join('')).toBe(`${'10'.repeat(10)}0000`);
     expect(game.storage.getItem(`__DATE__HERO_BUBBLE_DAILY_LIMIT_7_${game.player.roleID}`)).toBe('2025_2_3');
