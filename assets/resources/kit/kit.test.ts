@@ -188,11 +188,11 @@ describe('a page of cards', () => {
 
 test('a page that begins with a banner breaks, where there is room, before what grows', () => {
   const head = banner('shop', { h: 200 });
-  const till = node({ h: 80 });
+  const buyBar = node({ h: 80 });
   const board = node({ grow: 1 });
   const foot = node({ h: 60 });
-  const parts = [head.root, till, board, foot];
-  const page = hubPage([head, till, board, foot], { gap: 10 });
+  const parts = [head.root, buyBar, board, foot];
+  const page = hubPage([head, buyBar, board, foot], { gap: 10 });
   stage.add(fullScreen('', { double: true, pad: [100, 14] }, [node({ grow: 1 }, [page])]).root);
   const placed = () => {
     director.tick(0);

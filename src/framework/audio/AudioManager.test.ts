@@ -9,13 +9,13 @@ import { AudioManager, AudioType } from './AudioManager';
 let audio: AudioManager;
 let restore: () => void;
 /** Paths whose clips load only once the test calls their function. */
-const held = new Map<string, () => void>();
+const delayedLoads = new Map<string, () => void>();
 
 beforeEach(() => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
-  held.clear();
+  delayedLoads.clear();
   const loadAssetByPath = async (path: string) => {
-    if (path.startsWith('slow')) await new Promise<void>(resolve => held.set(path, resolve));
+    if (path.startsWith('slow')) await new Promise<void>(resolve => delayedLoads.set(path, resolve));
     return new AudioClip({ file: path, seconds: 10 }, path) as never;
   };
   restore = replaceService('ResManager', { loadAssetByPath, loadAssetByUUID: loadAssetByPath });
@@ -37,24 +37,24 @@ async function run(seconds: number): Promise<void> {
 }
 const sources = (): AudioSource[] => audio.node.getComponents(AudioSource);
 /** The clips that are playing, with their volume. */
-const heard = (): string[] => sources().flatMap(s => (s.playing ? [`${s.clip!.id} ${s.volume.toFixed(1)}`] : []));
+const playingClips = (): string[] => sources().flatMap(s => (s.playing ? [`${s.clip!.id} ${s.volume.toFixed(1)}`] : []));
 
 describe('music', () => {
   it('fades from track to track, and takes the last one asked for', async () => {
     await audio.playMusicWithPath('home');
     await run(0.1);
-    expect(heard()).toEqual(['home 0.1']);
+    expect(playingClips()).toEqual(['home 0.1']);
     await run(0.5);
-    expect(heard()).toEqual(['home 1.0']);
+    expect(playingClips()).toEqual(['home 1.0']);
 
     const slow = audio.playMusicWithPath('slow');
     await audio.playMusicWithPath('arena');
-    held.get('slow')!();
+    delayedLoads.get('slow')!();
     await slow;
     await run(0.3);
-    expect(heard()).toEqual(['home 0.5']);
+    expect(playingClips()).toEqual(['home 0.5']);
     await run(0.8);
-    expect(heard()).toEqual(['arena 1.0']);
+    expect(playingClips()).toEqual(['arena 1.0']);
   });
 
   it('stays silent after a stop, until the next track', async () => {
@@ -63,10 +63,10 @@ describe('music', () => {
     audio.stopMusic();
     audio.musicOn = true;
     await run(1);
-    expect(heard()).toEqual([]);
+    expect(playingClips()).toEqual([]);
     await audio.playMusicWithPath('arena');
     await run(0.6);
-    expect(heard()).toEqual(['arena 1.0']);
+    expect(playingClips()).toEqual(['arena 1.0']);
   });
 
   it('asked for during a fade begins after it', async () => {
@@ -74,7 +74,7 @@ describe('music', () => {
     await run(0.3);
     await audio.playMusicWithPath('arena');
     await run(1.5);
-    expect(heard()).toEqual(['arena 1.0']);
+    expect(playingClips()).toEqual(['arena 1.0']);
   });
 
   it('goes on where it was when it is switched on again, and waits while it is off', async () => {
@@ -84,7 +84,7 @@ describe('music', () => {
     await run(1);
     audio.musicOn = false;
     await run(2);
-    expect(heard()).toEqual([]);
+    expect(playingClips()).toEqual([]);
     audio.musicOn = true;
     director.tick(0);
     expect(sources()[0].currentTime).toBeCloseTo(3, 0);
@@ -92,10 +92,10 @@ describe('music', () => {
     audio.musicOn = false;
     await audio.playMusicWithPath('arena');
     await run(1);
-    expect(heard()).toEqual([]);
+    expect(playingClips()).toEqual([]);
     audio.musicOn = true;
     await run(1.5);
-    expect(heard()).toEqual(['arena 1.0']);
+    expect(playingClips()).toEqual(['arena 1.0']);
   });
 
   it('switched off while it changes stays silent', async () => {
@@ -105,10 +105,10 @@ describe('music', () => {
     await run(0.2);
     audio.musicOn = false;
     await run(2);
-    expect(heard()).toEqual([]);
+    expect(playingClips()).toEqual([]);
     audio.musicOn = true;
     await run(0.1);
-    expect(heard()).toEqual(['arena 1.0']);
+    expect(playingClips()).toEqual(['arena 1.0']);
   });
 });
 
@@ -117,11 +117,11 @@ describe('effects', () => {
     const most = AudioSource.maxAudioChannel - 1;
     for (let i = 0; i < most + 2; i++) audio.playSoundWithPath('hit');
     await run(0.1);
-    expect(heard()).toHaveLength(most);
+    expect(playingClips()).toHaveLength(most);
     await run(10);
     audio.playSoundWithPath('hit');
     await run(0.1);
-    expect([heard().length, sources().length]).toEqual([1, most]);
+    expect([playingClips().length, sources().length]).toEqual([1, most]);
   });
 
   it('stop by their handle', async () => {
@@ -131,7 +131,7 @@ describe('effects', () => {
     await run(0.1);
     audio.stopSound(second);
     await run(0.1);
-    expect(heard()).toEqual(['hit 1.0']);
+    expect(playingClips()).toEqual(['hit 1.0']);
   });
 
   it('are neither made while sound is off nor resumed afterwards', async () => {
@@ -141,16 +141,16 @@ describe('effects', () => {
     expect(audio.playSoundWithPath('hit')).toBe(0);
     audio.soundOn = true;
     await run(0.1);
-    expect([heard().length, sources().length]).toEqual([0, 1]);
+    expect([playingClips().length, sources().length]).toEqual([0, 1]);
   });
 
   it('stay silent when sound is switched off while they load', async () => {
     audio.playSoundWithPath('slow');
     await run(0.1);
     audio.soundOn = false;
-    held.get('slow')!();
+    delayedLoads.get('slow')!();
     await run(0.1);
-    expect(heard()).toEqual([]);
+    expect(playingClips()).toEqual([]);
   });
 
   it('asked for while a clip loads sound after it', async () => {
@@ -158,9 +158,9 @@ describe('effects', () => {
     await run(0.1);
     audio.playSoundWithPath('hit');
     await run(0.1);
-    held.get('slow')!();
+    delayedLoads.get('slow')!();
     await run(0.1);
-    expect(heard().sort()).toEqual(['hit 1.0', 'slow 1.0']);
+    expect(playingClips().sort()).toEqual(['hit 1.0', 'slow 1.0']);
   });
 
   it('come from the configuration too', async () => {
@@ -171,7 +171,7 @@ describe('effects', () => {
     audio.play(3);
     expect(warn.mock.lastCall?.[1]).toBe('audioConfig is null');
     await run(1);
-    expect(heard().sort()).toEqual(['by id 1.0', 'track 1.0']);
+    expect(playingClips().sort()).toEqual(['by id 1.0', 'track 1.0']);
   });
 });
 
@@ -184,5 +184,5 @@ it('is silent for good once closed', async () => {
   audio.playSoundWithPath('hit');
   await audio.playMusicWithPath('arena');
   await run(2);
-  expect(heard()).toEqual([]);
+  expect(playingClips()).toEqual([]);
 });

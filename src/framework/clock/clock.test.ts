@@ -10,7 +10,7 @@ import { TIME_TYPE, TimeManager } from './TimeManager';
 /** Unix milliseconds of a time of day in Shanghai, the tests' time zone. */
 const at = (time: string): number => Date.parse(`2026-03-01T${time}+08:00`);
 const events: unknown[][] = [];
-const heard = (): unknown[][] => events.splice(0);
+const takeEvents = (): unknown[][] => events.splice(0);
 const run = (seconds: number, dt = 0.25): void => {
   for (let i = 0; i < seconds / dt; i++) director.tick(dt);
 };
@@ -21,7 +21,7 @@ beforeEach(() => {
   openScene();
   EventManager.Instance.setEventEnum(EventEnum);
   GameTime.init();
-  heard();
+  takeEvents();
   for (const name of ['UPDATE_GAME_SECOND', 'RESET_GAME_TIME', 'SERVER_TIME_ON_CROSS_DAY', 'SERVER_TIME_ON_CROSS_HOUR'] as const)
     EventManager.Instance.on(EventEnum[name], (arg: unknown) => events.push(arg === undefined ? [name] : [name, arg]));
 });
@@ -36,13 +36,13 @@ describe('the game clock', () => {
   it('ticks when more than a second has gathered, once a frame', () => {
     const start = GameTime.getGameTime();
     director.tick(1);
-    expect(heard()).toEqual([]);
+    expect(takeEvents()).toEqual([]);
     director.tick(2.5);
-    expect(heard()).toEqual([['UPDATE_GAME_SECOND', start + 1]]);
+    expect(takeEvents()).toEqual([['UPDATE_GAME_SECOND', start + 1]]);
     director.tick(0);
     director.tick(0);
     director.tick(0);
-    expect(heard()).toEqual([
+    expect(takeEvents()).toEqual([
       ['UPDATE_GAME_SECOND', start + 2],
       ['UPDATE_GAME_SECOND', start + 3],
     ]);
@@ -55,7 +55,7 @@ describe('the game clock', () => {
   ])('announces from %s on: %j', (time, expected) => {
     GameTime.setServerGameTime(at(time));
     run(5);
-    expect(heard().flatMap(([name]) => (name === 'UPDATE_GAME_SECOND' ? [] : [name]))).toEqual(expected);
+    expect(takeEvents().flatMap(([name]) => (name === 'UPDATE_GAME_SECOND' ? [] : [name]))).toEqual(expected);
   });
 
   it('moves on by the time in the background, but not while the whole game is paused', () => {
@@ -69,7 +69,7 @@ describe('the game clock', () => {
     vi.advanceTimersByTime(20_000);
     expect(GameTime.onApplicationResume()).toBe(30_000);
     expect(GameTime.getGameTimeMS()).toBe(start + 30_000);
-    expect(heard()).toEqual([['RESET_GAME_TIME', start / 1000 + 30]]);
+    expect(takeEvents()).toEqual([['RESET_GAME_TIME', start / 1000 + 30]]);
     expect(GameTime.onApplicationResume()).toBeNull();
   });
 
@@ -92,12 +92,12 @@ describe('the game clock', () => {
     GameTime.setServerGameTime(at(time));
     run(3);
     GameTime.onGameStart();
-    heard();
+    takeEvents();
     GameTime.onApplicationPause();
     vi.advanceTimersByTime(hours * 3_600_000);
     GameTime.onApplicationResume();
     run(3);
-    expect(heard().flatMap(([name]) => (/CROSS/.test(`${name}`) ? [name] : []))).toEqual(expected);
+    expect(takeEvents().flatMap(([name]) => (/CROSS/.test(`${name}`) ? [name] : []))).toEqual(expected);
   });
 
   it('announces a date once, though a reply sets the clock back over midnight', () => {
@@ -105,7 +105,7 @@ describe('the game clock', () => {
     run(3);
     GameTime.setServerGameTime(at('23:59:57'));
     run(5);
-    expect(heard().filter(([name]) => name === 'SERVER_TIME_ON_CROSS_DAY')).toHaveLength(1);
+    expect(takeEvents().filter(([name]) => name === 'SERVER_TIME_ON_CROSS_DAY')).toHaveLength(1);
   });
 
   it('shares one date, which its readers may change', () => {
@@ -118,18 +118,18 @@ describe('the game clock', () => {
 
 describe('timers', () => {
   const calls: string[] = [];
-  const called = (): string[] => calls.splice(0);
+  const takeCalls = (): string[] => calls.splice(0);
   const call = (name: string) => () => void calls.push(name);
-  beforeEach(() => void called());
+  beforeEach(() => void takeCalls());
 
   it('go by time; of those due together the last added goes first', () => {
     delayCall(call('late'), 3);
     delayCall(call('first'), 2);
     delayCall(call('second'), 2);
     run(2);
-    expect(called()).toEqual(['second', 'first']);
+    expect(takeCalls()).toEqual(['second', 'first']);
     run(1);
-    expect(called()).toEqual(['late']);
+    expect(takeCalls()).toEqual(['late']);
   });
 
   it.each([
@@ -140,7 +140,7 @@ describe('timers', () => {
   ])('loop with count %s: %i calls in 8 s', (count, expected) => {
     loopCall(call('loop'), 1, count);
     run(8);
-    expect(called()).toHaveLength(expected);
+    expect(takeCalls()).toHaveLength(expected);
   });
 
   it('may add and stop timers, themselves too, while they are called', () => {
@@ -152,7 +152,7 @@ describe('timers', () => {
     const other = delayCall(call('never'), 1.5);
     delayCall(() => stopTimer(other), 1.25);
     run(4);
-    expect(called()).toEqual(['loop', 'at once']);
+    expect(takeCalls()).toEqual(['loop', 'at once']);
     expect([stopTimer(other), stopTimer(0), stopTimer(null)]).toEqual([null, null, null]);
   });
 
@@ -163,14 +163,14 @@ describe('timers', () => {
       throw new Error('broken');
     }, 1);
     run(3);
-    expect(called()).toEqual(['fine']);
+    expect(takeCalls()).toEqual(['fine']);
     expect(report).toHaveBeenCalledOnce();
   });
 
   it('without a period run once a frame', () => {
     loopCall(call('frame'), 0);
     run(1, 0.5);
-    expect(called()).toHaveLength(2);
+    expect(takeCalls()).toHaveLength(2);
   });
 
   it.each([20, 30, 60])('come in the frame that completes their time, and a last tick before the end: %i frames a second', frames => {
@@ -180,7 +180,7 @@ describe('timers', () => {
     const ticks = loopCall(() => calls.push(`${frame / frames}`), 0.5);
     for (frame = 1; frame <= 3 * frames; frame++) director.tick(1 / frames);
     stopTimer(ticks);
-    expect(called()).toEqual(['0.5', '1', '1.5', '2', '2.5', '3', 'end']);
+    expect(takeCalls()).toEqual(['0.5', '1', '1.5', '2', '2.5', '3', 'end']);
   });
 
   it('keep their order through any adding and stopping', () => {
@@ -199,18 +199,18 @@ describe('timers', () => {
 
 describe('the second ticker', () => {
   it('tells the time that passed, and catches up after the background', () => {
-    const told: number[] = [];
+    const elapsed: number[] = [];
     const broken = {
       uniUpdate() {
         throw new Error('broken');
       },
     };
-    const user = { uniUpdate: (seconds: number) => void told.push(seconds) };
+    const user = { uniUpdate: (seconds: number) => void elapsed.push(seconds) };
     const report = vi.spyOn(console, 'error').mockImplementation(() => {});
     for (const u of [broken, user, user]) TimeManager.Instance.register(u, TIME_TYPE.SECOND);
     run(1, 0.4);
-    expect(told).toHaveLength(1);
-    expect(told[0]).toBeCloseTo(1.2);
+    expect(elapsed).toHaveLength(1);
+    expect(elapsed[0]).toBeCloseTo(1.2);
     expect(report.mock.lastCall?.[1]).toBe('user.uniUpdate exception. e:');
 
     const hidden = Date.now();
@@ -218,7 +218,7 @@ describe('the second ticker', () => {
     director.emit(DirectorEvent.Hide);
     vi.advanceTimersByTime(30_000);
     director.emit(DirectorEvent.Show);
-    expect(told[1]).toBeCloseTo(30);
+    expect(elapsed[1]).toBeCloseTo(30);
     expect(TimeHolder.Instance.getTime()).toBe(hidden + 30_000);
     vi.advanceTimersByTime(5_000);
     director.tick(0.5);

@@ -7,12 +7,12 @@ import { LogManager } from './LogManager';
 import { performanceManager } from './PerformanceManager';
 
 const lines: unknown[][] = [];
-const written = (): unknown[][] => lines.splice(0);
+const takeLines = (): unknown[][] => lines.splice(0);
 beforeEach(() => {
   vi.useFakeTimers({ now: Date.parse('2026-03-01T09:08:07.006+08:00') });
   for (const output of ['log', 'info', 'warn', 'error', 'debug'] as const)
     vi.spyOn(console, output).mockImplementation((...args) => void lines.push([output, ...args]));
-  written();
+  takeLines();
 });
 afterEach(() => {
   vi.restoreAllMocks();
@@ -24,7 +24,7 @@ describe('ConsoleEx', () => {
   it('gives every tag a colour and begins again after the eighth', () => {
     ConsoleEx.setTagColor('own', 'pink');
     for (const tag of ['own', '1', '2', '3', '4', '5', '6', '7', '8', '9', '1']) ConsoleEx.colorfulLog(tag, 'text');
-    const colours = written().map(([, , style]) => String(style).split('background: ')[1]);
+    const colours = takeLines().map(([, , style]) => String(style).split('background: ')[1]);
     expect(colours[0]).toBe('pink');
     expect([colours[9], colours[10]]).toEqual(['#FF0000', '#FF0000']);
     expect(new Set(colours).size).toBe(9);
@@ -32,14 +32,14 @@ describe('ConsoleEx', () => {
 
   it('stamps its lines, fills in patterns, and is silent when off', () => {
     ConsoleEx.warn('low', 3);
-    expect(written()).toEqual([['warn', '09:08:07.6 [W] low', 3]]);
+    expect(takeLines()).toEqual([['warn', '09:08:07.6 [W] low', 3]]);
     expect(ConsoleEx.fmt('{1}-{0}', 'a', 'b')).toBe('b-a');
     expect(ConsoleEx.fmt('{1}-{0}')).toBe('{1}-{0}');
     ConsoleEx.isEnable = false;
     ConsoleEx.warn('low');
     ConsoleEx.colorfulLog('own');
     expect(ConsoleEx.fmt('a')).toBeUndefined();
-    expect(written()).toEqual([]);
+    expect(takeLines()).toEqual([]);
   });
 });
 
@@ -48,7 +48,7 @@ it('Debug writes one string', () => {
   circle.self = circle;
   Debug.warn('a', null, 1, { b: 2 }, circle);
   Debug.log();
-  expect(written()).toEqual([['warn', '09:08:07 6 [WARN] a null 1 {"b":2} [Object: stringify failed]']]);
+  expect(takeLines()).toEqual([['warn', '09:08:07 6 [WARN] a null 1 {"b":2} [Object: stringify failed]']]);
 });
 
 it('LogManager writes from its level on, and makes lazy texts only then', () => {
@@ -61,7 +61,7 @@ it('LogManager writes from its level on, and makes lazy texts only then', () => 
   log.event('never written');
   log.warning({ format }, { a: 1 });
   log.error('e');
-  expect(written().map(([output, , text]) => [output, text])).toEqual([
+  expect(takeLines().map(([output, , text]) => [output, text])).toEqual([
     ['warn', 'lazy {"a":1}'],
     ['error', 'e'],
   ]);
@@ -76,5 +76,7 @@ it('gathers statistics of a label', () => {
     performanceManager.printTime('draw');
   }
   performanceManager.setPerformanceAvgOpen(false);
-  expect(written()[0][1]).toBe('[draw] 平均开销: 8.50 ms, 最大开销: 20.00 ms, 最小开销: 0.50 ms, 次数: 3, 小于1ms次数:1, 大于16ms次数:1\n');
+  expect(takeLines()[0][1]).toBe(
+    '[draw] 平均开销: 8.50 ms, 最大开销: 20.00 ms, 最小开销: 0.50 ms, 次数: 3, 小于1ms次数:1, 大于16ms次数:1\n',
+  );
 });

@@ -33,7 +33,7 @@ const effects: Record<string, () => Node> = {
 let manager: GameUIManager;
 let view: BaseUIComponent;
 /** Finishes loading the page "late". */
-let arrive: () => void;
+let finishLoading: () => void;
 
 const names = (layer: ViewLayer): string[] => manager.getLayerChildren(layer).map(node => node.name);
 const isBlocked = (): boolean => names(ViewLayer.Top).includes('Modal');
@@ -43,7 +43,7 @@ const close = (closed: BaseUIComponent) => manager.closeView(closed.getViewForm(
 
 beforeEach(async () => {
   const [late, release] = waitCallback();
-  arrive = release;
+  finishLoading = release;
   manager = openLayers(async path => {
     if (path === 'late') await late;
     if (path === 'missing') return undefined;
@@ -139,7 +139,7 @@ describe('pages', () => {
       void pages.choose(key);
       await settle(40);
     }
-    arrive();
+    finishLoading();
     await settle(40);
     expect(showing()).toEqual(shown);
     expect(view.node.children.length).toBe(pages.pages.size);
@@ -149,7 +149,7 @@ describe('pages', () => {
     const pages = host();
     void pages.choose('late');
     pages.remove('late', 'quick');
-    arrive();
+    finishLoading();
     await settle(40);
     expect(view.node.children.map(node => node.name)).toEqual(['quick']);
   });

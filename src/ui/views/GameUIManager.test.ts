@@ -23,7 +23,7 @@ class TestView extends BaseUIComponent {
     shown.push(args);
   }
 }
-const going = new Clip({ name: 'going', tracks: [track('', 'opacity', [0, 255], [0.2, 0])] });
+const closeClip = new Clip({ name: 'going', tracks: [track('', 'opacity', [0, 255], [0.2, 0])] });
 const prefab = (flags: Partial<TestView> = {}): Prefab =>
   new Prefab(() => {
     const node = new Node();
@@ -38,7 +38,7 @@ function start(load: (path: string) => Asset | undefined | Promise<Asset | undef
   for (const name of events) EventManager.Instance.on(EventEnum[name], (f?: ViewForm) => log.push(f ? `${name} ${f.name}` : name));
   return manager;
 }
-const told = (): string[] => log.splice(0);
+const takeEvents = (): string[] => log.splice(0);
 const modals = (manager: GameUIManager): number =>
   Object.values(ViewLayer)
     .flatMap(layer => manager.getLayerChildren(layer))
@@ -61,7 +61,7 @@ describe('opening and closing', () => {
     await manager.closeView(mail);
     await manager.closeView(shop);
     await manager.closeView(shop);
-    expect(told()).toEqual([
+    expect(takeEvents()).toEqual([
       'UI_OPEN MenuView',
       'UI_OPEN MailView',
       'UI_OPEN ShopView',
@@ -86,30 +86,30 @@ describe('opening and closing', () => {
   });
 
   it('opens and closes a view that was closed while it loaded, or keeps it when it is wanted again', async () => {
-    let arrive = (_: Prefab): void => {};
-    const manager = start(() => new Promise(done => (arrive = done)));
+    let finishLoading = (_: Prefab): void => {};
+    const manager = start(() => new Promise(done => (finishLoading = done)));
     const mail = form('MailView', { isModal: true });
     void manager.showView(mail, 'early');
     await manager.closeView(mail);
     const second = manager.showView(mail, 'late');
     await settle();
-    arrive(prefab());
+    finishLoading(prefab());
     expect(await second).toBeInstanceOf(TestView);
-    expect(told()).toEqual(['UI_OPEN MailView']);
+    expect(takeEvents()).toEqual(['UI_OPEN MailView']);
     expect(shown).toEqual([['late']]);
 
     const shop = form('ShopView', { isModal: true });
     void manager.showView(shop);
     await manager.closeView(shop);
     await settle();
-    arrive(prefab());
+    finishLoading(prefab());
     await settle();
-    expect(told()).toEqual(['UI_OPEN ShopView', 'UI_CLOSE ShopView']);
+    expect(takeEvents()).toEqual(['UI_OPEN ShopView', 'UI_CLOSE ShopView']);
     expect(modals(manager)).toBe(1);
   });
 
   it.each([true, false])('comes in anew when it is shown while it goes out (destroyed on closing: %s)', async destroyOnHide => {
-    const manager = start(() => prefab({ closeAnimation: going, destroyOnHide }));
+    const manager = start(() => prefab({ closeAnimation: closeClip, destroyOnHide }));
     const mail = form('MailView', { isModal: true, isFullScreen: true });
     await manager.showView(mail);
     const closed = manager.closeView(mail);
@@ -117,7 +117,12 @@ describe('opening and closing', () => {
     const view = await manager.showView(mail);
     await closed;
     await pass(1);
-    expect(told().filter(e => e.startsWith('UI_'))).toEqual(['UI_OPEN MailView', 'UI_CLOSE MailView', 'UI_ALL_CLOSE', 'UI_OPEN MailView']);
+    expect(takeEvents().filter(e => e.startsWith('UI_'))).toEqual([
+      'UI_OPEN MailView',
+      'UI_CLOSE MailView',
+      'UI_ALL_CLOSE',
+      'UI_OPEN MailView',
+    ]);
     expect(view!.node.activeInHierarchy).toBe(true);
     expect(view!.node.opacity).toBe(255);
     expect(modals(manager)).toBe(1);
@@ -129,7 +134,7 @@ describe('opening and closing', () => {
     expect(await manager.showView(form('MailView', { isModal: true }))).toBeUndefined();
     expect(await manager.showView(form('GuildHallView', { isModal: true }))).toBeUndefined();
     expect(errors.mock.lastCall?.slice(1)).toEqual(["GameUIManager: Failed to load UI 'GuildHallView' - BaseUIComponent not found."]);
-    expect([modals(manager), told(), manager.hasShowingView()]).toEqual([0, [], false]);
+    expect([modals(manager), takeEvents(), manager.hasShowingView()]).toEqual([0, [], false]);
   });
 
   it('refuses to destroy an open view, and lets go of the prefab of a closed one', async () => {
@@ -200,13 +205,13 @@ describe('layers', () => {
     const hero = form('HeroDetailView', { isFullScreen: true });
     for (const f of [under, city, hero]) await manager.showView(f);
     const visible = (): boolean[] => manager.getLayerChildren(ViewLayer.Popup).map(n => n.visible);
-    const mapIsDrawn = (): boolean => manager.getViewLayer(ViewLayer.Map)!.need(Canvas).enabled;
-    expect([visible(), mapIsDrawn()]).toEqual([[false, false, true], false]);
+    const isMapDrawn = (): boolean => manager.getViewLayer(ViewLayer.Map)!.need(Canvas).enabled;
+    expect([visible(), isMapDrawn()]).toEqual([[false, false, true], false]);
     await manager.closeView(city);
-    expect([visible(), mapIsDrawn()]).toEqual([[false, false, true], false]);
+    expect([visible(), isMapDrawn()]).toEqual([[false, false, true], false]);
     await manager.closeView(hero);
-    expect([visible(), mapIsDrawn()]).toEqual([[true, true, true], true]);
-    expect(told().filter(e => e.includes('MENU'))).toEqual(['HIDE_MENU_VIEW', 'SHOW_MENU_VIEW']);
+    expect([visible(), isMapDrawn()]).toEqual([[true, true, true], true]);
+    expect(takeEvents().filter(e => e.includes('MENU'))).toEqual(['HIDE_MENU_VIEW', 'SHOW_MENU_VIEW']);
   });
 
   it('draws what lies below a view until that is painted, and while it fades', async () => {
@@ -229,7 +234,7 @@ describe('layers', () => {
       return [manager.getViewLayer(ViewLayer.Map)!.need(Canvas).enabled, ...manager.getLayerChildren(ViewLayer.Popup).map(n => n.visible)];
     };
     await manager.showView(city);
-    expect(told()).toEqual(['HIDE_MENU_VIEW', 'UI_OPEN MainCityView']);
+    expect(takeEvents()).toEqual(['HIDE_MENU_VIEW', 'UI_OPEN MainCityView']);
     expect(await seen(city, false)).toEqual([true, true]);
     expect(await seen(city, true)).toEqual([false, true]);
     await manager.showView(hero);
@@ -266,13 +271,13 @@ it('closes on a tap beside the view only where the view allows it', async () => 
 });
 
 it('stays open under a finger that came down while it was loading', async () => {
-  let arrive = (_prefab: Prefab): void => {};
-  const manager = start(() => new Promise(resolve => (arrive = resolve)));
+  let finishLoading = (_prefab: Prefab): void => {};
+  const manager = start(() => new Promise(resolve => (finishLoading = resolve)));
   const mail = form('MailView', { isModal: true });
   const opened = manager.showView(mail);
   await pass(0.1);
   touchInput.begin(1, 360, 100);
-  arrive(prefab({ clickEmptyEnabled: true }));
+  finishLoading(prefab({ clickEmptyEnabled: true }));
   await opened;
   touchInput.end(1, 360, 100);
   expect(manager.isViewShowing(mail)).toBe(true);

@@ -19,8 +19,8 @@ class NoisyView extends BaseUIComponent {
     this.addEvent(EventEnum.UI_CURRENCY_CHANGED, () => {});
   }
 }
-const coming = new Clip({ name: 'coming', tracks: [track('', 'scale', [0, 0.5], [0.2, 1])] });
-const going = new Clip({ name: 'going', tracks: [track('', 'scale', [0, 1], [0.1, 0.5])] });
+const openClip = new Clip({ name: 'coming', tracks: [track('', 'scale', [0, 0.5], [0.2, 1])] });
+const closeClip = new Clip({ name: 'going', tracks: [track('', 'scale', [0, 1], [0.1, 0.5])] });
 
 /** Random numbers from a seed, so that a failure can be repeated. */
 function dice(seed: number): (sides: number) => number {
@@ -41,7 +41,7 @@ it('stays sound through 10,000 random openings, closings and moves', async () =>
   const load = async (path: string): Promise<Asset> => {
     await settle(roll(3) * 4);
     const n = prefabs.size;
-    const flags = { destroyOnHide: n % 2 === 0, openAnimation: n % 3 ? coming : null, closeAnimation: n % 4 ? going : null };
+    const flags = { destroyOnHide: n % 2 === 0, openAnimation: n % 3 ? openClip : null, closeAnimation: n % 4 ? closeClip : null };
     const made = new Prefab(() => new Node().addComponent(NoisyView, flags));
     prefabs.set(path, made);
     return made;
@@ -95,7 +95,7 @@ it('stays sound through 10,000 random openings, closings and moves', async () =>
   };
 
   /** Closes all views, and counts what remains. */
-  const rest = async (): Promise<object> => {
+  const closeAll = async (): Promise<object> => {
     await pass(0.5);
     for (const f of forms) await Promise.all([manager.closeView(f), pass(0.3)]);
     check();
@@ -118,7 +118,7 @@ it('stays sound through 10,000 random openings, closings and moves', async () =>
         check();
       }
     }
-    return rest();
+    return closeAll();
   };
   const first = await play(5000);
   expect(await play(5000)).toEqual(first);
