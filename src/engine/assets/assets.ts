@@ -34,7 +34,7 @@ class Assets {
     return this.getById(idOf(path, bundle));
   }
   getById(id: string): Asset | null {
-    const [bundle, path] = this.placeOf(id);
+    const [bundle, path] = this.locate(id);
     return this.bundles.get(bundle)?.get(path) ?? null;
   }
 
@@ -43,7 +43,7 @@ class Assets {
     return this.loadById(idOf(path, bundle), type);
   }
   async loadById<A extends Asset = Asset>(id: string, type?: Kind<A> | null): Promise<A> {
-    const [bundle, path] = this.placeOf(id);
+    const [bundle, path] = this.locate(id);
     const asset = await (await this.loadBundle(bundle)).load(path);
     if (type && !(asset instanceof type)) throw new Error(`the asset "${id}" is of another kind than asked for`);
     return asset as A;
@@ -55,7 +55,7 @@ class Assets {
     await (await this.loadBundle(bundle)).preload(path);
   }
 
-  private placeOf(id: string): [bundle: string, path: string] {
+  private locate(id: string): [bundle: string, path: string] {
     const final = this.redirected(id);
     const colon = final.indexOf(':');
     return colon < 0 ? [mainBundle, final] : [final.slice(0, colon), final.slice(colon + 1)];

@@ -32,7 +32,7 @@ export function readOverHttp(root: string): DataReader {
 /** The data assets below a folder: "Const/ViewForms.text" is the file "Const/ViewForms.text.json". */
 export function dataSource(folder: string, read: DataReader): AssetSource {
   /** Assets fetched by `preload`, by path; undefined while the request is under way. */
-  const ahead = new Map<string, Asset | undefined>();
+  const preloaded = new Map<string, Asset | undefined>();
   const fetchAsset = async (path: string): Promise<Asset | undefined> => {
     const text = await read(`${path}.json`);
     return text === null ? undefined : toAsset(JSON.parse(text), path);
@@ -40,16 +40,16 @@ export function dataSource(folder: string, read: DataReader): AssetSource {
   return {
     async load(path) {
       if (!path.startsWith(folder)) return undefined;
-      const known = ahead.get(path);
-      ahead.delete(path);
+      const known = preloaded.get(path);
+      preloaded.delete(path);
       return known ?? fetchAsset(path);
     },
     async preload(path) {
       if (!path.startsWith(folder)) return false;
-      ahead.set(path, undefined);
+      preloaded.set(path, undefined);
       const asset = await fetchAsset(path);
       // Without an entry, `load` was called meanwhile and has fetched the file itself.
-      if (ahead.has(path)) ahead.set(path, asset);
+      if (preloaded.has(path)) preloaded.set(path, asset);
       return true;
     },
   };

@@ -64,19 +64,19 @@ export class PrefabSource implements AssetSource {
   }
 
   async load(path: string): Promise<Asset | undefined> {
-    for (const folder of this.above(path)) {
+    for (const folder of this.foldersAbove(path)) {
       const asset = (await this.open(folder)).find(path.slice(folder.length + 1));
       if (asset) return asset;
     }
     return undefined;
   }
   async preload(path: string): Promise<boolean> {
-    for (const folder of this.above(`${path}/`)) await this.open(folder);
+    for (const folder of this.foldersAbove(`${path}/`)) await this.open(folder);
     return this.loaders.has(path);
   }
 
   /** The feature folders around the path, the deepest first. */
-  private above(path: string): string[] {
+  private foldersAbove(path: string): string[] {
     const found: string[] = [];
     for (let end = path.lastIndexOf('/'); end > 0; end = path.lastIndexOf('/', end - 1))
       if (this.loaders.has(path.slice(0, end))) found.push(path.slice(0, end));

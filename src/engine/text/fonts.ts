@@ -4,10 +4,10 @@ export type TextLook = Omit<TextStyle, 'size'>;
 
 const styles = new Map<string, TextStyle>();
 let fonts = new WeakMap<TextStyle, Font>();
-let owner: Backend | null = null;
+let fontsBackend: Backend | null = null;
 
 /** Returns one object for equal styles, so that they share their letters. */
-function keepStyle(style: TextStyle): TextStyle {
+function shareStyle(style: TextStyle): TextStyle {
   const { size, face, weight, widthRatio, rim, lining, fill, shadow, burst } = style;
   const kept = { size, face, weight, widthRatio, rim, lining, fill, shadow, burst };
   const key = JSON.stringify(kept);
@@ -23,13 +23,13 @@ export function styleOf(look: TextLook, size: number): TextStyle {
   let known = sizes.get(look);
   if (!known) sizes.set(look, (known = new Map()));
   let style = known.get(size);
-  if (!style) known.set(size, (style = keepStyle({ ...look, size })));
+  if (!style) known.set(size, (style = shareStyle({ ...look, size })));
   return style;
 }
 
 export function fontOf(style: TextStyle): Font {
-  if (owner !== backend) {
-    owner = backend;
+  if (fontsBackend !== backend) {
+    fontsBackend = backend;
     fonts = new WeakMap();
   }
   let font = fonts.get(style);

@@ -19,20 +19,20 @@ export interface Line {
 }
 
 /** Signs that no line begins with: they stay with the letter before them. */
-const trailing = new Set('，。、；：？！）》」』】〉”’…—%,.;:?!)]}~～·');
+const neverFirst = new Set('，。、；：？！）》」』】〉”’…—%,.;:?!)]}~～·');
 /** Signs that no line ends with. */
-const leading = new Set('（《「『【〈“‘([{');
+const neverLast = new Set('（《「『【〈“‘([{');
 
 /** Whether a letter must stay with its neighbours. Latin words and numbers must; Chinese text may break between any two letters. */
-const joins = (char: string): boolean => {
+const isWordChar = (char: string): boolean => {
   const code = char.codePointAt(0)!;
   return code > 0x20 && code < 0x2e80;
 };
 
 const mayBreak = (before: string, after: string): boolean => {
   if (before === ' ') return true;
-  if (after === ' ' || trailing.has(after) || leading.has(before)) return false;
-  return !(joins(before) && joins(after));
+  if (after === ' ' || neverFirst.has(after) || neverLast.has(before)) return false;
+  return !(isWordChar(before) && isWordChar(after));
 };
 
 export function textWidth(text: string, font: Font): number {
@@ -43,24 +43,24 @@ export function textWidth(text: string, font: Font): number {
 
 /** Breaks text at "\n", and where a line would get wider than `limit`. A word wider than that is broken anywhere. */
 export function breakLines(spans: readonly Span[], limit = Number.POSITIVE_INFINITY): Line[] {
-  const single = spans.length === 1 ? oneLine(spans[0], limit) : null;
+  const single = spans.length === 1 ? singleLine(spans[0], limit) : null;
   if (single) return [single];
   const lines: Line[] = [];
   const chars: string[] = [];
   const widths: number[] = [];
-  const owners: number[] = [];
+  const spanIndexes: number[] = [];
   let width = 0;
   let lastBreak = 0;
 
-  const close = (count: number, wrapped: boolean) => {
-    lines.push(lineOf(chars, widths, owners, wrapped ? withoutSpaces(chars, count) : count));
+  const endLine = (count: number, wrapped: boolean) => {
+    lines.push(lineOf(chars, widths, spanIndexes, wrapped ? countWithoutSpaces(chars, count) : count));
     chars.splice(0, count);
     widths.splice(0, count);
-    owners.splice(0, count);
+    spanIndexes.splice(0, count);
     while (chars[0] === ' ') {
       chars.shift();
       widths.shift();
-      owners.shift();
+      spanIndexes.shift();
     }
     width = 0;
     for (const w of widths) width += w;
@@ -70,25 +70,25 @@ export function breakLines(spans: readonly Span[], limit = Number.POSITIVE_INFIN
   for (let s = 0; s < spans.length; s++) {
     for (const char of spans[s].text) {
       if (char === '\n') {
-        close(chars.length, false);
+        endLine(chars.length, false);
         continue;
       }
       const advance = spans[s].font.advance(char);
       if (chars.length && mayBreak(chars[chars.length - 1], char)) lastBreak = chars.length;
       // Half a unit of tolerance, so that a text fits into a box of its own width.
-      if (chars.length && char !== ' ' && width + advance > limit + 0.5) close(lastBreak || chars.length, true);
+      if (chars.length && char !== ' ' && width + advance > limit + 0.5) endLine(lastBreak || chars.length, true);
       chars.push(char);
       widths.push(advance);
-      owners.push(s);
+      spanIndexes.push(s);
       width += advance;
     }
   }
-  lines.push(lineOf(chars, widths, owners, chars.length));
+  lines.push(lineOf(chars, widths, spanIndexes, chars.length));
   return lines;
 }
 
 /** Returns the whole text as one line if it fits, or null. This is a fast path for most texts. */
-function oneLine({ text, font }: Span, limit: number): Line | null {
+function singleLine({ text, font }: Span, limit: number): Line | null {
   let width = 0;
   for (const char of text) {
     if (char === '\n') return null;
@@ -97,17 +97,17 @@ function oneLine({ text, font }: Span, limit: number): Line | null {
   return width > limit + 0.5 ? null : { pieces: text ? [{ text, x: 0, width, span: 0 }] : [], width };
 }
 
-const withoutSpaces = (chars: string[], count: number): number => {
+const countWithoutSpaces = (chars: string[], count: number): number => {
   while (count && chars[count - 1] === ' ') count--;
   return count;
 };
 
-function lineOf(chars: string[], widths: number[], owners: number[], count: number): Line {
+function lineOf(chars: string[], widths: number[], spanIndexes: number[], count: number): Line {
   const pieces: LinePiece[] = [];
   let x = 0;
   for (let i = 0; i < count; i++) {
     let piece = pieces[pieces.length - 1];
-    if (piece?.span !== owners[i]) pieces.push((piece = { text: '', x, width: 0, span: owners[i] }));
+    if (piece?.span !== spanIndexes[i]) pieces.push((piece = { text: '', x, width: 0, span: spanIndexes[i] }));
     piece.text += chars[i];
     piece.width += widths[i];
     x += widths[i];

@@ -28,7 +28,7 @@ export const escapeMarkup = (text: string): string => text.replace(/&/g, '&amp;'
 export const clickable = (text: string, handler: string, parameter = ''): string =>
   `<click=${handler} ${escapeMarkup(parameter)}>${text}</click>`;
 
-const openers: Record<string, (value: string) => Mark | null> = {
+const tagParsers: Record<string, (value: string) => Mark | null> = {
   color: value => {
     const colour = value.startsWith('=') ? hexColour(value.slice(1)) : null;
     return colour === null ? null : { colour };
@@ -67,7 +67,7 @@ export function parseMarkup(source: string): Marked[] {
       mark = open[at].mark;
       open.length = at;
     } else {
-      const added = Object.hasOwn(openers, tag) ? openers[tag](value) : null;
+      const added = Object.hasOwn(tagParsers, tag) ? tagParsers[tag](value) : null;
       if (!added) continue;
       put(found.index);
       open.push({ tag, mark });

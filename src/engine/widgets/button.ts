@@ -21,8 +21,8 @@ export class Button extends Component {
   /** True between press and release. Clear it to cancel the click. */
   pressed = false;
   private touch: Touch | null = null;
-  private restX = 1;
-  private restY = 1;
+  private normalScaleX = 1;
+  private normalScaleY = 1;
   private zoom = 1;
 
   onClick(callback: (button: Button) => void, target?: unknown): void {
@@ -105,20 +105,20 @@ export class Button extends Component {
     if (this.transition === 'scale' && this.isRunning) this.schedule(this.step);
   }
   private readonly step = (dt: number): void => {
-    const goal = this.pressed ? this.zoomScale : 1;
-    const most = ((1 - this.zoomScale) * dt) / this.duration;
-    const left = goal - this.zoom;
-    this.showZoom(Math.abs(left) <= most + 1e-9 ? goal : this.zoom + Math.sign(left) * most);
-    if (this.zoom === goal) this.unschedule(this.step);
+    const targetZoom = this.pressed ? this.zoomScale : 1;
+    const maxStep = ((1 - this.zoomScale) * dt) / this.duration;
+    const difference = targetZoom - this.zoom;
+    this.showZoom(Math.abs(difference) <= maxStep + 1e-9 ? targetZoom : this.zoom + Math.sign(difference) * maxStep);
+    if (this.zoom === targetZoom) this.unschedule(this.step);
   };
   private showZoom(zoom: number): void {
     if (zoom === this.zoom) return;
     const node = this.target ?? this.node;
     if (this.zoom === 1) {
-      this.restX = node.scaleX;
-      this.restY = node.scaleY;
+      this.normalScaleX = node.scaleX;
+      this.normalScaleY = node.scaleY;
     }
     this.zoom = zoom;
-    node.setScale(this.restX * zoom, this.restY * zoom);
+    node.setScale(this.normalScaleX * zoom, this.normalScaleY * zoom);
   }
 }

@@ -27,7 +27,7 @@ export class EditBox extends Component {
   }
   /** Changes the text without an event. */
   set string(text: string) {
-    this._string = this.cut(String(text));
+    this._string = this.limitText(String(text));
     if (!this.node) return;
     this.show();
     if (this.focused) textInput.update(this);
@@ -45,7 +45,7 @@ export class EditBox extends Component {
   focus(): void {
     if (this.focused || !this.isRunning) return;
     this.focused = true;
-    touchInput.on('begin', this.touchedElsewhere, this);
+    touchInput.on('begin', this.blurIfOutside, this);
     textInput.open(this);
     this.show();
     this.node.emit(EditEvent.Began, this);
@@ -54,14 +54,14 @@ export class EditBox extends Component {
   blur(): void {
     if (!this.focused) return;
     this.focused = false;
-    touchInput.off('begin', this.touchedElsewhere, this);
+    touchInput.off('begin', this.blurIfOutside, this);
     textInput.close(this);
     this.show();
     this.node.emit(EditEvent.Ended, this);
   }
   /** Called when the player has changed the text. */
   type(text: string): void {
-    const next = this.cut(text);
+    const next = this.limitText(text);
     if (next === this._string) return;
     this._string = next;
     this.show();
@@ -88,20 +88,20 @@ export class EditBox extends Component {
     if (this.interactable) this.focus();
   }
   /** Ends the editing before another control hears of the touch. */
-  private touchedElsewhere(x: number, y: number): void {
+  private blurIfOutside(x: number, y: number): void {
     const hit = touchInput.findTarget(x, y, hasTouchEnd);
     if (hit !== this.node) this.blur();
   }
-  private cut(text: string): string {
+  private limitText(text: string): string {
     const line = this.multiline ? text : text.replace(/[\r\n]+/g, ' ');
     return this.maxLength ? [...line].slice(0, this.maxLength).join('') : line;
   }
   private show(): void {
-    const typing = this.focused && textInput.showsText;
+    const isShownByInput = this.focused && textInput.showsText;
     const { label, hint } = this;
     label.string = this.password ? '•'.repeat([...this._string].length) : this._string;
-    label.node.visible = !typing;
-    if (hint) hint.node.active = !this._string && !typing;
+    label.node.visible = !isShownByInput;
+    if (hint) hint.node.active = !this._string && !isShownByInput;
   }
 }
 

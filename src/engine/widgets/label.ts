@@ -2,7 +2,7 @@ import { fontOf } from '../text/fonts';
 import { type Line, type Span, textWidth } from '../text/lines';
 import { TextWidget } from './textWidget';
 
-const smallest = 10;
+const minFontSize = 10;
 
 /** Plain text in one look. */
 export class Label extends TextWidget {
@@ -21,8 +21,8 @@ export class Label extends TextWidget {
     if (this.overflow === 'shrink') this.shrink(limit);
     const lines = super.fitLines(limit);
     if (this.overflow !== 'clamp') return lines;
-    const room = Math.max(1, Math.floor((this.node.height + 0.5) / this.lineHeight));
-    if (lines.length > room) this.cut(lines, room, limit);
+    const maxLines = Math.max(1, Math.floor((this.node.height + 0.5) / this.lineHeight));
+    if (lines.length > maxLines) this.cutLines(lines, maxLines, limit);
     return lines;
   }
 
@@ -31,7 +31,7 @@ export class Label extends TextWidget {
     const [span] = this.spans;
     for (let size = this.fontSize; ; size -= 2) {
       span.font = fontOf(this.style(size));
-      if (size - 2 < smallest || this.fits(span, limit)) return;
+      if (size - 2 < minFontSize || this.fits(span, limit)) return;
     }
   }
   private fits({ text, font }: Span, limit: number): boolean {
@@ -39,14 +39,14 @@ export class Label extends TextWidget {
     if (height < 2 * font.lineHeight) return textWidth(text, font) <= limit + 0.5;
     return super.fitLines(limit).length * font.lineHeight <= height + 0.5;
   }
-  private cut(lines: Line[], room: number, limit: number): void {
-    lines.length = room;
-    const last = lines[room - 1].pieces[0];
+  private cutLines(lines: Line[], maxLines: number, limit: number): void {
+    lines.length = maxLines;
+    const last = lines[maxLines - 1].pieces[0];
     if (!last) return;
     const { font } = this.spans[0];
     const letters = [...last.text];
     while (letters.length && textWidth(`${letters.join('')}…`, font) > limit + 0.5) letters.pop();
     last.text = `${letters.join('')}…`;
-    last.width = lines[room - 1].width = textWidth(last.text, font);
+    last.width = lines[maxLines - 1].width = textWidth(last.text, font);
   }
 }

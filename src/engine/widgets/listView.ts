@@ -23,7 +23,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
   dataEx: unknown = null;
   private selected = -1;
   /** A scroll that was requested while the list was hidden. It runs when the list is shown. */
-  private awaitedScroll: (() => void) | null = null;
+  private pendingScroll: (() => void) | null = null;
 
   // --- data
 
@@ -37,10 +37,10 @@ export class ListView<T = unknown> extends RowScroller<T> {
   }
   /** `setDataSource` and `scrollTo` in one call, without binding the first rows in between. */
   setDataSourceAt(data: readonly T[], index: number, placement: Placement = 0): void {
-    this.isLeaving = true;
+    this.isJumping = true;
     this.setDataSource(data);
     this.scrollTo(index, 0, placement);
-    this.isLeaving = false;
+    this.isJumping = false;
     this.layOut();
     // Once more, since the rows have their real heights now.
     this.scrollTo(index, 0, placement);
@@ -123,16 +123,16 @@ export class ListView<T = unknown> extends RowScroller<T> {
 
   override onEnable(): void {
     super.onEnable();
-    const scroll = this.awaitedScroll;
-    this.awaitedScroll = null;
+    const scroll = this.pendingScroll;
+    this.pendingScroll = null;
     scroll?.();
   }
   /** Scrolls to an entry. The index is clamped to the data. A hidden list scrolls when it is shown. */
   scrollTo(index: number, seconds = 0, placement: Placement = 0): void {
-    if (!this.isRunning) this.awaitedScroll = () => this.scrollTo(index, seconds, placement);
+    if (!this.isRunning) this.pendingScroll = () => this.scrollTo(index, seconds, placement);
     if (!this.data.length || !this.isRunning) return;
     const at = Math.min(this.data.length - 1, Math.max(0, index));
-    const target = this.aim(at, placement);
+    const target = this.targetOffset(at, placement);
     if (seconds > 0) {
       this.axis.glide(target, seconds);
       return;
@@ -143,7 +143,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
       this.apply();
     }
   }
-  private aim(index: number, placement: Placement): () => number {
+  private targetOffset(index: number, placement: Placement): () => number {
     const { lines, axis } = this;
     const line = Math.floor(index / this.perLine);
     if (placement === 'auto') {

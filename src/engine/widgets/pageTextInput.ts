@@ -4,9 +4,9 @@ import type { EditBox } from './editBox';
 import type { TextInput } from './textInput';
 
 /** The smallest font size of the field, in pixels. Phones zoom into fields with smaller letters. */
-const smallest = 16;
+const minFontSize = 16;
 
-const modes = { text: 'text', number: 'numeric', tel: 'tel' } as const;
+const inputModes = { text: 'text', number: 'numeric', tel: 'tel' } as const;
 
 /** Lays a real field of the page over the box while it is edited, so that every keyboard and input method works. */
 export class PageTextInput implements TextInput {
@@ -26,21 +26,21 @@ export class PageTextInput implements TextInput {
     const field = document.createElement(box.multiline ? 'textarea' : 'input');
     this.field = field;
     if (field instanceof HTMLInputElement) field.type = box.password ? 'password' : 'text';
-    field.inputMode = modes[box.kind];
+    field.inputMode = inputModes[box.kind];
     field.value = box.string;
     field.autocomplete = 'off';
     field.setAttribute('enterkeyhint', box.multiline ? 'enter' : 'done');
-    this.lay(field, box);
+    this.placeField(field, box);
     let composing = false;
     field.addEventListener('compositionstart', () => {
       composing = true;
     });
     field.addEventListener('compositionend', () => {
       composing = false;
-      this.typed(field, box);
+      this.updateBox(field, box);
     });
     // Chinese that is still being composed isn't text yet.
-    field.addEventListener('input', () => composing || this.typed(field, box));
+    field.addEventListener('input', () => composing || this.updateBox(field, box));
     field.addEventListener('keydown', event => {
       const { key, isComposing } = event as KeyboardEvent;
       if (composing || isComposing) return;
@@ -49,7 +49,7 @@ export class PageTextInput implements TextInput {
     });
     field.addEventListener('blur', () => {
       if (this.field !== field) return;
-      if (composing) this.typed(field, box);
+      if (composing) this.updateBox(field, box);
       box.blur();
     });
     document.body.append(field);
@@ -58,7 +58,7 @@ export class PageTextInput implements TextInput {
     // Follows the box, which may still move while the first screen is being built.
     const follow = (): void => {
       if (this.field !== field) return;
-      this.lay(field, box);
+      this.placeField(field, box);
       requestAnimationFrame(follow);
     };
     requestAnimationFrame(follow);
@@ -72,26 +72,26 @@ export class PageTextInput implements TextInput {
     field?.remove();
   }
 
-  private typed(field: HTMLInputElement | HTMLTextAreaElement, box: EditBox): void {
+  private updateBox(field: HTMLInputElement | HTMLTextAreaElement, box: EditBox): void {
     box.type(field.value);
     if (field.value !== box.string) field.value = box.string;
   }
-  private lay(field: HTMLElement, box: EditBox): void {
+  private placeField(field: HTMLElement, box: EditBox): void {
     const { label, node } = box;
     const page = this.canvas.getBoundingClientRect();
-    const unit = page.width / screen.width;
+    const pixelsPerUnit = page.width / screen.width;
     const low = nodeToScreen(label.node, label.node.left, node.bottom);
     const high = nodeToScreen(node, node.left + node.width, node.bottom + node.height);
     const base = nodeToScreen(node, node.left, node.bottom);
-    const letters = label.fontSize * label.node.worldScaleX * unit;
-    const shrink = Math.min(1, letters / smallest);
+    const fontSize = label.fontSize * label.node.worldScaleX * pixelsPerUnit;
+    const shrink = Math.min(1, fontSize / minFontSize);
     Object.assign(field.style, {
       position: 'fixed',
-      left: `${page.left + low.x * unit}px`,
-      top: `${page.top + (screen.height - high.y) * unit}px`,
-      width: `${(Math.max(40, high.x - low.x - (low.x - base.x)) * unit) / shrink}px`,
-      height: `${((high.y - base.y) * unit) / shrink}px`,
-      fontSize: `${letters / shrink}px`,
+      left: `${page.left + low.x * pixelsPerUnit}px`,
+      top: `${page.top + (screen.height - high.y) * pixelsPerUnit}px`,
+      width: `${(Math.max(40, high.x - low.x - (low.x - base.x)) * pixelsPerUnit) / shrink}px`,
+      height: `${((high.y - base.y) * pixelsPerUnit) / shrink}px`,
+      fontSize: `${fontSize / shrink}px`,
       transform: `scale(${shrink})`,
       transformOrigin: '0 0',
       fontFamily: this.fonts,

@@ -10,7 +10,7 @@ import { TextWidget } from './textWidget';
 export interface TextHandlers {
   readonly textHandlers: Readonly<Record<string, (parameter: string) => void>>;
 }
-interface Zone {
+interface LinkArea {
   left: number;
   bottom: number;
   width: number;
@@ -19,23 +19,23 @@ interface Zone {
 }
 
 /** The share of a line by which a block of text is higher than its lines alone. */
-const overhang = 0.26;
+const extraLines = 0.26;
 
 /** Text with marks inside, see `markup.ts`. */
 export class RichText extends TextWidget {
   private marked: Marked[] = [];
-  private zones: Zone[] = [];
+  private links: LinkArea[] = [];
   private underlines: Node | null = null;
 
   protected override makeSpans(): Span[] {
     this.marked = parseMarkup(this.string);
     return this.marked.map(({ text, mark }) => ({
       text,
-      font: this.markedFont(mark),
+      font: this.fontFor(mark),
       colour: mark.colour ?? this.colour,
     }));
   }
-  private markedFont(mark: Mark): Font {
+  private fontFor(mark: Mark): Font {
     if (!mark.bold && !mark.outline) return this.font;
     const { look } = this;
     const outline = mark.outline && { colour: mark.outline.colour, width: (mark.outline.width * 2 * 24) / this.fontSize };
@@ -49,13 +49,13 @@ export class RichText extends TextWidget {
     return this.overflow === 'clamp' ? lines.slice(0, Math.max(1, Math.floor((this.node.height + 0.5) / this.lineHeight))) : lines;
   }
   protected override blockHeight(lines: number): number {
-    return this.hasOwnLineHeight ? (lines + overhang) * this.lineHeight : super.blockHeight(lines);
+    return this.hasOwnLineHeight ? (lines + extraLines) * this.lineHeight : super.blockHeight(lines);
   }
 
   protected override draw(): void {
     super.draw();
     const shapes: Shape[] = [];
-    this.zones = [];
+    this.links = [];
     this.eachPiece((piece, x, y) => {
       const { mark } = this.marked[piece.span];
       const { colour } = this.spans[piece.span];
@@ -63,23 +63,25 @@ export class RichText extends TextWidget {
       if (mark.underline)
         shapes.push({ kind: 'line', points: [x, low, x + piece.width, low], line: colour, lineWidth: Math.max(1, this.fontSize / 16) });
       if (mark.click)
-        this.zones.push({ left: x, bottom: y - this.lineHeight / 2, width: piece.width, height: this.lineHeight, click: mark.click });
+        this.links.push({ left: x, bottom: y - this.lineHeight / 2, width: piece.width, height: this.lineHeight, click: mark.click });
     });
     // Underlines have a node of their own, since a view shows either text or shapes.
     if (shapes.length) this.underlines ??= this.node.add(new Node('underlines'));
     this.underlines?.view.shapes(shapes);
     // A text without links takes no touches.
-    if (this.zones.length) this.node.on(NodeEvent.TouchEnd, this.touched, this);
+    if (this.links.length) this.node.on(NodeEvent.TouchEnd, this.touched, this);
     else this.node.off(NodeEvent.TouchEnd, this.touched, this);
   }
   private touched(event: NodeTouchEvent): void {
     const { x, y } = event.pointIn(this.node);
-    const zone = this.zones.find(z => x >= z.left && x <= z.left + z.width && y >= z.bottom && y <= z.bottom + z.height);
-    if (!zone) return;
+    const link = this.links.find(
+      area => x >= area.left && x <= area.left + area.width && y >= area.bottom && y <= area.bottom + area.height,
+    );
+    if (!link) return;
     event.stop();
-    this.follow(zone.click.handler, zone.click.parameter);
+    this.callHandler(link.click.handler, link.click.parameter);
   }
-  private follow(handler: string, parameter: string): void {
+  private callHandler(handler: string, parameter: string): void {
     for (const component of this.node.components) {
       const handlers = (component as Partial<TextHandlers>).textHandlers;
       if (!handlers || !Object.hasOwn(handlers, handler)) continue;

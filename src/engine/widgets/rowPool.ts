@@ -15,7 +15,7 @@ export interface Cell {
 /** A list's rows, including those that wait for reuse. */
 export class RowPool {
   templates: readonly RowTemplate[] = [];
-  private readonly spare: Cell[][] = [];
+  private readonly unused: Cell[][] = [];
   private readonly lengths: (number | undefined)[] = [];
   private readonly list: { horizontal: boolean; rowBreadth: number; columns: number; content: Node; onMade(cell: Cell): void };
 
@@ -24,15 +24,15 @@ export class RowPool {
   }
 
   take(template: number): Cell {
-    const cell = this.spare[template]?.pop() ?? this.make(template);
+    const cell = this.unused[template]?.pop() ?? this.make(template);
     this.stretch(cell);
     cell.node.active = true;
     return cell;
   }
   release(cell: Cell): void {
     cell.node.active = false;
-    this.spare[cell.template] ??= [];
-    this.spare[cell.template].push(cell);
+    this.unused[cell.template] ??= [];
+    this.unused[cell.template].push(cell);
   }
   /** The length of a fresh row in the direction of scrolling. */
   lengthOf(template: number): number {

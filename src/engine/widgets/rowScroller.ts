@@ -6,7 +6,7 @@ import { type Cell, RowPool } from './rowPool';
 import { ScrollView } from './scrollView';
 
 /** The number of cells that fit beside each other. */
-const fitting = (room: number, cell: number, gap: number): number => Math.floor((room + gap + 0.5) / (cell + gap));
+const countFitting = (room: number, cell: number, gap: number): number => Math.floor((room + gap + 0.5) / (cell + gap));
 
 /**
  * Shows the entries of an array: as rows, as columns with `horizontal`, or as a grid with `columns`. Only entries in sight have nodes,
@@ -31,12 +31,12 @@ export abstract class RowScroller<T> extends ScrollView {
   protected readonly cells = new Map<number, Cell>();
   protected perLine = 1;
   /** True while the list is about to jump, so that no rows are bound for the old position. */
-  protected isLeaving = false;
+  protected isJumping = false;
   private readonly pool = new RowPool(this);
   private cellBreadth = 0;
   private shownBreadth = 0;
-  private stale = false;
-  private busy = false;
+  private needsRebuild = false;
+  private isUpdating = false;
 
   /** Fills a row with the entry at the index. */
   protected abstract bindRow(node: Node, index: number, data: T): void;
@@ -62,11 +62,11 @@ export abstract class RowScroller<T> extends ScrollView {
   }
   /** @internal The breadth of a row that takes all the room there is. */
   get rowBreadth(): number {
-    const abreast = this.data.length === 1 ? 1 : this.maxAbreast;
-    return (this.breadth - (abreast - 1) * (this.cellGap ?? this.gap)) / abreast;
+    const count = this.data.length === 1 ? 1 : this.maxPerLine;
+    return (this.breadth - (count - 1) * (this.cellGap ?? this.gap)) / count;
   }
-  private get maxAbreast(): number {
-    return Math.max(1, fitting(this.breadth, this.minBreadth, this.cellGap ?? this.gap));
+  private get maxPerLine(): number {
+    return Math.max(1, countFitting(this.breadth, this.minBreadth, this.cellGap ?? this.gap));
   }
 
   // --- binding
@@ -77,38 +77,38 @@ export abstract class RowScroller<T> extends ScrollView {
   }
   override onEnable(): void {
     super.onEnable();
-    if (this.stale) this.rebuild();
+    if (this.needsRebuild) this.rebuild();
   }
   override update(dt: number): void {
-    if (this.stale) this.rebuild();
+    if (this.needsRebuild) this.rebuild();
     super.update(dt);
   }
   protected override resized(): void {
     super.resized();
-    if (this.busy || !this.data.length) return;
+    if (this.isUpdating || !this.data.length) return;
     if (this.breadth === this.shownBreadth) this.layOut();
     else this.rebuild();
   }
   protected override scrolled(): void {
-    if (!this.busy && this.fill()) this.layOut();
+    if (!this.isUpdating && this.fill()) this.layOut();
   }
 
   /** Reads the array again and binds the shown rows. */
   protected rebuild(): void {
     // If a row asks for a rebuild while it is being bound, that waits for the next frame.
-    this.stale = !this.isRunning || this.busy;
-    if (this.stale) return;
+    this.needsRebuild = !this.isRunning || this.isUpdating;
+    if (this.needsRebuild) return;
     // Measured first. Otherwise a window that only now gets its size would have every row bound twice.
-    this.busy = true;
+    this.isUpdating = true;
     this.measure();
-    this.busy = false;
+    this.isUpdating = false;
     const { lines, data, cells } = this;
     this.shownBreadth = this.breadth;
     lines.gap = this.gap;
-    lines.before = this.padStart;
-    lines.after = this.padEnd;
+    lines.padStart = this.padStart;
+    lines.padEnd = this.padEnd;
     this.findColumns();
-    lines.resize(Math.ceil(data.length / this.perLine), this.guess);
+    lines.resize(Math.ceil(data.length / this.perLine), this.guessLineSize);
     for (const cell of cells.values()) if (cell.index >= data.length || cell.template !== this.templateOf(cell.index)) this.recycle(cell);
     // Rows that stay are bound again, in their places.
     for (const cell of cells.values()) {
@@ -119,20 +119,20 @@ export abstract class RowScroller<T> extends ScrollView {
   }
   /** Called after `by` entries were inserted at an index, or removed if `by` is negative. */
   protected moved(index: number, by: number): void {
-    const wasAlone = this.data.length - by === 1 && this.maxAbreast > 1;
-    if (!this.isRunning || this.busy || this.perLine !== 1 || !this.cells.size || wasAlone) {
+    const wasAlone = this.data.length - by === 1 && this.maxPerLine > 1;
+    if (!this.isRunning || this.isUpdating || this.perLine !== 1 || !this.cells.size || wasAlone) {
       this.rebuild();
       return;
     }
     const { lines, axis, cells } = this;
     const before = lines.total;
     const isAhead = index < lines.count && lines.startOf(index) < axis.offset;
-    lines.splice(index, Math.max(0, -by), Math.max(0, by), this.guess);
+    lines.splice(index, Math.max(0, -by), Math.max(0, by), this.guessLineSize);
     if (isAhead) axis.shift(lines.total - before);
-    const later = [...cells.values()].filter(c => c.index >= index);
-    for (const cell of later) if (cell.index < index - by) this.recycle(cell);
-    for (const cell of later) cells.delete(cell.index);
-    const kept = later.filter(c => c.index >= index - by);
+    const cellsAfter = [...cells.values()].filter(c => c.index >= index);
+    for (const cell of cellsAfter) if (cell.index < index - by) this.recycle(cell);
+    for (const cell of cellsAfter) cells.delete(cell.index);
+    const kept = cellsAfter.filter(c => c.index >= index - by);
     for (const cell of kept) cells.set((cell.index += by), cell);
     for (const cell of kept) this.bind(cell);
     this.layOut();
@@ -141,14 +141,14 @@ export abstract class RowScroller<T> extends ScrollView {
   private templateOf(index: number): number {
     return this.chooseTemplate ? this.chooseTemplate(this.data[index], index) : 0;
   }
-  private readonly guess = (line: number): number => this.pool.lengthOf(this.templateOf(line * this.perLine));
+  private readonly guessLineSize = (line: number): number => this.pool.lengthOf(this.templateOf(line * this.perLine));
   private findColumns(): void {
     this.perLine = this.columns || 1;
     const isList = this.columns === 1;
     if ((isList && this.breadth < 2 * this.minBreadth) || !this.data.length) return;
     this.cellBreadth = this.breadthOf(this.templateOf(0));
     const cell = isList ? Math.max(this.cellBreadth, this.minBreadth) : this.cellBreadth;
-    if (isList || !this.columns) this.perLine = Math.max(1, fitting(this.breadth, cell, this.cellGap ?? this.gap));
+    if (isList || !this.columns) this.perLine = Math.max(1, countFitting(this.breadth, cell, this.cellGap ?? this.gap));
   }
   /** The breadth of a template's rows. It is read from a shown row if there is one, to save making a row that may never be used. */
   private breadthOf(template: number): number {
@@ -161,7 +161,7 @@ export abstract class RowScroller<T> extends ScrollView {
   /** @internal */
   onMade(cell: Cell): void {
     cell.node.on(NodeEvent.SizeChanged, () => {
-      if (this.busy || this.cells.get(cell.index) !== cell) return;
+      if (this.isUpdating || this.cells.get(cell.index) !== cell) return;
       this.measureLine(Math.floor(cell.index / this.perLine));
       this.layOut();
     });
@@ -174,11 +174,11 @@ export abstract class RowScroller<T> extends ScrollView {
   }
 
   protected bind({ node, index }: Cell): void {
-    const outer = this.busy;
-    this.busy = true;
+    const outer = this.isUpdating;
+    this.isUpdating = true;
     this.bindRow(node, index, this.data[index]);
     if (node.layout instanceof Layout) node.layout.settleNow();
-    this.busy = outer;
+    this.isUpdating = outer;
     this.measureLine(Math.floor(index / this.perLine));
   }
   private measureLine(line: number): void {
@@ -188,26 +188,27 @@ export abstract class RowScroller<T> extends ScrollView {
       if (node) size = Math.max(size, this.horizontal ? node.width : node.height);
     }
     const isAhead = this.lines.startOf(line) < this.axis.offset - 0.01;
-    const grown = this.lines.setSize(line, size);
-    if (grown && isAhead) this.axis.shift(grown);
+    const growth = this.lines.setSize(line, size);
+    if (growth && isAhead) this.axis.shift(growth);
   }
 
   // --- showing
 
   /** Binds rows that have come into sight and releases those that have left it. Returns whether anything changed. */
   private fill(): boolean {
-    if (this.isLeaving) return false;
+    if (this.isJumping) return false;
     const { lines, axis, cells, perLine } = this;
     const first = this.virtual ? lines.lineAt(axis.offset) : 0;
-    const isIn = (line: number): boolean => line < lines.count && (!this.virtual || lines.startOf(line) < axis.offset + this.windowLength);
+    const isVisible = (line: number): boolean =>
+      line < lines.count && (!this.virtual || lines.startOf(line) < axis.offset + this.windowLength);
     let changed = false;
     for (const cell of cells.values()) {
       const line = Math.floor(cell.index / perLine);
-      if (line >= first && isIn(line)) continue;
+      if (line >= first && isVisible(line)) continue;
       this.recycle(cell);
       changed = true;
     }
-    for (let line = first; isIn(line); line++) {
+    for (let line = first; isVisible(line); line++) {
       const end = Math.min(this.data.length, (line + 1) * perLine);
       for (let index = line * perLine; index < end; index++) {
         if (cells.has(index)) continue;
@@ -222,8 +223,8 @@ export abstract class RowScroller<T> extends ScrollView {
   }
   /** Measures and places the rows in sight. Those that come in may be smaller than was guessed, and leave room for more. */
   protected layOut(): void {
-    if (this.busy || !this.isRunning) return;
-    this.busy = true;
+    if (this.isUpdating || !this.isRunning) return;
+    this.isUpdating = true;
     const { content, lines } = this;
     try {
       for (let round = 0; round < 8; round++) {
@@ -231,17 +232,17 @@ export abstract class RowScroller<T> extends ScrollView {
         super.resized();
         if (!this.fill()) break;
       }
-      for (const cell of this.cells.values()) this.put(cell);
+      for (const cell of this.cells.values()) this.placeCell(cell);
     } finally {
-      this.busy = false;
+      this.isUpdating = false;
     }
   }
-  private put({ node, index }: Cell): void {
+  private placeCell({ node, index }: Cell): void {
     const { content, lines, perLine } = this;
     const gap = this.cellGap ?? this.gap;
-    const own = this.horizontal ? node.height : node.width;
-    const block = perLine === 1 ? own : perLine * this.cellBreadth + (perLine - 1) * gap;
-    const across = (this.breadth - block) / 2 + (index % perLine) * (this.cellBreadth + gap);
+    const nodeBreadth = this.horizontal ? node.height : node.width;
+    const lineBreadth = perLine === 1 ? nodeBreadth : perLine * this.cellBreadth + (perLine - 1) * gap;
+    const across = (this.breadth - lineBreadth) / 2 + (index % perLine) * (this.cellBreadth + gap);
     const along = lines.startOf(Math.floor(index / perLine));
     const left = content.left + (this.horizontal ? along : across);
     const top = content.bottom + content.height - (this.horizontal ? across : along);

@@ -2,8 +2,8 @@
 const slidePerSecond = 0.09;
 /** The same beyond an end, where the content soon turns back. */
 const overshootPerSecond = 1e-7;
-const slowest = 30;
-const backSeconds = 0.3;
+const minSpeed = 30;
+const returnSeconds = 0.3;
 
 const easeOut = (t: number): number => 1 - (1 - t) ** 3;
 
@@ -14,9 +14,9 @@ export class ScrollAxis {
   bounces = true;
   speed = 0;
   state: 'still' | 'held' | 'slides' | 'glides' = 'still';
-  private grip = 0;
-  private last = 0;
-  private from = 0;
+  private gripOffset = 0;
+  private lastOffset = 0;
+  private startOffset = 0;
   private target: () => number = () => 0;
   private seconds = 0;
   private elapsed = 0;
@@ -31,7 +31,7 @@ export class ScrollAxis {
     this._end = end;
     if (this.state === 'still') this.jump(this.offset);
     else if (this.state === 'glides' && !wasOut) {
-      this.from = this.clamp(this.from);
+      this.startOffset = this.clamp(this.startOffset);
       this.offset = this.clamp(this.offset);
     }
   }
@@ -46,17 +46,17 @@ export class ScrollAxis {
   hold(): void {
     this.state = 'held';
     this.speed = 0;
-    this.grip = this.unstretch(this.offset);
-    this.last = this.offset;
+    this.gripOffset = this.unstretch(this.offset);
+    this.lastOffset = this.offset;
   }
   /** Follows the finger. `distance` is measured from where `hold` was called. */
   pull(distance: number): void {
-    this.offset = this.stretch(this.grip + distance);
+    this.offset = this.stretch(this.gripOffset + distance);
   }
   release(inertia: boolean): void {
     if (this.state !== 'held') return;
     if (this.isOut) this.glideBack();
-    else if (inertia && Math.abs(this.speed) > slowest) this.state = 'slides';
+    else if (inertia && Math.abs(this.speed) > minSpeed) this.state = 'slides';
     else this.stop();
   }
   stop(): void {
@@ -71,54 +71,54 @@ export class ScrollAxis {
   glide(target: () => number, seconds: number): void {
     this.state = 'glides';
     this.speed = 0;
-    this.from = this.offset;
+    this.startOffset = this.offset;
     this.target = target;
     this.seconds = seconds;
     this.elapsed = 0;
   }
   private glideBack(): void {
     const toEnd = this.offset > 0;
-    this.glide(() => (toEnd ? this.end : 0), backSeconds);
+    this.glide(() => (toEnd ? this.end : 0), returnSeconds);
   }
   /** Called when the content before the visible part has grown, so that everything stays where the player sees it. */
   shift(by: number): void {
     this.offset += by;
-    this.grip += by;
-    this.last += by;
-    this.from += by;
+    this.gripOffset += by;
+    this.lastOffset += by;
+    this.startOffset += by;
   }
 
   step(dt: number): void {
     if (this.state === 'still' || dt <= 0) return;
     if (this.state === 'held') {
       // The speed is smoothed, so that a finger that rests before it lifts throws nothing.
-      this.speed += ((this.offset - this.last) / dt - this.speed) * Math.min(1, dt * 25);
-      this.last = this.offset;
-    } else if (this.state === 'slides') this.slide(dt);
-    else this.follow(dt);
+      this.speed += ((this.offset - this.lastOffset) / dt - this.speed) * Math.min(1, dt * 25);
+      this.lastOffset = this.offset;
+    } else if (this.state === 'slides') this.stepSlide(dt);
+    else this.stepGlide(dt);
   }
-  private slide(dt: number): void {
+  private stepSlide(dt: number): void {
     this.offset += this.speed * dt;
     this.speed *= (this.isOut ? overshootPerSecond : slidePerSecond) ** dt;
     if (this.isOut && !this.bounces) this.jump(this.offset);
-    else if (Math.abs(this.speed) >= slowest) return;
+    else if (Math.abs(this.speed) >= minSpeed) return;
     else if (this.isOut) this.glideBack();
     else this.stop();
   }
-  private follow(dt: number): void {
+  private stepGlide(dt: number): void {
     this.elapsed += dt;
     const t = Math.min(1, this.elapsed / this.seconds);
     const target = this.target();
-    this.offset = this.from + (target - this.from) * easeOut(t);
+    this.offset = this.startOffset + (target - this.startOffset) * easeOut(t);
     if (t === 1) this.stop();
   }
 
-  private stretch(raw: number): number {
-    const inside = this.clamp(raw);
-    return this.bounces ? inside + (raw - inside) / 2 : inside;
+  private stretch(position: number): number {
+    const clamped = this.clamp(position);
+    return this.bounces ? clamped + (position - clamped) / 2 : clamped;
   }
   private unstretch(offset: number): number {
-    const inside = this.clamp(offset);
-    return inside + (offset - inside) * 2;
+    const clamped = this.clamp(offset);
+    return clamped + (offset - clamped) * 2;
   }
 }

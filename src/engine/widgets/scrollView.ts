@@ -8,7 +8,7 @@ import { Mask } from './mask';
 import { ScrollAxis } from './scrollAxis';
 
 /** Room beside the content, in design units, for parts that jut out of a row, such as a red dot. */
-const overhang = 12;
+const maskMargin = 12;
 
 /** Emitted on the scroll view's node, with the scroll view. */
 export const ScrollEvent = {
@@ -23,7 +23,7 @@ export const ScrollEvent = {
 } as const;
 
 /** How far a finger moves before a press becomes a scroll, in design units. */
-const threshold = 8;
+const dragThreshold = 8;
 const stoppingSpeed = 120;
 
 /**
@@ -79,15 +79,15 @@ export class ScrollView extends Component implements TouchTaker {
 
   scrollToOffset(x: number, y: number, seconds = 0): void {
     this.measure();
-    this.bring(this.axisX, x, seconds);
-    this.bring(this.axisY, y, seconds);
+    this.moveAxis(this.axisX, x, seconds);
+    this.moveAxis(this.axisY, y, seconds);
     this.apply();
   }
   /** Scrolls to a share of the way: 0 is the left or upper end (the lower one when it grows upward), 1 the other. */
   scrollToFraction(fraction: number, seconds = 0): void {
     this.measure();
-    if (this.vertical) this.bring(this.axisY, fraction * this.axisY.end, seconds);
-    if (this.horizontal) this.bring(this.axisX, fraction * this.axisX.end, seconds);
+    if (this.vertical) this.moveAxis(this.axisY, fraction * this.axisY.end, seconds);
+    if (this.horizontal) this.moveAxis(this.axisX, fraction * this.axisX.end, seconds);
     this.apply();
   }
   scrollToHead(seconds = 0): void {
@@ -114,8 +114,8 @@ export class ScrollView extends Component implements TouchTaker {
     this.anchorTop(window);
     this.anchorTop(content);
     const mask = window.getOrAdd(Mask);
-    mask.marginX = this.horizontal ? 0 : overhang;
-    mask.marginY = this.vertical ? 0 : overhang;
+    mask.marginX = this.horizontal ? 0 : maskMargin;
+    mask.marginY = this.vertical ? 0 : maskMargin;
     mask.onReshape();
     const flex = flexOf(content);
     flex.fixedWidth ||= !this.horizontal;
@@ -173,7 +173,7 @@ export class ScrollView extends Component implements TouchTaker {
     this.findEnds();
     this.apply();
   }
-  private bring(axis: ScrollAxis, offset: number, seconds: number): void {
+  private moveAxis(axis: ScrollAxis, offset: number, seconds: number): void {
     if (seconds > 0) axis.glide(() => axis.clamp(offset), seconds);
     else axis.jump(offset);
   }
@@ -183,7 +183,7 @@ export class ScrollView extends Component implements TouchTaker {
   override update(dt: number): void {
     const { axisX, axisY } = this;
     if (axisX.state === 'still' && axisY.state === 'still') {
-      if (this.moving) this.rest();
+      if (this.moving) this.endScrolling();
       return;
     }
     axisX.step(dt);
@@ -191,7 +191,7 @@ export class ScrollView extends Component implements TouchTaker {
     this.apply();
     if (!this.stopping && !this.dragging && Math.hypot(axisX.speed, axisY.speed) < stoppingSpeed) {
       this.stopping = true;
-      this.tell(ScrollEvent.Stopping);
+      this.emitEvent(ScrollEvent.Stopping);
     }
   }
   /** Shows the offsets. */
@@ -202,10 +202,10 @@ export class ScrollView extends Component implements TouchTaker {
     if (!this.moving) {
       this.moving = true;
       this.stopping = false;
-      this.tell(ScrollEvent.Begin);
+      this.emitEvent(ScrollEvent.Begin);
     }
     this.scrolled();
-    this.tell(ScrollEvent.Scrolling);
+    this.emitEvent(ScrollEvent.Scrolling);
   }
   /** Called when the content has moved. Subclasses may then create the nodes in view. */
   protected scrolled(): void {}
@@ -214,11 +214,11 @@ export class ScrollView extends Component implements TouchTaker {
     this.shownY = this.axisY.offset;
     this.content.setPosition(this.horizontal ? -this.shownX : this.content.x, this.upward ? -this.shownY : this.shownY);
   }
-  private rest(): void {
+  private endScrolling(): void {
     this.moving = false;
-    this.tell(ScrollEvent.End);
+    this.emitEvent(ScrollEvent.End);
   }
-  private tell(event: string): void {
+  private emitEvent(event: string): void {
     this.node.emit(event, this);
   }
 
@@ -228,8 +228,8 @@ export class ScrollView extends Component implements TouchTaker {
     if (!this.isRunning || !this.draggable) return false;
     const dx = Math.abs(touch.x - touch.startX);
     const dy = Math.abs(touch.y - touch.startY);
-    if (this.horizontal && this.vertical) return Math.max(dx, dy) > threshold;
-    return this.horizontal ? dx > threshold && dx > dy : dy > threshold && dy >= dx;
+    if (this.horizontal && this.vertical) return Math.max(dx, dy) > dragThreshold;
+    return this.horizontal ? dx > dragThreshold && dx > dy : dy > dragThreshold && dy >= dx;
   }
   private touched(event: NodeTouchEvent): void {
     const { touch } = event;
@@ -237,24 +237,24 @@ export class ScrollView extends Component implements TouchTaker {
     if (isStart && !event.simulated) {
       touchInput.watch(touch, this);
       // A finger stops a sliding content, and that press clicks nothing.
-      if (this.moving && !this.touch && this.draggable) this.catchSlide(touch, event);
+      if (this.moving && !this.touch && this.draggable) this.stopSlide(touch, event);
       return;
     }
     // A touch that another scroll view has counts here only when code sends it on.
-    const mine = event.simulated || touch.takenBy === this.node;
+    const isOwnTouch = event.simulated || touch.takenBy === this.node;
     if (event.type === NodeEvent.TouchMove) {
-      if (!mine || !this.draggable) return;
-      if (this.touch !== touch && (!event.simulated || this.wouldTake(touch))) this.grip(touch);
+      if (!isOwnTouch || !this.draggable) return;
+      if (this.touch !== touch && (!event.simulated || this.wouldTake(touch))) this.startDrag(touch);
       if (this.touch === touch) this.drag(touch);
-    } else if (this.touch === touch && !isStart) this.drop(event.type === NodeEvent.TouchCancel && touch.takenBy !== this.node);
+    } else if (this.touch === touch && !isStart) this.endDrag(event.type === NodeEvent.TouchCancel && touch.takenBy !== this.node);
   }
-  private catchSlide(touch: Touch, event: NodeTouchEvent): void {
+  private stopSlide(touch: Touch, event: NodeTouchEvent): void {
     if (this.axisX.state !== 'slides' && this.axisY.state !== 'slides') return;
     event.stop();
     touchInput.take(touch, this.node);
-    this.grip(touch);
+    this.startDrag(touch);
   }
-  private grip(touch: Touch): void {
+  private startDrag(touch: Touch): void {
     this.touch = touch;
     this.dragging = true;
     this.stopping = false;
@@ -269,12 +269,12 @@ export class ScrollView extends Component implements TouchTaker {
     if (this.vertical) this.axisY.pull(((touch.y - this.startY) / scale) * (this.upward ? -1 : 1));
     this.apply();
   }
-  private drop(lost: boolean): void {
+  private endDrag(wasCancelled: boolean): void {
     this.touch = null;
     this.dragging = false;
     this.axisX.release(this.inertia);
     this.axisY.release(this.inertia);
-    if (lost) this.tell(ScrollEvent.Cancel);
+    if (wasCancelled) this.emitEvent(ScrollEvent.Cancel);
   }
 
   private wheeled(turn: WheelTurn): void {

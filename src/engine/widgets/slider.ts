@@ -30,10 +30,10 @@ export class Slider extends Component {
     this.show();
   }
   override onEnable(): void {
-    for (const type of followed) this.node.on(type, this.touched, this);
+    for (const type of touchTypes) this.node.on(type, this.touched, this);
   }
   override onDisable(): void {
-    for (const type of followed) this.node.off(type, this.touched, this);
+    for (const type of touchTypes) this.node.off(type, this.touched, this);
   }
   private touched(event: NodeTouchEvent): void {
     if (!this.interactable) return;
@@ -52,4 +52,4 @@ export class Slider extends Component {
   }
 }
 
-const followed = [NodeEvent.TouchStart, NodeEvent.TouchMove];
+const touchTypes = [NodeEvent.TouchStart, NodeEvent.TouchMove];

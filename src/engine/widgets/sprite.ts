@@ -10,7 +10,7 @@ export class Sprite extends Component {
   private _colour = 0xffffff;
   private _alpha = 255;
   private _isStill = false;
-  private readonly pictured: PictureLook = {
+  private readonly look: PictureLook = {
     frame: null,
     left: 0,
     bottom: 0,
@@ -23,7 +23,7 @@ export class Sprite extends Component {
   };
 
   get frame(): SpriteFrame | null {
-    return this.pictured.frame;
+    return this.look.frame;
   }
   /** Changes the picture, but not the node's size. */
   set frame(frame: SpriteFrame | null) {
@@ -31,27 +31,27 @@ export class Sprite extends Component {
   }
   /** `whole`, or which part of the picture `fillStart` and `fillRange` leave. */
   get fill(): PictureLook['fill'] {
-    return this.pictured.fill;
+    return this.look.fill;
   }
   set fill(fill: PictureLook['fill']) {
     this.change('fill', fill);
   }
   /** From 0 to 1. Radial fills count turns, counter-clockwise from the right. */
   get fillStart(): number {
-    return this.pictured.fillStart;
+    return this.look.fillStart;
   }
   set fillStart(start: number) {
     this.change('fillStart', start);
   }
   /** From -1 to 1. Negative values go the other way. */
   get fillRange(): number {
-    return this.pictured.fillRange;
+    return this.look.fillRange;
   }
   set fillRange(range: number) {
     this.change('fillRange', range);
   }
   get grey(): boolean {
-    return this.pictured.grey;
+    return this.look.grey;
   }
   set grey(grey: boolean) {
     this.change('grey', grey);
@@ -95,20 +95,20 @@ export class Sprite extends Component {
   }
 
   private change<K extends keyof PictureLook>(key: K, value: PictureLook[K]): void {
-    if (this.pictured[key] === value) return;
-    this.pictured[key] = value;
+    if (this.look[key] === value) return;
+    this.look[key] = value;
     if (this.node && this.isRunning) this.draw();
   }
   private draw(): void {
     if (this._isStill) return;
-    const { node, pictured } = this;
-    pictured.left = node.left;
-    pictured.bottom = node.bottom;
-    pictured.width = node.width;
-    pictured.height = node.height;
-    node.view.picture(pictured);
+    const { node, look } = this;
+    look.left = node.left;
+    look.bottom = node.bottom;
+    look.width = node.width;
+    look.height = node.height;
+    node.view.picture(look);
   }
   private show(frame: SpriteFrame | null): void {
-    this.node.view.picture({ ...this.pictured, frame });
+    this.node.view.picture({ ...this.look, frame });
   }
 }

@@ -36,9 +36,9 @@ export abstract class TextWidget extends Component implements Content {
   /** The pieces of the text in order, with their present looks. */
   spans: Span[] = [];
   protected lines: Line[] = [];
-  private brokenAt = Number.NaN;
-  private naturalW = 0;
-  private naturalH = 0;
+  private wrapWidth = Number.NaN;
+  private fittedWidth = 0;
+  private fittedHeight = 0;
 
   /** Splits the text into pieces, with their present looks. */
   protected abstract makeSpans(): Span[];
@@ -136,8 +136,8 @@ export abstract class TextWidget extends Component implements Content {
   set overflow(overflow: Overflow) {
     if (overflow === this._overflow) return;
     this._overflow = overflow;
-    this.naturalW = Number.NaN;
-    this.joinLayout();
+    this.fittedWidth = Number.NaN;
+    this.updateFlexContent();
     this.changed();
   }
   /** The distance from line to line; 0 for the letters' own. */
@@ -162,14 +162,14 @@ export abstract class TextWidget extends Component implements Content {
 
   override onAttach(): void {
     if (this._grey) this.node.view.grey(true);
-    this.joinLayout();
+    this.updateFlexContent();
     this.changed();
   }
   override onEnable(): void {
     this.redraw();
   }
   override onReshape(): void {
-    const fits = this._overflow === 'none' || (this._overflow === 'grow' && this.brokenAt === this.node.width);
+    const fits = this._overflow === 'none' || (this._overflow === 'grow' && this.wrapWidth === this.node.width);
     if (!fits) this.remeasure();
     this.redraw();
   }
@@ -195,29 +195,29 @@ export abstract class TextWidget extends Component implements Content {
     this.redraw();
   }
   private recolour(): void {
-    const fresh = this.makeSpans();
+    const newSpans = this.makeSpans();
     // Only colours have changed: letters and line breaks stay, and so does a size that was shrunk to fit.
-    for (let i = 0; i < this.spans.length; i++) this.spans[i].colour = fresh[i].colour;
+    for (let i = 0; i < this.spans.length; i++) this.spans[i].colour = newSpans[i].colour;
     this.redraw();
   }
 
   private remeasure(): void {
     const { node } = this;
     const wraps = this._overflow !== 'none';
-    this.brokenAt = node.width;
+    this.wrapWidth = node.width;
     this.lines = this.fitLines(wraps && node.width > 0 ? node.width : Number.POSITIVE_INFINITY);
     if (this._overflow === 'grow') {
       if (!isBeingPlaced(node)) node.setSize(node.width || this.textWidth, this.textHeight);
-      this.brokenAt = node.width;
+      this.wrapWidth = node.width;
       node.parent?.layout?.invalidate();
-    } else if (this._overflow === 'none' && !isBeingPlaced(node)) this.takeSize(this.textWidth, this.textHeight);
+    } else if (this._overflow === 'none' && !isBeingPlaced(node)) this.fitNode(this.textWidth, this.textHeight);
   }
   /** Takes the text's size. A layout may have stretched the node, so only a change of the text's own size counts. */
-  private takeSize(width: number, height: number): void {
+  private fitNode(width: number, height: number): void {
     const { node } = this;
-    const same = width === this.naturalW && height === this.naturalH;
-    this.naturalW = width;
-    this.naturalH = height;
+    const same = width === this.fittedWidth && height === this.fittedHeight;
+    this.fittedWidth = width;
+    this.fittedHeight = height;
     if (same && node.parent?.layout instanceof Layout) return;
     const flex = flexOf(node);
     node.setSize(flex.fixedWidth ? node.width : width, flex.fixedHeight ? node.height : height);
@@ -231,14 +231,14 @@ export abstract class TextWidget extends Component implements Content {
 
   // --- layout
 
-  private joinLayout(): void {
+  private updateFlexContent(): void {
     if (this.node) flexOf(this.node).content = this._overflow === 'none' || this._overflow === 'grow' ? this : null;
   }
   naturalWidth(): number {
     return this._overflow === 'none' ? this.textWidth : widest(breakLines(this.spans));
   }
   heightFor(width: number): number {
-    if (this._overflow === 'none' || width === this.brokenAt) return this.textHeight;
+    if (this._overflow === 'none' || width === this.wrapWidth) return this.textHeight;
     return this.blockHeight(breakLines(this.spans, width || Number.POSITIVE_INFINITY).length);
   }
 
@@ -265,15 +265,14 @@ export abstract class TextWidget extends Component implements Content {
   }
   /** Visits each piece with its left edge and the middle of its line. */
   protected eachPiece(visit: (piece: LinePiece, x: number, y: number) => void): void {
-    const { node, lines } = this;
+    const { node, lines, lineHeight } = this;
     const share = this._align === 'left' ? 0 : this._align === 'right' ? 1 : 0.5;
-    const pitch = this.lineHeight;
-    const spare = (node.height - this.textHeight) * (this._verticalAlign === 'top' ? 1 : this._verticalAlign === 'bottom' ? 0 : 0.5);
-    let y = node.bottom + spare + (this.textHeight + (lines.length - 1) * pitch) / 2;
+    const offset = (node.height - this.textHeight) * (this._verticalAlign === 'top' ? 1 : this._verticalAlign === 'bottom' ? 0 : 0.5);
+    let y = node.bottom + offset + (this.textHeight + (lines.length - 1) * lineHeight) / 2;
     for (const line of lines) {
       const left = node.left + (node.width - line.width) * share;
       for (const piece of line.pieces) visit(piece, left + piece.x, y);
-      y -= pitch;
+      y -= lineHeight;
     }
   }
 }

@@ -28,13 +28,13 @@ export class ToggleGroup extends Component {
   }
   add(toggle: Toggle): void {
     this.toggles.push(toggle);
-    this.join(toggle);
+    this.listenTo(toggle);
   }
 
   override onAttach(): void {
-    for (const toggle of this.toggles) this.join(toggle);
+    for (const toggle of this.toggles) this.listenTo(toggle);
   }
-  private join(toggle: Toggle): void {
+  private listenTo(toggle: Toggle): void {
     toggle.mayChange = on => on;
     toggle.node.on(ToggleEvent, this.chosen, this);
   }

@@ -24,11 +24,11 @@ export type BattleAction = [
 ];
 
 const Act = pb.BATTLE_ACT_TYPE;
-const overTime: readonly pb.BATTLE_ACT_TYPE[] = [Act.BATTLE_ACT_TYPE_DEAL_DOT, Act.BATTLE_ACT_TYPE_DEAL_HOT];
-const withBuff = [...overTime, Act.BATTLE_ACT_TYPE_ADD_BUFF_EFF, Act.BATTLE_ACT_TYPE_REMOVE_BUFF_EFF];
-const withDebug = [...overTime, Act.BATTLE_ACT_TYPE_SKILL_EFFECT];
-const features = ['IsCrit', 'IsBlock', 'IsEva', 'IsBloodSteal', 'IsBehead', 'IsUndying', 'IsShield', 'IsStruckDown'] as const;
-const values = ['InitialDamage', 'Damage', 'Healing', 'BloodSteal'] as const;
+const overTimeActions: readonly pb.BATTLE_ACT_TYPE[] = [Act.BATTLE_ACT_TYPE_DEAL_DOT, Act.BATTLE_ACT_TYPE_DEAL_HOT];
+const buffActions = [...overTimeActions, Act.BATTLE_ACT_TYPE_ADD_BUFF_EFF, Act.BATTLE_ACT_TYPE_REMOVE_BUFF_EFF];
+const debugActions = [...overTimeActions, Act.BATTLE_ACT_TYPE_SKILL_EFFECT];
+const resultFlags = ['IsCrit', 'IsBlock', 'IsEva', 'IsBloodSteal', 'IsBehead', 'IsUndying', 'IsShield', 'IsStruckDown'] as const;
+const resultValues = ['InitialDamage', 'Damage', 'Healing', 'BloodSteal'] as const;
 
 /** One part of a recorded battle: the actions between two snapshots. */
 export class BaseSyncBattleBatchData {
@@ -65,21 +65,21 @@ export class BaseSyncBattleBatchData {
     this.start?.addEnemy(unit, isStartCombat);
   }
 
-  addBattleLog(...[source, target, given, result, effect, respawn, healing]: BattleAction): void {
+  addBattleLog(...[source, target, givenType, result, effect, respawn, healing]: BattleAction): void {
     const log = BattlePoolMgr.Instance.getBattleLog();
-    const type = given || typeOf(result);
-    log.BattleBaseLogInfo = baseOf(this.logs.push(log), source, target);
-    log.BattleActionLogInfo = actionOf(type, result, respawn);
-    if (withBuff.includes(type)) log.BattleBuffLogInfo = (effect ?? result?.DotBuff ?? result?.HotBuff)?.getBattleBuffLogInfo() ?? null;
-    if (source && target && withDebug.includes(type) && hasDebugInfo()) log.BattleDebugLogInfo = debugOf(source, target);
+    const type = givenType || typeOf(result);
+    log.BattleBaseLogInfo = baseLogOf(this.logs.push(log), source, target);
+    log.BattleActionLogInfo = actionLogOf(type, result, respawn);
+    if (buffActions.includes(type)) log.BattleBuffLogInfo = (effect ?? result?.DotBuff ?? result?.HotBuff)?.getBattleBuffLogInfo() ?? null;
+    if (source && target && debugActions.includes(type) && hasDebugInfo()) log.BattleDebugLogInfo = debugLogOf(source, target);
     if (type === Act.BATTLE_ACT_TYPE_REMOVE_BUFF_EFF || !(result || healing)) return;
     const value = BattlePoolMgr.Instance.getBattleValueLogInfo();
     log.BattleValueLogInfo = value;
     value.Healing = healing ?? 0;
     if (result) {
       log.BattleFeatureLogInfo = BattlePoolMgr.Instance.getBattleFeatureLogInfo();
-      for (const field of values) value[field] = result[field];
-      for (const flag of features) log.BattleFeatureLogInfo[flag] = result[flag];
+      for (const field of resultValues) value[field] = result[field];
+      for (const flag of resultFlags) log.BattleFeatureLogInfo[flag] = result[flag];
     }
     if (value.InitialDamage > 0 || value.Healing > 0) this.validCount++;
   }
@@ -101,7 +101,7 @@ function typeOf(result: Maybe<BattleResult>): pb.BATTLE_ACT_TYPE {
   return result?.DotBuff ? Act.BATTLE_ACT_TYPE_DEAL_DOT : Act.BATTLE_ACT_TYPE_INIT;
 }
 
-function baseOf(index: number, source: Maybe<BattleUnit>, target: Maybe<BattleUnit>): pb.BattleBaseLogInfo {
+function baseLogOf(index: number, source: Maybe<BattleUnit>, target: Maybe<BattleUnit>): pb.BattleBaseLogInfo {
   const base = BattlePoolMgr.Instance.getBattleBaseLogInfo();
   base.LogIndex = index;
   base.LogSrvTime = Math.floor(GameTime.getGameTimeMS());
@@ -114,7 +114,7 @@ function baseOf(index: number, source: Maybe<BattleUnit>, target: Maybe<BattleUn
   return base;
 }
 
-function actionOf(type: pb.BATTLE_ACT_TYPE, result: Maybe<BattleResult>, respawn: Maybe<RespawnInfo>): pb.BattleActionLogInfo {
+function actionLogOf(type: pb.BATTLE_ACT_TYPE, result: Maybe<BattleResult>, respawn: Maybe<RespawnInfo>): pb.BattleActionLogInfo {
   const action = BattlePoolMgr.Instance.getBattleActionLogInfo();
   action.ActionType = type;
   if (result?.Skill) {
@@ -130,7 +130,7 @@ function actionOf(type: pb.BATTLE_ACT_TYPE, result: Maybe<BattleResult>, respawn
   return action;
 }
 
-function debugOf(source: BattleUnit, target: BattleUnit): pb.BattleDebugLogInfo {
+function debugLogOf(source: BattleUnit, target: BattleUnit): pb.BattleDebugLogInfo {
   const debug = BattlePoolMgr.Instance.getBattleDebugLogInfo();
   debug.SourceCurHp = source.Attribute?.getHp() ?? 0;
   debug.SourceBuffLogInfos = source.getBuffLogInfos() ?? [];

@@ -42,11 +42,11 @@ export class BaseSyncBattleData {
       if (result.Healing > 0) taker.onReceiveHealing(result.Healing);
     }
     if (result.IsStruckDown && target?.UnitID && (target.isBoss() || target.isEnemyHero()))
-      this.strike(target, target.isBoss() ? rules.getBossHittingStartTimeStamp(target.UnitID) : 0);
+      this.addKill(target, target.isBoss() ? rules.getBossHittingStartTimeStamp(target.UnitID) : 0);
   }
-  private strike(unit: BaseUnit, firstHitTime: number): void {
-    const make = () => new BaseSyncStruckDownData(unit.UnitID, pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER);
-    entryOf(this.struckDown, unit.UnitID, make).addStruck(unit, firstHitTime);
+  private addKill(unit: BaseUnit, firstHitTime: number): void {
+    const create = () => new BaseSyncStruckDownData(unit.UnitID, pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER);
+    entryOf(this.struckDown, unit.UnitID, create).addStruck(unit, firstHitTime);
   }
   /** Returns the record for the unit's id. Called twice per hit, so it allocates only for new ids. */
   private recordOf(unit: BaseUnit): BaseSyncBattleUnitData {

@@ -28,9 +28,9 @@ export class BaseSyncBattleResultData {
   /** Fights by the enemy's unique id. */
   private readonly fights = new Map<number, Fight>();
   private readonly inCombat: BattleUnit[] = [];
-  private readonly waiting: pb.SyncBattleResultInfo[] = [];
+  private readonly waitingReports: pb.SyncBattleResultInfo[] = [];
   /** Reports that have been sent or dropped. They share entries with later reports, so they are recycled together at the end. */
-  private readonly done: pb.SyncBattleResultInfo[] = [];
+  private readonly finishedReports: pb.SyncBattleResultInfo[] = [];
   private isDirty = false;
   private isFinished = false;
   private cleanupTimer: number | null = null;
@@ -126,26 +126,26 @@ export class BaseSyncBattleResultData {
       SyncIndex: reportNumber,
       ClientConfigMD5: services.LoginManager.getLoginModule()?.Data.getConfigMD5Value() ?? '',
     });
-    this.waiting.push(report);
+    this.waitingReports.push(report);
     this.addFight(report, indexID);
   }
   /** Adds the fight to the first waiting report, or creates a report. */
   compilingCombineReportBattleResultInfo(indexID: number, reportNumber: number): void {
-    if (this.waiting.length) this.addFight(this.waiting[0], indexID);
+    if (this.waitingReports.length) this.addFight(this.waitingReports[0], indexID);
     else this.compilingNotCombineReportBattleResultInfo(indexID, reportNumber);
   }
-  private addFight({ SyncBattleBatchInfos: held, CheckUnitIndexes }: pb.SyncBattleResultInfo, indexID: number): void {
+  private addFight({ SyncBattleBatchInfos: reportBatches, CheckUnitIndexes }: pb.SyncBattleResultInfo, indexID: number): void {
     const { enterBatch = 1, diedBatch } = this.fights.get(indexID) ?? {};
     for (const batch of sampleBatches(this.batches.slice(enterBatch - 1, diedBatch)))
-      if (!held.some(({ BatchIndex }) => BatchIndex === batch.getBatchIndex())) held.push(batch.getSyncBattleBatchInfo());
-    held.sort((a, b) => a.BatchIndex - b.BatchIndex);
+      if (!reportBatches.some(({ BatchIndex }) => BatchIndex === batch.getBatchIndex())) reportBatches.push(batch.getSyncBattleBatchInfo());
+    reportBatches.sort((a, b) => a.BatchIndex - b.BatchIndex);
     addOnce(CheckUnitIndexes, indexID);
   }
   getWaitSyncBattleResultData(): pb.SyncBattleResultInfo | undefined {
-    return this.waiting[0];
+    return this.waitingReports[0];
   }
   onBattleResultDataSyncDone(): void {
-    this.done.push(...this.waiting.splice(0, 1));
+    this.finishedReports.push(...this.waitingReports.splice(0, 1));
   }
 
   /** True if heroes were changed during the recording. The server can't check such a recording, so it isn't sent. */
@@ -164,6 +164,7 @@ export class BaseSyncBattleResultData {
   onRecycle(): void {
     this.cleanupTimer = stopMapTimer(this.cleanupTimer);
     if (!this.isFinished) return;
-    for (const report of [...this.done.splice(0), ...this.waiting.splice(0)]) BattlePoolMgr.Instance.recycleSyncBattleResultInfo(report);
+    for (const report of [...this.finishedReports.splice(0), ...this.waitingReports.splice(0)])
+      BattlePoolMgr.Instance.recycleSyncBattleResultInfo(report);
   }
 }

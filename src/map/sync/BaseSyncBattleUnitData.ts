@@ -4,10 +4,10 @@ import { GameMapSyncPoolMgr } from './GameMapSyncPoolMgr';
 
 /** Total damage and healing of all units with one id. */
 export class BaseSyncBattleUnitData {
-  protected readonly sums;
+  protected readonly totals;
 
   constructor(UnitID: number) {
-    this.sums = {
+    this.totals = {
       UnitID,
       TotalDamage: 0,
       TotalHealing: 0,
@@ -19,47 +19,47 @@ export class BaseSyncBattleUnitData {
   }
 
   onCastSkill({ Damage, Healing, BloodSteal }: BattleResult): void {
-    this.sums.TotalDamage += Damage;
-    this.sums.TotalHealing += Healing + BloodSteal;
+    this.totals.TotalDamage += Damage;
+    this.totals.TotalHealing += Healing + BloodSteal;
   }
   onCastDot(result: BattleResult): void {
     this.onCastSkill(result);
   }
   onCastHot({ Healing }: BattleResult): void {
-    this.sums.TotalHealing += Healing;
+    this.totals.TotalHealing += Healing;
   }
   onReceiveDamage(amount: number): void {
-    this.sums.TotalDamageTaken += amount;
-    this.sums.MaxDamageTaken = Math.max(this.sums.MaxDamageTaken, amount);
+    this.totals.TotalDamageTaken += amount;
+    this.totals.MaxDamageTaken = Math.max(this.totals.MaxDamageTaken, amount);
   }
   onReceiveHealing(amount: number): void {
-    this.sums.TotalHealingTaken += amount;
-    this.sums.MaxHealingTaken = Math.max(this.sums.MaxHealingTaken, amount);
+    this.totals.TotalHealingTaken += amount;
+    this.totals.MaxHealingTaken = Math.max(this.totals.MaxHealingTaken, amount);
   }
 
   getTotalDamage(): number {
-    return this.sums.TotalDamage;
+    return this.totals.TotalDamage;
   }
   getTotalHealing(): number {
-    return this.sums.TotalHealing;
+    return this.totals.TotalHealing;
   }
   getTotalDamageTaken(): number {
-    return this.sums.TotalDamageTaken;
+    return this.totals.TotalDamageTaken;
   }
   getMaxDamageTaken(): number {
-    return this.sums.MaxDamageTaken;
+    return this.totals.MaxDamageTaken;
   }
   getTotalHealingTaken(): number {
-    return this.sums.TotalHealingTaken;
+    return this.totals.TotalHealingTaken;
   }
   getMaxHealingTaken(): number {
-    return this.sums.MaxHealingTaken;
+    return this.totals.MaxHealingTaken;
   }
 }
 
 export class BaseSyncHeroData extends BaseSyncBattleUnitData {
   getSyncHeroBattleInfo(): pb.SyncHeroBattleInfo {
-    return Object.assign(GameMapSyncPoolMgr.Instance.getSyncHeroBattleInfo(), this.sums);
+    return Object.assign(GameMapSyncPoolMgr.Instance.getSyncHeroBattleInfo(), this.totals);
   }
 }
 
@@ -74,10 +74,10 @@ export class BaseSyncEnemyData extends BaseSyncBattleUnitData {
   }
 
   addCount(unitID: number, indexID: number): void {
-    if (unitID === this.sums.UnitID && indexID) this.indexIDs.add(indexID);
+    if (unitID === this.totals.UnitID && indexID) this.indexIDs.add(indexID);
   }
   getSyncEnemyBattleInfo(): pb.SyncEnemyBattleInfo {
     const info = GameMapSyncPoolMgr.Instance.getSyncEnemyBattleInfo();
-    return Object.assign(info, this.sums, { Count: this.indexIDs.size, MonsterUnitType: this.unitType });
+    return Object.assign(info, this.totals, { Count: this.indexIDs.size, MonsterUnitType: this.unitType });
   }
 }

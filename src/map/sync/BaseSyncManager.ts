@@ -107,9 +107,9 @@ export class BaseSyncManager implements StatisticsRules {
   setIsCombineBatchData(combine: boolean): void {
     this.check.isCombining = combine;
   }
-  /** Sends one report. With `withLiving`, it also includes fights that aren't over. */
-  syncBattleResultOnSettlement(withLiving = false, enemyRoleID = ''): void {
-    this.check.settle(withLiving, enemyRoleID);
+  /** Sends one report. With `includeUnfinished`, it also includes fights that aren't over. */
+  syncBattleResultOnSettlement(includeUnfinished = false, enemyRoleID = ''): void {
+    this.check.settle(includeUnfinished, enemyRoleID);
   }
   markBattleResultDirty(): void {
     this.check.markDirty();

@@ -36,17 +36,17 @@ export class BaseSyncStruckDownData {
   addStruck(unit: BaseUnit, firstHitTime = 0): void {
     this.StruckCount++;
     if (unit.isMonster()) {
-      const rich = this.strikePoint(this.RichMonsterStruckDownDataMap, unit, unit.Guid);
+      const rich = this.recordKill(this.RichMonsterStruckDownDataMap, unit, unit.Guid);
       const deathTime = unit.Attribute.getSaveData()?.DeathTime ?? 0;
       if (deathTime <= 0) return;
       rich.updateDeathTimeAry(deathTime, !this.isEliteOrBoss());
       if (unit.isBoss() && firstHitTime > 0) rich.setCostTime(deathTime - firstHitTime);
     } else if (isSpecialMaterial(unit)) {
-      const rich = this.strikePoint(this.RichMaterialStruckDownDataMap, unit, unit.guid);
+      const rich = this.recordKill(this.RichMaterialStruckDownDataMap, unit, unit.guid);
       if (unit.getKilledTime()) rich.updateDeathTimeAry(unit.getKilledTime(), true);
     }
   }
-  private strikePoint(records: RichRecords, { UnitType, AreaID, AreaPointID }: BaseUnit, guid: number): BaseRichStruckDownData {
+  private recordKill(records: RichRecords, { UnitType, AreaID, AreaPointID }: BaseUnit, guid: number): BaseRichStruckDownData {
     this.unitType = UnitType;
     const known = records.get(AreaPointID);
     known?.updateStruckCount();

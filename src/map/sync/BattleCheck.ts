@@ -31,7 +31,7 @@ export class BattleCheck {
   isCombining = false;
   mapID = 0;
   mapType: pb.MAP_TYPE = pb.MAP_TYPE.MAP_TYPE_INIT;
-  private reports = 0;
+  private reportCount = 0;
   private current: Recording | null = null;
   /** Recordings with unsent reports, the oldest first. */
   private readonly queue: Recording[] = [];
@@ -81,9 +81,9 @@ export class BattleCheck {
     else this.stop();
   }
 
-  settle(withLiving: boolean, enemyRoleID: string): void {
+  settle(includeUnfinished: boolean, enemyRoleID: string): void {
     const recording = this.current;
-    if (withLiving && recording)
+    if (includeUnfinished && recording)
       for (const unit of recording.getInCombatStateBossUnitAry()) this.compilingUnitBattleResult(recording, unit);
     this.syncBattleResultInfo(enemyRoleID);
   }
@@ -105,8 +105,8 @@ export class BattleCheck {
     recording.recordBossDiedCombatBatch(IndexID);
     closeBatch(recording);
     if (this.isCombining && recording.getWaitSyncBattleResultData())
-      recording.compilingCombineReportBattleResultInfo(IndexID, this.reports);
-    else recording.compilingNotCombineReportBattleResultInfo(IndexID, ++this.reports);
+      recording.compilingCombineReportBattleResultInfo(IndexID, this.reportCount);
+    else recording.compilingNotCombineReportBattleResultInfo(IndexID, ++this.reportCount);
     addOnce(this.queue, recording);
   }
   private stop(): void {
