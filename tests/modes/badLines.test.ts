@@ -34,12 +34,12 @@ async function lineIsBack(game: Game): Promise<void> {
   await game.until(() => isBack() && !game.isOpen('NetworkConfirmPopupView'), 'the line');
   await game.run(3);
 }
-/** Lets the team fall where it stands. */
-async function fall({ game, weaken, fightUntil, foes }: ModesGame, form: 'DungeonRespawnView'): Promise<void> {
+/** Lets the team fall in a dungeon, up to the window that offers to revive it. */
+async function fall({ game, weaken, fightUntil, foes }: ModesGame): Promise<void> {
   await fightUntil(() => {
     weaken('heroes');
     for (const foe of foes()) foe.Attribute.setFullHp();
-    return game.isOpen(form);
+    return game.isOpen('DungeonRespawnView');
   });
   await game.run(1);
 }
@@ -84,7 +84,7 @@ const runs: Record<string, Run> = {
       await game.open('DungeonCenterView');
       await game.tap('进入副本');
       await playing(MAP_TYPE.MAP_TYPE_SUMMON_DUNGEON);
-      await fall(play, 'DungeonRespawnView');
+      await fall(play);
       await game.tap('respawnBtn');
       await playing(MAP_TYPE.MAP_TYPE_SUMMON_DUNGEON);
       game.onFrame.push(() => {
