@@ -22,10 +22,10 @@ export function within(parent: Matrix, x: number, y: number, turn: number, scale
 export const apply = (m: Matrix, x: number, y: number) => [m[0] * x + m[2] * y + m[4], m[1] * x + m[3] * y + m[5]] as const;
 
 /** Maps a point of a drawing to the place where it is shown. */
-export type Way = (x: number, y: number) => readonly [number, number];
+export type PointMapping = (x: number, y: number) => readonly [number, number];
 
 /** The corners of a quad that shows a box. In the box y grows downwards, in the quad upwards from `foot`. */
-export function cornersOf({ left, top, right, bottom }: Box, to: Way, foot = 0): number[] {
+export function cornersOf({ left, top, right, bottom }: Box, to: PointMapping, foot = 0): number[] {
   const a = to(left, top);
   const b = to(right, top);
   const c = to(right, bottom);

@@ -10,7 +10,7 @@ import type { Points, Shape } from './shapes';
 export const inkWidth = 1.9;
 
 /** Shapes with less shade than this, such as buckles and rivets, are too small for more tones. */
-const smallestMoulded = 2;
+const minMouldedShade = 2;
 
 /** Base class of painters that need only the solid shapes. Marks, lines and light do nothing here. */
 abstract class ShapePainter implements Brush {
@@ -62,13 +62,13 @@ export class InkPainter extends ShapePainter {
 /** Paints the colours over the ink. */
 export class Painter implements Brush {
   protected readonly c: Ctx;
-  private readonly isLarge: boolean;
+  private readonly isDetailed: boolean;
   private readonly band: Band | null;
 
-  /** `isLarge` adds tones and finer lines. `inBands` skips shapes that lie on other bands of the picture. */
-  constructor(c: Ctx, isLarge = false, inBands = false) {
+  /** `isDetailed` adds tones and finer lines. `inBands` skips shapes that lie on other bands of the picture. */
+  constructor(c: Ctx, isDetailed = false, inBands = false) {
     this.c = c;
-    this.isLarge = isLarge;
+    this.isDetailed = isDetailed;
     this.band = inBands ? new Band(c) : null;
   }
   private shows(shape: Shape): boolean {
@@ -94,7 +94,7 @@ export class Painter implements Brush {
       c.translate(shade, shade * 0.7);
     }
     const edge = edgesOf(c, path);
-    if (this.isLarge && shade >= smallestMoulded) this.moulded(edge, shade, dark);
+    if (this.isDetailed && shade >= minMouldedShade) this.moulded(edge, shade, dark);
     if (glint) edge(glint, glint * 1.2, light);
     c.restore();
     if (!line) return;
@@ -168,7 +168,7 @@ export class Painter implements Brush {
     placed(this.c, x, y, turn, scale, this.band ? () => this.band!.moved(draw) : draw);
   }
   fine(draw: () => void): void {
-    if (this.isLarge) draw();
+    if (this.isDetailed) draw();
   }
   reach(): void {}
 }
@@ -187,7 +187,7 @@ export class SmallPainter extends Painter {
 }
 
 /** The smallest side of a mark that is painted, in units of the drawing. Smaller ones are lost in a picture of so few pixels. */
-const smallestRough = 24;
+const minRoughSize = 24;
 
 /** Paints flat colours alone. For a picture of a handful of pixels that is enough, and a fraction of the work. */
 export class RoughPainter extends ShapePainter {
@@ -198,7 +198,7 @@ export class RoughPainter extends ShapePainter {
     c.fill();
   }
   override mark(shape: Shape, colour: string, alpha = 1): void {
-    if (shape.right - shape.left < smallestRough || shape.bottom - shape.top < smallestRough) return;
+    if (shape.right - shape.left < minRoughSize || shape.bottom - shape.top < minRoughSize) return;
     this.c.globalAlpha = alpha;
     this.fill(shape, colour);
     this.c.globalAlpha = 1;

@@ -1,6 +1,6 @@
 import type { Drawing, Quad } from '#engine/picture';
 import type { Draw } from '../brush/brush';
-import { apply, cornersOf, identity, type Matrix, type Way, within } from '../brush/matrix';
+import { apply, cornersOf, identity, type Matrix, type PointMapping, within } from '../brush/matrix';
 import { InkPainter, inkWidth, Painter } from '../brush/painter';
 import { type Box, measure } from '../brush/ruler';
 import { bend } from './bend';
@@ -8,16 +8,16 @@ import { poseAt } from './pose';
 import type { Clip, Piece, Pose, Puppet } from './puppet';
 
 /** Pixels per unit from which a figure is painted with all details. A hero is then some 200 pixels high. */
-const largeFrom = 2.1;
+const minDetailedResolution = 2.1;
 /**
  * Least scale of a figure with all details, even on a fine screen. Ordinary fighters on a map are smaller, since there are too many of them
  * for details.
  */
-const largerThanFighters = 1.6;
+const minDetailedScale = 1.6;
 /** Pixels per unit from which a boss is painted with all details: on a phone's map, but not on an icon. */
-const grandFrom = 0.9;
+const minDetailedBossResolution = 0.9;
 /** The thickness of the ink in a detailed picture, as a share of the usual one. */
-const largeInk = 0.75;
+const detailedInkShare = 0.75;
 
 /** The number of strips that follow the bend of a neck or a tail. */
 const strips = 10;
@@ -140,7 +140,7 @@ export class Figure {
   }
 
   private build(placed: readonly Placed[]): Quad[] {
-    const ways: Way[] = [];
+    const mappings: PointMapping[] = [];
     const quads: Quad[] = [];
     for (const { bone, index, ink, strip } of this.slots) {
       const { alpha, face } = placed[index];
@@ -148,12 +148,12 @@ export class Figure {
       const picture = this.picture(bone, face);
       const drawing = ink ? picture.ink : picture.colours;
       if (!drawing) continue;
-      ways[index] ??= this.way(index, placed);
+      mappings[index] ??= this.mappingOf(index, placed);
       const cut = strip === undefined ? undefined : ([0, strip / strips, 1, (strip + 1) / strips] as const);
       const { kind, ground } = bone.piece;
       quads.push({
         drawing,
-        corners: this.corners(picture.box, ways[index], cut),
+        corners: this.corners(picture.box, mappings[index], cut),
         ...(cut && { cut }),
         ...(alpha < 1 && { alpha }),
         ...(kind === 'light' && { light: true }),
@@ -164,7 +164,7 @@ export class Figure {
   }
 
   /** Maps a piece's own coordinates to those of the figure. */
-  private way(index: number, placed: readonly Placed[]): Way {
+  private mappingOf(index: number, placed: readonly Placed[]): PointMapping {
     const { through } = this.bones[index];
     if (through)
       return bend(
@@ -176,7 +176,7 @@ export class Figure {
   }
 
   /** The corners of a piece, or of a strip of it. Figures stand on the lower edge of their box. */
-  private corners(box: Box, to: Way, cut?: readonly number[]): number[] {
+  private corners(box: Box, to: PointMapping, cut?: readonly number[]): number[] {
     const height = box.bottom - box.top;
     const top = cut ? box.top + height * cut[1] : box.top;
     const bottom = cut ? box.top + height * cut[3] : box.bottom;
@@ -192,7 +192,7 @@ export class Figure {
   }
 
   private paint(draw: Draw, inked: boolean): Picture {
-    const { scale, isGrand } = this.puppet;
+    const { scale, isBoss } = this.puppet;
     const rim = inked ? inkWidth / Math.max(0.75, scale ** 0.75) : 0;
     const measured = measure(draw, rim);
     // Room for soft edges.
@@ -206,9 +206,11 @@ export class Figure {
         c.scale(shownWidth / width, shownHeight / height);
         c.translate(-box.left, -box.top);
         const { a, b } = c.getTransform();
-        const shown = Math.hypot(a, b);
-        const isLarge = isGrand ? shown >= grandFrom : scale * enlarged >= largerThanFighters && shown >= largeFrom;
-        draw(ink ? new InkPainter(c, isLarge ? rim * largeInk : rim) : new Painter(c, isLarge));
+        const resolution = Math.hypot(a, b);
+        const isDetailed = isBoss
+          ? resolution >= minDetailedBossResolution
+          : scale * enlarged >= minDetailedScale && resolution >= minDetailedResolution;
+        draw(ink ? new InkPainter(c, isDetailed ? rim * detailedInkShare : rim) : new Painter(c, isDetailed));
       },
     });
     return { box, colours: drawing(false), ...(inked && { ink: drawing(true) }) };

@@ -41,7 +41,7 @@ function paintWhole(c: Ctx, { drawing, corners }: Quad): void {
 }
 
 /** The number of uses from which a drawing is painted once and then copied, such as the strips of a bent neck or the trees of a wood. */
-const stampedFrom = 8;
+const minUsesForStamp = 8;
 /**
  * Pixels of a copy for each pixel on the canvas. Copies don't align with the canvas's pixels, and would look blurred without extra detail.
  */
@@ -61,7 +61,7 @@ function withStamps(c: Ctx, quads: readonly Quad[]): Quad[] {
   const { a, b } = c.getTransform();
   const stamps = new Map<Drawing, Drawing>();
   for (const [drawing, all] of uses) {
-    if (all.length < stampedFrom || drawing.bleed) continue;
+    if (all.length < minUsesForStamp || drawing.bleed) continue;
     const widest = Math.max(...all.map(({ corners: [x, y, rightX, rightY] }) => Math.hypot(rightX - x, rightY - y)));
     stamps.set(drawing, stampOf(drawing, (Math.hypot(a, b) * widest) / drawing.width));
   }

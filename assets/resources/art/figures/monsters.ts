@@ -21,7 +21,7 @@ import { boss, elite } from './variants';
 
 const dragonKind = (colours: DragonColours, form?: Parameters<typeof dragon>[1]): Member => ({
   ...beast(() => dragon(colours, form), dragonClips, 250, 330),
-  isGrand: true,
+  isBoss: true,
 });
 
 /** Enlarges the drawing of a leader, so that the player sees it in a melee. The unit's box keeps its size. */

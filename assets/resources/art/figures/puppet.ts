@@ -65,8 +65,8 @@ export interface Puppet {
   readonly height: number;
   /** Drawn around the middle of its box in place of standing on the lower edge. */
   readonly centred?: boolean;
-  /** A boss: he has the tones of a large picture wherever he fights. */
-  readonly isGrand?: boolean;
+  /** Bosses are painted in detail at any size but an icon's. */
+  readonly isBoss?: boolean;
 }
 
 /** How somebody stands where he is shown large: in his own stance, if he has one. */

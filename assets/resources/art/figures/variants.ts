@@ -96,7 +96,7 @@ export function boss(member: Member, element: ElementName, size: number, own: Re
     ...withMore(wear(wear(pieces, 'brow', own.brow ?? horns(e, 1.05)), 'back', own.back ?? armour(e)), own),
     ...embers(e, 7, radius, member.height / member.scale, 1.1 / size),
   ]);
-  return { ...mighty, isGrand: true };
+  return { ...mighty, isBoss: true };
 }
 
 const sunDisc =

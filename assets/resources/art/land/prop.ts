@@ -35,21 +35,21 @@ export function painted(box: Box, paint: (c: Ctx, enlarged?: number) => void): P
 }
 
 /** The height above which a prop doesn't fit on one canvas and is painted in bands. */
-const highest = 160;
+const maxCanvasHeight = 160;
 /** Scale below which a prop is painted without ink and shades, which nobody would see. */
-const roughBelow = 0.2;
+const minInkScale = 0.2;
 /** Pixels for a unit below which the edges of shapes are too thin to be seen. */
-const smallBelow = 0.3;
+const minEdgeResolution = 0.3;
 
 export const prop = (draw: Draw, ink = inkWidth): Prop =>
   lazily(() => {
     const box = measure(draw, ink + 1);
-    const inBands = box.bottom - box.top > highest;
+    const inBands = box.bottom - box.top > maxCanvasHeight;
     return painted(box, (c, enlarged = 1) => {
-      if (enlarged < roughBelow) return draw(new RoughPainter(c));
+      if (enlarged < minInkScale) return draw(new RoughPainter(c));
       if (ink) draw(new InkPainter(c, ink, inBands));
       const { a, b } = c.getTransform();
-      draw(Math.hypot(a, b) < smallBelow ? new SmallPainter(c) : new Painter(c, false, inBands));
+      draw(Math.hypot(a, b) < minEdgeResolution ? new SmallPainter(c) : new Painter(c, false, inBands));
     });
   });
 

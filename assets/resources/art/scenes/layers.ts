@@ -229,15 +229,15 @@ export function firework(c: Ctx, x: number, y: number, radius: number, colour: s
 }
 
 /** The y at which grass ends. In the foreground, under texts and buttons, it would look like scratches. */
-const grassEnds = 120;
+const maxGrassY = 120;
 
 export function grass(stage: Stage, blade: string, blossoms: readonly string[]): void {
   const { c } = stage;
-  const until = Math.min(stage.bottom, grassEnds);
+  const until = Math.min(stage.bottom, maxGrassY);
   c.save();
   scatter(stage, 11, [26, until], 4, (x, y, luck) => {
     const size = 0.7 + Math.min(y, 60) / 170;
-    c.globalAlpha = 1 - y / grassEnds;
+    c.globalAlpha = 1 - y / maxGrassY;
     if (luck < 0.65) stroke(c, [x - 3 * size, y - 5 * size, x, y, x + 3 * size, y - 6 * size], blade, 1.3 * size);
     else ellipse(c, x, y, 2.2 * size, 1.7 * size, { fill: blossoms[Math.floor(luck * 100) % blossoms.length] });
   });
