@@ -24,9 +24,9 @@ export const SocketState = { CONNECTING: 0, OPEN: 1, CLOSING: 2, CLOSED: 3 } as 
 export type SocketState = (typeof SocketState)[keyof typeof SocketState];
 
 const DEFAULT_TIME_OUT = 5000;
-const LAST_SEQ = 100_000_000;
+const MAX_SEQ = 100_000_000;
 
-const same: BytesHook = bytes => bytes;
+const identity: BytesHook = bytes => bytes;
 
 /**
  * The socket to the game server. It numbers requests, wraps them into packets and matches replies: a reply's sequence number is its
@@ -39,8 +39,8 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
   /** While true, no socket is opened. */
   kicked = false;
 
-  preSendHandler: BytesHook = same;
-  postRecvHandler: BytesHook = same;
+  preSendHandler: BytesHook = identity;
+  postRecvHandler: BytesHook = identity;
   onOpenHandler: (() => void) | null = null;
   onCloseHandler: (() => void) | null = null;
   onErrorHandler: (() => void) | null = null;
@@ -170,7 +170,7 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
 
   /** Returns the sequence number for a new request. */
   nextSeq(): number {
-    this._seq = this._seq >= LAST_SEQ ? 1 : this._seq + 1;
+    this._seq = this._seq >= MAX_SEQ ? 1 : this._seq + 1;
     return this._seq;
   }
   /** Sends an encoded request on the open socket. The caller numbers and retries it, and receives the reply through `onRecvHandler`. */

@@ -47,7 +47,7 @@ export function pushHandlers(): ReadonlyMap<number, Push> {
   on(
     CMD.BROADCAST_CMD_ORDER_DELIVERY,
     // Needs no `ask`: with each heartbeat, the server announces undelivered orders again.
-    needBody((body: pb.BroadcastOrderDelivery) => services.PayModule.onReceiveDelivery(body)),
+    requireBody((body: pb.BroadcastOrderDelivery) => services.PayModule.onReceiveDelivery(body)),
   );
   on(
     CMD.BROADCAST_CMD_ACTIVITY_INFO,
@@ -61,7 +61,7 @@ export function pushHandlers(): ReadonlyMap<number, Push> {
   );
   on(CMD.BROADCAST_CMD_JOIN_GUILD, followGuild, askForGuild);
   on(CMD.BROADCAST_CMD_APPOINT_GUILD, reloadGuild, askForGuild);
-  on(CMD.BROADCAST_CMD_KICK_GUILD, needBody(onKickGuild), askForGuild);
+  on(CMD.BROADCAST_CMD_KICK_GUILD, requireBody(onKickGuild), askForGuild);
   on(CMD.BROADCAST_CMD_QUIT_GUILD, reloadGuild, askForGuild);
   on(CMD.BROADCAST_CMD_APPLY_JOIN_GUILD, () => Promise.all([reloadGuild(), services.GuildModule.checkApplyListRedDot()]), askForGuild);
   on(CMD.BROADCAST_CMD_GUILD_BOSS_STATUS_CHANGE, onGuildBoss, () => services.GuildModule.Data.IsJoinedGuild && onGuildBoss());
@@ -70,13 +70,13 @@ export function pushHandlers(): ReadonlyMap<number, Push> {
   on(CMD.BROADCAST_CMD_PEAK_ARENA_TARGET_STATUS_CHANGE, body => emit(EventEnum.PEAK_ARENA_TARGET_STATUS_CHANGE, body));
   on(CMD.BROADCAST_CMD_WISH_LOTTERY_RANK_CHANGE, body => emit(EventEnum.QIXI_RANK_CHANGED, body));
   // These need no `ask` either. A notice is soon outdated, and only the login reports bans and the payment switch.
-  on(CMD.BROADCAST_CMD_NOTICE_BAR_MSG, needBody(onNotices));
+  on(CMD.BROADCAST_CMD_NOTICE_BAR_MSG, requireBody(onNotices));
   on(CMD.BROADCAST_CMD_BAN_USER, onBan);
-  on(CMD.BROADCAST_CMD_PAY_SWITCH, needBody(onPaySwitch));
+  on(CMD.BROADCAST_CMD_PAY_SWITCH, requireBody(onPaySwitch));
   return pushes;
 }
 
-function needBody<Body extends object>(handle: (body: Body) => unknown): PushHandler<Body> {
+function requireBody<Body extends object>(handle: (body: Body) => unknown): PushHandler<Body> {
   return (body, packet) => {
     if (body) return handle(body);
     logger.error(`push ${packet.Head?.Cmd} without a body was dropped`);

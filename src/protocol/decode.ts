@@ -92,7 +92,7 @@ export const parts = {
   inner: readInner,
   /** Reads more elements of a list and appends them to `list`, which is null before the first elements. */
   elements(field: Field, list: unknown[] | null, end: number, depth: number): unknown[] {
-    const more = field.packed ? readRun(field, runEnd(end)) : readElements(field, end, depth);
+    const more = field.packed ? readPacked(field, dataEnd(end)) : readElements(field, end, depth);
     if (list === null) return more;
     for (const element of more) list.push(element);
     return list;
@@ -101,24 +101,24 @@ export const parts = {
 };
 
 /** Reads elements of a list or one entry of a map. The elements and entries of a field may be scattered over the message. */
-function readContainer(field: Field, message: Values, isThere: boolean, end: number, depth: number): void {
+function readContainer(field: Field, message: Values, hasContainer: boolean, end: number, depth: number): void {
   if (field.mapKey !== 0) {
-    if (!isThere) message[field.name] = Object.create(null);
-    readEntry(field, message[field.name] as Values, runEnd(end), depth + 1);
+    if (!hasContainer) message[field.name] = Object.create(null);
+    readEntry(field, message[field.name] as Values, dataEnd(end), depth + 1);
     return;
   }
-  const list = field.packed ? readRun(field, runEnd(end)) : readElements(field, end, depth);
-  if (!isThere) message[field.name] = list;
+  const list = field.packed ? readPacked(field, dataEnd(end)) : readElements(field, end, depth);
+  if (!hasContainer) message[field.name] = list;
   else for (const element of list) (message[field.name] as unknown[]).push(element);
 }
 
 function readValue(field: Field, end: number, depth: number): unknown {
-  return field.message === null ? readScalar(field.type, end) : readMessage(field.message, runEnd(end), depth + 1);
+  return field.message === null ? readScalar(field.type, end) : readMessage(field.message, dataEnd(end), depth + 1);
 }
 
 /** Reads an inner message. If the field occurs more than once, the message is merged into `former`. */
 function readInner(field: Field, former: unknown, end: number, depth: number): Values {
-  const piece = readMessage(field.message!, runEnd(end), depth + 1);
+  const piece = readMessage(field.message!, dataEnd(end), depth + 1);
   return former === null ? piece : merge(field.message!, former as Values, piece);
 }
 
@@ -151,7 +151,7 @@ function countElements(tag: number, end: number): number {
   const start = at;
   let count = 0;
   do {
-    at = runEnd(end);
+    at = dataEnd(end);
     count++;
   } while (at < end && uint32() === tag);
   at = start;
@@ -159,7 +159,7 @@ function countElements(tag: number, end: number): number {
 }
 
 /** Reads a packed list: numbers without tags between them. */
-function readRun(field: Field, end: number): unknown[] {
+function readPacked(field: Field, end: number): unknown[] {
   const list = new Array<unknown>(countNumbers(field.type, end));
   for (let i = 0; i < list.length; i++) list[i] = readScalar(field.type, end);
   if (at !== end) throw new Fault('truncated');
@@ -189,7 +189,7 @@ function readEntry(field: Field, map: Values, end: number, depth: number): void 
     const tag = uint32();
     if (tag === ((1 << 3) | WIRE_TYPES[field.mapKey]!)) key = readScalar(field.mapKey, end);
     else if (tag === ((2 << 3) | WIRE_TYPES[field.type]!)) {
-      value = field.type === MESSAGE ? readMessage(field.message!, runEnd(end), depth + 1) : readScalar(field.type, end);
+      value = field.type === MESSAGE ? readMessage(field.message!, dataEnd(end), depth + 1) : readScalar(field.type, end);
     } else skip(tag, end, depth);
   }
   if (at !== end) throw new Fault('truncated');
@@ -205,13 +205,13 @@ function readScalar(type: number, end: number): unknown {
     case 3:
       return varint64(false) !== 0;
     case 4:
-      return string(runEnd(end));
+      return string(dataEnd(end));
     case 5:
       return varint64(true);
     case 6:
       return varint64(false);
     case 7: {
-      const last = runEnd(end);
+      const last = dataEnd(end);
       const value = inPlace ? bytes.subarray(at, last) : bytes.slice(at, last);
       at = last;
       return value;
@@ -245,7 +245,7 @@ function readScalar(type: number, end: number): unknown {
 }
 
 /** Reads a length, and returns the position where the data of that length ends. */
-function runEnd(end: number): number {
+function dataEnd(end: number): number {
   const length = uint32();
   if (length > end - at) throw new Fault('truncated');
   return at + length;
@@ -261,7 +261,7 @@ function skip(tag: number, end: number, depth: number): void {
       at += 8;
       break;
     case DELIMITED:
-      at = runEnd(end);
+      at = dataEnd(end);
       break;
     case 3:
       skipGroup(tag, end, depth + 1);

@@ -24,7 +24,7 @@ export interface OfferSeller<O> {
 export class OfferList<O extends Offer = Offer> extends KeyedRows<O> {
   private readonly seller: OfferSeller<O>;
   private readonly sales = new OpenSales<O>();
-  private readonly pressed = new Set<O>();
+  private readonly pending = new Set<O>();
 
   constructor(seller: OfferSeller<O>) {
     super();
@@ -46,13 +46,13 @@ export class OfferList<O extends Offer = Offer> extends KeyedRows<O> {
 
   /** Buys or claims an offer. Does nothing while an earlier call for the same offer is running. */
   async take(offer: O): Promise<void> {
-    if (this.pressed.has(offer)) return;
-    this.pressed.add(offer);
+    if (this.pending.has(offer)) return;
+    this.pending.add(offer);
     try {
       if (offer.packPayType === Pay.PACK_PAY_TYPE_CASH) await this.sales.sell(offer, offer.payData, this.seller.sale);
       else if (await this.mayClaim(offer)) await this.claim(offer);
     } finally {
-      this.pressed.delete(offer);
+      this.pending.delete(offer);
     }
   }
   /** Counts a delivery, if it belongs to one of these offers. */

@@ -6,7 +6,7 @@ import { host } from './host';
 const maxTextLength = 10_000;
 
 /** Text input with the host's own keyboard. The keyboard shows the text as well, but the input box still displays it. */
-export class KeyboardOfHost implements TextInput {
+export class HostKeyboard implements TextInput {
   readonly showsText = false;
   private box: EditBox | null = null;
   /** True while the keyboard is closing. The host reports the end only later, when another box may already be open. */

@@ -16,22 +16,22 @@ import { fetchNeeded } from '#launch/fetchChunk';
 import { LaunchView } from '#launch/view/LaunchView';
 import { roomBesideButtons } from '#ui/views/SafeAreaComponent';
 import { addGameManager, openLaunchScene } from '../launchScene';
+import { createHostCanvas } from './canvas';
 import { type Host, host } from './host';
-import { KeyboardOfHost } from './keyboard';
-import { hostTransport, SocketOfHost } from './network';
-import { paperOfHost } from './paper';
-import { StorageOfHost } from './storage';
+import { HostKeyboard } from './keyboard';
+import { hostTransport, MiniGameSocket } from './network';
+import { HostStorage } from './storage';
 
 /** Starts the client in a mini-game host. The main package has the launch screen, and a second package has everything else. */
 async function start(): Promise<void> {
   // The first canvas to be created is the visible one.
   const canvas = host.createCanvas() as unknown as HTMLCanvasElement;
-  useCanvasContexts(paperOfHost);
+  useCanvasContexts(createHostCanvas);
   drawWithoutPage(canvas);
   useHttpTransport(hostTransport);
-  useWebSocket(SocketOfHost);
-  useLocalStorage(new StorageOfHost());
-  useTextInput(new KeyboardOfHost());
+  useWebSocket(MiniGameSocket);
+  useLocalStorage(new HostStorage());
+  useTextInput(new HostKeyboard());
   loadNumbers();
 
   const stage = await openStage(canvas, followWindow);

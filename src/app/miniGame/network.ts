@@ -50,7 +50,7 @@ const send = ({ method, url, headers, body, signal }: HttpCall): Promise<HttpAns
     };
   });
 
-export class SocketOfHost implements HostSocket {
+export class MiniGameSocket implements HostSocket {
   binaryType = 'arraybuffer';
   readyState = 0;
   onopen: HostSocket['onopen'] = null;

@@ -79,22 +79,23 @@ function traceOutline(path: RecordedPath, outline: string): void {
     const kind = letter.toUpperCase();
     const [fromX, fromY] = letter === kind ? [0, 0] : [x, y];
     const arc = kind === 'A' ? given.splice(0, 5) : [];
-    const at = kind === 'V' ? [x, given[0] + fromY] : given.map((value, i) => value + (i % 2 ? fromY : fromX));
-    if (kind === 'H') at.push(y);
-    const follows = (kinds: string): [number, number] => (kinds.includes(lastCurve || '-') ? [2 * x - controlX, 2 * y - controlY] : [x, y]);
-    if (kind === 'S') at.unshift(...follows('CS'));
-    if (kind === 'T') at.unshift(...follows('QT'));
-    if (kind === 'Z') at.push(startX, startY);
-    const [endX, endY] = at.slice(-2);
+    const points = kind === 'V' ? [x, given[0] + fromY] : given.map((value, i) => value + (i % 2 ? fromY : fromX));
+    if (kind === 'H') points.push(y);
+    const mirroredControl = (kinds: string): [number, number] =>
+      kinds.includes(lastCurve || '-') ? [2 * x - controlX, 2 * y - controlY] : [x, y];
+    if (kind === 'S') points.unshift(...mirroredControl('CS'));
+    if (kind === 'T') points.unshift(...mirroredControl('QT'));
+    if (kind === 'Z') points.push(startX, startY);
+    const [endX, endY] = points.slice(-2);
     if (kind === 'M') {
       path.moveTo(endX, endY);
-      [startX, startY] = at;
+      [startX, startY] = points;
     } else if (kind === 'Z') path.closePath();
-    else if (at.length === 6) path.bezierCurveTo(...(at as [number, number, number, number, number, number]));
-    else if (at.length === 4) path.quadraticCurveTo(...(at as [number, number, number, number]));
+    else if (points.length === 6) path.bezierCurveTo(...(points as [number, number, number, number, number, number]));
+    else if (points.length === 4) path.quadraticCurveTo(...(points as [number, number, number, number]));
     else if (kind === 'A') traceArc(path, x, y, endX, endY, arc as ArcShape);
     else path.lineTo(endX, endY);
-    [controlX, controlY] = at.length > 2 ? at.slice(-4) : [endX, endY];
+    [controlX, controlY] = points.length > 2 ? points.slice(-4) : [endX, endY];
     lastCurve = kind;
     [x, y] = [endX, endY];
   }
@@ -116,13 +117,13 @@ function traceArc(path: RecordedPath, x: number, y: number, endX: number, endY: 
   const [halfX, halfY] = [(x - endX) / 2, (y - endY) / 2];
   let [radiusX, radiusY] = [Math.abs(givenX), Math.abs(givenY)];
   let [u, v] = [(cos * halfX + sin * halfY) / radiusX, (cos * halfY - sin * halfX) / radiusY];
-  const reach = Math.hypot(u, v);
-  if (reach > 1) {
+  const enlargement = Math.hypot(u, v);
+  if (enlargement > 1) {
     // The ellipse is too small to reach both ends, so it is enlarged until it does.
-    [radiusX, radiusY, u, v] = [radiusX * reach, radiusY * reach, u / reach, v / reach];
+    [radiusX, radiusY, u, v] = [radiusX * enlargement, radiusY * enlargement, u / enlargement, v / enlargement];
   }
-  const away = Math.sqrt(Math.max(0, 1 / (u * u + v * v) - 1)) * (isLarge === isClockwise ? -1 : 1);
-  const [midU, midV] = [away * v, -away * u];
+  const distance = Math.sqrt(Math.max(0, 1 / (u * u + v * v) - 1)) * (isLarge === isClockwise ? -1 : 1);
+  const [midU, midV] = [distance * v, -distance * u];
   const middleX = (x + endX) / 2 + cos * midU * radiusX - sin * midV * radiusY;
   const middleY = (y + endY) / 2 + sin * midU * radiusX + cos * midV * radiusY;
   const from = Math.atan2(v - midV, u - midU);
@@ -131,7 +132,7 @@ function traceArc(path: RecordedPath, x: number, y: number, endX: number, endY: 
 }
 
 /** Makes `fill`, `stroke` and `clip` of a context accept recorded paths. */
-export function takePaths(c: CanvasRenderingContext2D): void {
+export function acceptPaths(c: CanvasRenderingContext2D): void {
   for (const name of ['fill', 'stroke', 'clip'] as const) {
     const own = c[name] as (...args: unknown[]) => void;
     c[name] = (...args: unknown[]) => {

@@ -2,7 +2,7 @@ import type { LocalStorage } from '#engine/host/localStorage';
 import { host } from './host';
 
 /** The host's storage. The host returns an empty text for missing keys, so this class keeps a list of the existing ones. */
-export class StorageOfHost implements LocalStorage {
+export class HostStorage implements LocalStorage {
   private readonly existingKeys = new Set(host.getStorageInfoSync().keys);
 
   getItem(key: string): string | null {

@@ -1,5 +1,5 @@
 // Runs in a page. Paints sheets of drawings with the browser's own paths or with recorded ones, and compares two sheets.
-import { RecordedPath, takePaths } from '#app/miniGame/paths';
+import { acceptPaths, RecordedPath } from '#app/miniGame/paths';
 
 if (location.search === '?recorded') {
   Object.assign(globalThis, { Path2D: RecordedPath });
@@ -9,7 +9,7 @@ if (location.search === '?recorded') {
     Object.assign(prototype, {
       getContext(this: HTMLCanvasElement, ...how: unknown[]) {
         const c = open.apply(this, how);
-        if (!known.has(c)) takePaths(c);
+        if (!known.has(c)) acceptPaths(c);
         known.add(c);
         return c;
       },

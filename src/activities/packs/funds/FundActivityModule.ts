@@ -33,7 +33,7 @@ export function FundActivityModule<T>() {
     readonly goods = new KeyedRows<ShopPayData | null>();
     isRunning = false;
     /** Resolves when the player has closed the rewards of the last claim. */
-    rewardsSeen: Promise<void> = Promise.resolve();
+    rewardsClosed: Promise<void> = Promise.resolve();
 
     override get Data(): FundActivityData {
       return this.data;
@@ -89,7 +89,7 @@ export function FundActivityModule<T>() {
     readonly oneKeyGetReward = onePress(async () => {
       const reply = await this.getOneKeyGetRewardsp();
       if (!this.isValidRsp(reply)) return;
-      this.rewardsSeen = new Promise(seen => {
+      this.rewardsClosed = new Promise(seen => {
         if (!RewardManager.Instance.onProcessRewards(reply.Rewards, { closeCallback: () => seen() })) seen();
       });
       RedDotModule.Instance.cleanRedDot(this.fundRedDot);

@@ -91,7 +91,7 @@ export class FundView extends BaseUIComponent implements LadderPage {
    */
   private finish(): void {
     const { returnFunc } = this;
-    this.returnFunc = () => void this.fund.rewardsSeen.then(returnFunc);
+    this.returnFunc = () => void this.fund.rewardsClosed.then(returnFunc);
     this.close();
   }
   private report(): void {

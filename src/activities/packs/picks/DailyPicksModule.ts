@@ -52,17 +52,17 @@ export class DailyPicksModule extends MultiPackModule<DailyPicksModule>({ sale, 
       this.buyAll = payData ? { payData, originPrice: row.OriginPrice / 100 } : null;
       this.alreadyBuySingle = false;
     }
-    this.noteCounts();
+    this.updateCounts();
   }
   onTaken(): void {
-    this.noteCounts();
+    this.updateCounts();
     EventManager.Instance.emit(EventEnum.DAILY_PICKS_PAY_COMPLETE_REFRESH);
   }
 
   private get paidPacks(): Offer[] {
     return this.offers.rows.filter(pack => !pack.getIsFree());
   }
-  private noteCounts(): void {
+  private updateCounts(): void {
     this.alreadyBuySingle ||= this.paidPacks.some(pack => pack.paymentTimes > 0);
     RedDotModule.Instance.setRedDotCount(dot, Math.min(1, this.offers.freeLeft));
   }

@@ -1,18 +1,18 @@
 import type { CanvasContextMaker } from '#engine/host/canvasContext';
 import { host } from './host';
-import { takePaths } from './paths';
+import { acceptPaths } from './paths';
 
 type Context = CanvasRenderingContext2D;
 
 /** Creates a canvas that accepts recorded paths, and adds methods that older contexts lack. */
-export const paperOfHost: CanvasContextMaker = (width, height) => {
+export const createHostCanvas: CanvasContextMaker = (width, height) => {
   const canvas = host.createCanvas();
   canvas.width = width;
   canvas.height = height;
   // Some hosts accept only bytes as textures, so every painted canvas is also read.
   const c = canvas.getContext('2d', { willReadFrequently: true } as object) as Context;
   if (!c.canvas) Object.assign(c, { canvas });
-  takePaths(c);
+  acceptPaths(c);
   if (!c.roundRect) c.roundRect = roundRect;
   if (!c.getTransform) followTransform(c);
   return c;
@@ -24,11 +24,11 @@ function roundRect(this: Context, x: number, y: number, width: number, height: n
   // If the corners would overlap, all are reduced by the same factor.
   const fit = Math.min(1, width / (a + b), width / (d + e), height / (b + d), height / (e + a));
   const right = x + width;
-  const low = y + height;
+  const bottom = y + height;
   this.moveTo(x + a * fit, y);
-  this.arcTo(right, y, right, low, b * fit);
-  this.arcTo(right, low, x, low, d * fit);
-  this.arcTo(x, low, x, y, e * fit);
+  this.arcTo(right, y, right, bottom, b * fit);
+  this.arcTo(right, bottom, x, bottom, d * fit);
+  this.arcTo(x, bottom, x, y, e * fit);
   this.arcTo(x, y, right, y, a * fit);
   this.closePath();
 }
