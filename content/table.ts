@@ -36,6 +36,10 @@ export interface Table extends Checks {
   isAddition?: boolean;
 }
 
+/** Checks that the items in columns of loot or prices exist: `refs: itemsIn('Loot', 'Cost')`. */
+export const itemsIn = (...columns: string[]): Record<string, Target> =>
+  Object.fromEntries(columns.map(column => [`${column}.PropID`, 'PropList.PropID']));
+
 /** Makes what a file `tables/<Key>.ts` exports. */
 export function table<K extends TableKey>(key: K, rows: readonly Row<K>[], checks: Checks & { variant?: string } = {}): Table {
   return { key, rows: rows as readonly object[], ...checks };

@@ -1,4 +1,5 @@
 import { gems, item } from '#content/items/loots';
+import { itemsIn } from '#content/table';
 import { pb } from '#protocol/pb';
 import { purchase } from '../shop/goods';
 import { asks, type Deed, type Loots } from '../tasks/goals';
@@ -47,6 +48,6 @@ export const numberedPacks = <P>(ActivityID: number, packs: readonly P[]) =>
 export const numberedTasks = <T>(ActivityID: number, tasks: readonly T[]) =>
   tasks.map((one, at) => ({ ...one, ActivityID, TaskID: at + 1 }));
 
-export const filled = { refs: { 'Loots.PropID': 'PropList.PropID' } } as const;
+export const filled = { refs: itemsIn('Loots') } as const;
 export const sold = { refs: { ...filled.refs, PurchaseID: 'PurchaseList.PurchaseID' } } as const;
 export const cashPurchases = (firstID: number) => cashTiers.map(({ key, yuan }, at) => purchase(firstID + at, yuan, `event_${key}`));

@@ -1,11 +1,11 @@
 import { clipOf } from '#content/items/items';
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
 import { rankTiers } from '../rankTiers';
 
 const A = pb.ACTIVITY_TYPE;
-const checks = { refs: { 'Loots.PropID': 'PropList.PropID' } } as const;
+const checks = { refs: itemsIn('Loots') } as const;
 
 export default [
   table('RushRankBossFirstKillReward', rankTiers(A.ACTIVITY_TYPE_RANK_FIRST_KILL_BOSS, clipOf(heroes.dragonKing), 30), checks),

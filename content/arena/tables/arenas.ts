@@ -1,12 +1,12 @@
 import { clipOf, goods } from '#content/items/items';
 import { amount } from '#content/shop/goods';
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import { modeMaps } from '#content/world';
 import { pb } from '#protocol/pb';
 import { defenderPlaces, peakPrizes, shortlist } from '../arenas';
 
 const { PROP_ID: P, ARENA_TYPE: Type } = pb;
-const checks = { refs: { 'Loots.PropID': 'PropList.PropID' } } as const;
+const checks = { refs: itemsIn('Loots') } as const;
 
 const lastRanks = [1, 2, 3, 10, 20, 50, 100, 200];
 

@@ -1,5 +1,5 @@
 import { gathering } from '#content/formulas';
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import { materials } from '#content/world';
 import { pb } from '#protocol/pb';
 import { type Drops, lootOf } from '../loot';
@@ -32,5 +32,5 @@ export default table(
       [materials.boar, animal],
     ] as const
   ).map(([{ id, resId }, own]) => ({ UnitID: id, ResID: resId, Hp: hits, ...own })),
-  { unique: 'UnitID', refs: { 'Loot.PropID': 'PropList.PropID' } },
+  { unique: 'UnitID', refs: itemsIn('Loot') },
 );

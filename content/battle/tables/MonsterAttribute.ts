@@ -1,4 +1,4 @@
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import { monsters } from '#content/world';
 import { monsterRow } from '../monsters';
 
@@ -7,6 +7,6 @@ export default table(
   Object.values(monsters).map(monster => monsterRow(monster)),
   {
     unique: 'UnitID',
-    refs: { SkillIDs: 'UnitSkillList.SkillID', PassiveSkillIDs: 'UnitPassiveSkillList.ID', 'Loot.PropID': 'PropList.PropID' },
+    refs: { SkillIDs: 'UnitSkillList.SkillID', PassiveSkillIDs: 'UnitPassiveSkillList.ID', ...itemsIn('Loot') },
   },
 );

@@ -1,14 +1,13 @@
 import { entrances } from '#content/activities/entrances';
 import { gems, item } from '#content/items/loots';
 import { purchase } from '#content/shop/goods';
-import { moreRows, table } from '#content/table';
+import { itemsIn, moreRows, table } from '#content/table';
 import { pb } from '#protocol/pb';
 import { groupGift, groupPacks, groupStages, monthCards, permanentCard, piggyBank, savingDays } from '../offers';
 
 const { ACTIVITY_TYPE: T, PACK_PAY_TYPE: Pay } = pb;
 const { ACTIVITY_TYPE_MONTH_CARD: regular, ACTIVITY_TYPE_DISCOUNT_MONTH_CARD: discounted, ACTIVITY_TYPE_GROUP_GIFT_PACK: group } = T;
 
-const props = (...columns: string[]) => Object.fromEntries(columns.map(column => [`${column}.PropID`, 'PropList.PropID' as const]));
 const goods = 'PurchaseList.PurchaseID';
 /** A price as a share of the list price, in thousandths. 900 reads "9折". */
 const share = (price: number, list: number): number => Math.round((price / list) * 10) * 100;
@@ -28,7 +27,7 @@ export default [
     monthCards.flatMap(({ Type, ActLoots, DayLoots }) =>
       [regular, discounted].map(ActivityId => ({ ActivityId, Type, ActLoots, DayLoots })),
     ),
-    { refs: props('ActLoots', 'DayLoots'), texts: { Type: 'monthcard_name_' } },
+    { refs: itemsIn('ActLoots', 'DayLoots'), texts: { Type: 'monthcard_name_' } },
   ),
   table('MouthlyCardPurchase', monthCards.flatMap(cardPrices), {
     refs: { PurchaseId: goods, RenewPurchaseId: goods, SubscribeOriginalPrice: goods },
@@ -43,7 +42,7 @@ export default [
         DayLoots: permanentCard.DayLoots,
       },
     ],
-    { refs: { PurchaseId: goods, ...props('ActLoots', 'DayLoots') } },
+    { refs: { PurchaseId: goods, ...itemsIn('ActLoots', 'DayLoots') } },
   ),
   table('PermanentCardConst', [{ IsShowExtraEntry: 1 }]),
   table('PermanentCardPrivilege', [
@@ -56,19 +55,19 @@ export default [
       { PackPayType: Pay.PACK_PAY_TYPE_FREE, AvailableNum: 1, Loots: [groupGift] },
       ...groupPacks.map(({ id, limit, Loots }) => ({ PackPayType: Pay.PACK_PAY_TYPE_CASH, PurchaseID: id, AvailableNum: limit, Loots })),
     ].map((row, i) => ({ ActivityID: group, Index: i + 1, ...row })),
-    { refs: { PurchaseID: goods, ...props('Loots') } },
+    { refs: { PurchaseID: goods, ...itemsIn('Loots') } },
   ),
   table(
     'GroupPackStage',
     groupPacks.flatMap(({ stages }, pack) =>
       stages.map((loot, i) => ({ ActivityID: group, Index: pack + 2, Stage: i + 1, NeedBuyCount: groupStages[i], Rewards: [loot] })),
     ),
-    { refs: props('Rewards') },
+    { refs: itemsIn('Rewards') },
   ),
   table(
     'DailySaving',
     savingDays.map((Loots, i) => ({ ActivityID: T.ACTIVITY_TYPE_DAILY_SAVING, GroupID: 1, Day: i + 1, Loots })),
-    { refs: props('Loots') },
+    { refs: itemsIn('Loots') },
   ),
   table('DailySavingConst', [{ DailyPayment: 6 }]),
   moreRows('PurchaseList', [

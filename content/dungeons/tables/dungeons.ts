@@ -4,7 +4,7 @@ import { gathering, killLoot } from '#content/formulas';
 import { goods } from '#content/items/items';
 import { item } from '#content/items/loots';
 import { runeQualities } from '#content/runes/runes';
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import { buildings } from '#content/world';
 import { pb } from '#protocol/pb';
 import { anyPiece } from '../dungeons';
@@ -60,8 +60,7 @@ function dungeon(level: number, DungeonDifficulty: pb.DUNGEON_DIFFICULTY_TYPE, e
 
 const upTo = (Max: number) => ({ Min: 1, Max });
 const refs = {
-  'CertainLoot.PropID': 'PropList.PropID',
-  'RandomLoot.PropID': 'PropList.PropID',
+  ...itemsIn('CertainLoot', 'RandomLoot'),
   'RespawnConfig.RespawnBuffID': 'UnitBuffList.BuffID',
 } as const;
 
@@ -98,15 +97,15 @@ export default [
       [12, 9, 6],
       [20, 15, 12],
       [25, 25, 25],
-    ].map(([normal, elite, nightmare], rises) => ({
+    ].map(([normal, elite, nightmare], upgrades) => ({
       BuildingID: buildings.summonPortal.id,
-      Level: rises + 1,
-      TeamLevel: 1 + 16 * rises,
-      UpgradeTime: 1800 * rises,
+      Level: upgrades + 1,
+      TeamLevel: 1 + 16 * upgrades,
+      UpgradeTime: 1800 * upgrades,
       UnlockNormalLvRange: upTo(normal),
       UnlockEliteLvRange: upTo(elite),
       UnlockNightmareLvRange: upTo(nightmare),
-      UpgradeCost: rises ? [item(PROP_ID.PROP_ID_WOOD, 300 * rises), item(PROP_ID.PROP_ID_COIN, 2000 * rises ** 2)] : [],
+      UpgradeCost: upgrades ? [item(PROP_ID.PROP_ID_WOOD, 300 * upgrades), item(PROP_ID.PROP_ID_COIN, 2000 * upgrades ** 2)] : [],
     })),
   ),
   // Used by the developers' check of skills only. In the game, a floor's monsters come with the floor.

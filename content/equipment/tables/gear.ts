@@ -1,6 +1,6 @@
 import { goods } from '#content/items/items';
 import { coins, item } from '#content/items/loots';
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import { pb } from '#protocol/pb';
 import { affixSteps, kinds, levelOf, positions } from '../gear';
 import { firstLuckyLevel, refinedPositions, speedUpSeconds, stonesPerPercent, topRefineLevel } from '../refining';
@@ -55,7 +55,7 @@ export default [
     sets.map((EquipmentSetBonusInfos, i) => ({ EquipmentSetID: i + 1, LanguageKey: String(i + 1), EquipmentSetBonusInfos })),
     { texts: { LanguageKey: 'equip_suit_name_' } },
   ),
-  table('EquipmentEnchant', enchants, { refs: { 'Costs.PropID': 'PropList.PropID' } }),
+  table('EquipmentEnchant', enchants, { refs: itemsIn('Costs') }),
   table(
     'EquipmentEnchantFilter',
     ([2, ...materials] as const).flatMap(Quality => [...affixSteps.keys()].map((AttrType, Order) => ({ Quality, AttrType, Order }))),

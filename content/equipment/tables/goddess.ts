@@ -1,5 +1,5 @@
 import { coins, item } from '#content/items/loots';
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import { pb } from '#protocol/pb';
 import { positions } from '../gear';
 
@@ -45,7 +45,7 @@ const resonances = ([7, 6, 5, 4] as const)
 const openingLevels = [1, 1, 1, 1, 1, 1, 15, 25, 35];
 
 export default [
-  table('GoddessUpgrade', steps, { refs: { 'LevelUpgradeCosts.PropID': 'PropList.PropID' } }),
+  table('GoddessUpgrade', steps, { refs: itemsIn('LevelUpgradeCosts') }),
   table('GoddessResonance', resonances),
   table(
     'GoddessEquipmentGrid',

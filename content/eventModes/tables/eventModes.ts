@@ -1,13 +1,13 @@
 import { entrances } from '#content/activities/entrances';
 import { rankTiers } from '#content/activities/rankTiers';
 import { clipOf } from '#content/items/items';
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
 import { overLimitOf, topFieldLevel } from '../battlefield';
 
 const T = pb.ACTIVITY_TYPE;
-const checks = { refs: { 'Loots.PropID': 'PropList.PropID' } } as const;
+const checks = { refs: itemsIn('Loots') } as const;
 
 export default [
   table('ThreeKingdomsConst', [{ PauseTime: 60, TestTag: 0 }]),

@@ -3,7 +3,7 @@ import { entrances } from '#content/activities/entrances';
 import { clipOf, goods } from '#content/items/items';
 import { coins, gems, item, meat } from '#content/items/loots';
 import { purchase } from '#content/shop/goods';
-import { moreRows, type Table, table } from '#content/table';
+import { itemsIn, moreRows, type Table, table } from '#content/table';
 import type { Deed } from '#content/tasks/goals';
 import { heroes, type WorldHero } from '#content/world';
 import { pb } from '#protocol/pb';
@@ -102,7 +102,7 @@ function tablesOf(plan: Plan): Table[] {
     ...onceGoals.map(([deed, target]) => task(once, deed, target, [], item(experience, 60), gems(100))),
   ];
   return [
-    table(mode.fundTable, fundOf(mode, plan), { refs: { 'FreeLoot.PropID': 'PropList.PropID', 'PayLoot.PropID': 'PropList.PropID' } }),
+    table(mode.fundTable, fundOf(mode, plan), { refs: itemsIn('FreeLoot', 'PayLoot') }),
     table(mode.fundPurchaseTable, [{ ActivityId: fund, PurchaseId: purchaseID }], { refs: { PurchaseId: 'PurchaseList.PurchaseID' } }),
     table(mode.taskTable, numberedTasks(taskType, tasks), filled),
     table(

@@ -2,7 +2,7 @@ import { entrances } from '#content/activities/entrances';
 import { placeOfMember } from '#content/festivals/places';
 import { gems, item } from '#content/items/loots';
 import { purchase } from '#content/shop/goods';
-import { moreRows, table } from '#content/table';
+import { itemsIn, moreRows, table } from '#content/table';
 import { type FundPlan, funds, levelParams, roundNumber } from '../funds';
 
 const GEMS_PER_YUAN = 10;
@@ -41,7 +41,7 @@ const levelRows = rounds.flatMap(({ fund, levels, ActivityID, Round }) =>
 );
 
 export default [
-  table('UniversalFund', levelRows, { refs: { 'FreeRewards.PropID': 'PropList.PropID', 'PayRewards.PropID': 'PropList.PropID' } }),
+  table('UniversalFund', levelRows, { refs: itemsIn('FreeRewards', 'PayRewards') }),
   table(
     'UniversalFundInfo',
     funds.map((fund, at) => ({ ActivityType: fund.type, ShortCut: fund.key, benefit: benefitOf(fund), order: at + 1 })),

@@ -2,7 +2,7 @@ import { entrances } from '#content/activities/entrances';
 import { clipOf } from '#content/items/items';
 import { coins, gems, item, meat, starStones, tickets } from '#content/items/loots';
 import { purchase } from '#content/shop/goods';
-import { moreRows, table } from '#content/table';
+import { itemsIn, moreRows, table } from '#content/table';
 import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
 
@@ -10,13 +10,10 @@ const { ACTIVITY_TYPE_ADVENTURE_TREASURE: treasure, ACTIVITY_TYPE_HERO_SUPPLY: s
 const TREASURE_GOODS = 2201;
 const SUPPLY_GOODS = 2211;
 
-const lootRefs = (...columns: string[]) => ({
-  refs: Object.fromEntries(columns.map(name => [`${name}.PropID`, 'PropList.PropID' as const])),
-});
 const sold = { refs: { PurchaseId: 'PurchaseList.PurchaseID' } } as const;
 
 /** Free and paid rewards of five levels. They grow with each `step`. */
-const stretch = (step: number) => [
+const treasureLevels = (step: number) => [
   [[coins(1000 * step)], [gems(150 * step)]],
   [[meat(200 * step)], [gems(100 * step), starStones(10 * step)]],
   [[gems(20 * step)], [tickets(2 * step)]],
@@ -30,15 +27,15 @@ const supplyDays = [sageClips(10), tickets(5), sageClips(10), starStones(50), sa
 export default [
   table(
     'AdventureTreasure',
-    [1, 2, 3, 4].flatMap(stretch).map(([FreeLoot, PayLoot], at) => ({ ActivityID: treasure, Level: at + 1, FreeLoot, PayLoot })),
-    lootRefs('FreeLoot', 'PayLoot'),
+    [1, 2, 3, 4].flatMap(treasureLevels).map(([FreeLoot, PayLoot], at) => ({ ActivityID: treasure, Level: at + 1, FreeLoot, PayLoot })),
+    { refs: itemsIn('FreeLoot', 'PayLoot') },
   ),
   table('AdventureTreasureConst', [{ LevelUpExp: 100, LevelUpGem: 50, PayUpLevel: 3 }]),
   table('AdventureTreasurePurchase', [{ ActivityId: treasure, PurchaseId: TREASURE_GOODS, ResId: heroes.dragonKing.id }], sold),
   table(
     'HeroSupply',
     supplyDays.map((loot, at) => ({ ActivityId: supply, Day: at + 1, DayLoots: [loot] })),
-    lootRefs('DayLoots'),
+    { refs: itemsIn('DayLoots') },
   ),
   table('HeroSupplyPurchase', [{ ActivityId: supply, PurchaseId: SUPPLY_GOODS, Loots: [gems(300)] }], sold),
   // The adventure treasure's page promises 15 times the price in gems.

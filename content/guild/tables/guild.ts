@@ -1,4 +1,4 @@
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import { buildings } from '#content/world';
 import { pb } from '#protocol/pb';
 
@@ -88,7 +88,7 @@ export default [
         DonateStep: step,
       }));
     }),
-    { unique: 'TaskID', refs: { GuildLevel: 'GuildLevel.GuildLevel', 'Cost.PropID': 'PropList.PropID' } },
+    { unique: 'TaskID', refs: { GuildLevel: 'GuildLevel.GuildLevel', ...itemsIn('Cost') } },
   ),
   table(
     'GuildFunctionUnit',

@@ -1,7 +1,7 @@
 import { kinds } from '#content/equipment/gear';
 import { coins } from '#content/items/loots';
 import { amount } from '#content/shop/goods';
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import { typeOfTag } from '#heroes/growth/handbook/tags';
 import { pb } from '#protocol/pb';
 import { groupID, type Page, pages, tagOfKind } from '../book';
@@ -49,7 +49,7 @@ function levels(size: number, most: number, gems: number) {
   }));
 }
 
-const paidOut = { refs: { 'Loots.PropID': 'PropList.PropID' } } as const;
+const paidOut = { refs: itemsIn('Loots') } as const;
 
 export default [
   table('IllustratedUnlock', [

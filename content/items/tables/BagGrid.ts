@@ -1,4 +1,4 @@
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import { pb } from '#protocol/pb';
 
 const { BAG_PAGE_TYPE, PROP_ID } = pb;
@@ -25,5 +25,5 @@ export default table(
     ...page(BAG_PAGE_TYPE.BAG_PAGE_TYPE_EQUIPMENT, 120, 20),
     ...page(BAG_PAGE_TYPE.BAG_PAGE_TYPE_RUNE, 100, 20),
   ],
-  { refs: { 'Cost.PropID': 'PropList.PropID' } },
+  { refs: itemsIn('Cost') },
 );

@@ -1,6 +1,6 @@
 import { goods } from '#content/items/items';
 import { coins, wood } from '#content/items/loots';
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import { buildings } from '#content/world';
 import { pb } from '#protocol/pb';
 
@@ -19,19 +19,19 @@ export default [
   table(
     'ResourceBuilding',
     kinds.flatMap(({ building, OutputPropID, perHour }) =>
-      Array.from({ length: TOP_LEVEL }, (_, rises) => ({
+      Array.from({ length: TOP_LEVEL }, (_, upgrades) => ({
         BuildingID: building.id,
-        Level: rises + 1,
+        Level: upgrades + 1,
         OutputPropID,
         OutputTime: 3600,
-        OutputNum: perHour * (1 + rises / 2),
-        OutputLimit: HOURS * perHour * (1 + rises / 2),
-        TeamLevel: 1 + 7 * rises,
-        UpgradeCost: rises ? [wood(60 * rises), coins(200 * rises ** 2)] : [],
-        UpgradeTime: 600 * rises ** 2,
+        OutputNum: perHour * (1 + upgrades / 2),
+        OutputLimit: HOURS * perHour * (1 + upgrades / 2),
+        TeamLevel: 1 + 7 * upgrades,
+        UpgradeCost: upgrades ? [wood(60 * upgrades), coins(200 * upgrades ** 2)] : [],
+        UpgradeTime: 600 * upgrades ** 2,
       })),
     ),
-    { refs: { OutputPropID: 'PropList.PropID', 'UpgradeCost.PropID': 'PropList.PropID' } },
+    { refs: { OutputPropID: 'PropList.PropID', ...itemsIn('UpgradeCost') } },
   ),
   table('BuildingConst', [{ SpeedUpPropID: goods.hourglass.id, SpeedUpTime: 300 }]),
 ];

@@ -1,10 +1,10 @@
 import { purchase } from '#content/shop/goods';
-import { moreRows, table } from '#content/table';
+import { itemsIn, moreRows, table } from '#content/table';
 import { pb } from '#protocol/pb';
 import { firstPack, limitedPacks, stagedPacks } from '../packs';
 
 const { PACK_PAY_TYPE_CASH, PACK_PAY_TYPE_FREE } = pb.PACK_PAY_TYPE;
-const refs = { 'Loots.PropID': 'PropList.PropID' } as const;
+const refs = itemsIn('Loots');
 
 const stages = stagedPacks.flatMap(({ ActivityID, firstPurchaseID, stages }) =>
   stages.map(([yuan, Loots, AvailableNum = 1], i) => ({

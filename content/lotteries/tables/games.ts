@@ -15,7 +15,7 @@ import {
   supplyChests,
   tickets,
 } from '#content/items/loots';
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
 import { boxFloors } from '../boxes';
@@ -24,7 +24,6 @@ import { lotteries, type Prize, ticketsOf } from '../prizes';
 const { MAGIC_EGG_RED, MAGIC_EGG_ORANGE, MAGIC_EGG_BLUE } = pb.MAGIC_EGG_QUALITY;
 const { forest, wishes, capsules, turntable, tower } = lotteries;
 
-const naming = (column: string) => ({ refs: { [`${column}.PropID`]: 'PropList.PropID' } }) as const;
 const byFloor = <R>(rowsOf: (floor: (typeof boxFloors)[number]) => R[]) =>
   boxFloors.flatMap((floor, i) => rowsOf(floor).map(row => ({ Floor: i + 1, ...row })));
 
@@ -64,18 +63,18 @@ export default [
   table(
     'PackQuickExchange',
     [forest, wishes, turntable].map(game => ({ ActivityID: game.type, AvailableNum: 50, Loots: ticketsOf(game, 1), Costs: [gems(100)] })),
-    { unique: 'ActivityID', refs: { 'Loots.PropID': 'PropList.PropID', 'Costs.PropID': 'PropList.PropID' } },
+    { unique: 'ActivityID', refs: itemsIn('Loots', 'Costs') },
   ),
 
   table(
     'DragonBoatLotteryBoxReward',
     byFloor(({ boxes }) => boxes.map(box => ({ Rewards: [box] }))),
-    naming('Rewards'),
+    { refs: itemsIn('Rewards') },
   ),
   table(
     'DragonBoatLotteryFloor',
     byFloor(({ key }) => [{ KeyRewards: [key] }]),
-    naming('KeyRewards'),
+    { refs: itemsIn('KeyRewards') },
   ),
   table(
     'DragonBoatLotteryPreview',
@@ -91,7 +90,7 @@ export default [
       Costs: ticketsOf(wishes, 1),
       Loots: [grand],
     })),
-    naming('Loots'),
+    { refs: itemsIn('Loots') },
   ),
   table(
     'QiXiWishLottery',
@@ -100,7 +99,7 @@ export default [
         .toSpliced(LuckyIndex - 1, 0, lucky)
         .map((loot, slot) => ({ ActivityID: wishes.type, Round: i + 1, WheelIndex: slot + 1, Loots: [loot] })),
     ),
-    naming('Loots'),
+    { refs: itemsIn('Loots') },
   ),
 
   table('MagicCapsule', [
@@ -117,7 +116,7 @@ export default [
       { Quality: MAGIC_EGG_ORANGE, Loots: [tickets(3), gems(200), awakeStones(6), starStones(20), supplyChests(3)] },
       { Quality: MAGIC_EGG_BLUE, Loots: [coins(8000), ore(200), redOre(80), dust(40), refineStones(40), tickets(1), gems(60)] },
     ].map(row => ({ ActivityID: capsules.type, ...row })),
-    naming('Loots'),
+    { refs: itemsIn('Loots') },
   ),
 
   table(
@@ -131,6 +130,6 @@ export default [
       ...towerRows(1, 1, [clips(heroes.dragonKing, 10), gems(1000), heroChests(2), tickets(10)]),
       ...towerRows(2, 9999, [clips(heroes.berserker, 10), gems(800), luckyStones(8), tickets(10)]),
     ],
-    naming('Loots'),
+    { refs: itemsIn('Loots') },
   ),
 ];

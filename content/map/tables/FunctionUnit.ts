@@ -1,4 +1,4 @@
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import { pb } from '#protocol/pb';
 import { chests, looks } from '../looks';
 import { worldMaps } from '../world/worldMaps';
@@ -16,5 +16,5 @@ export default table(
       ResID: looks[name].id,
     })),
   ]),
-  { refs: { MainTaskID: 'tasks', 'Cost.PropID': 'PropList.PropID', 'Rewards.PropID': 'PropList.PropID' } },
+  { refs: { MainTaskID: 'tasks', ...itemsIn('Cost', 'Rewards') } },
 );

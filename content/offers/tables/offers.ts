@@ -1,7 +1,7 @@
 import { entrances } from '#content/activities/entrances';
 import { scheduleOf } from '#content/activities/schedules';
 import { purchase } from '#content/shop/goods';
-import { moreRows, table } from '#content/table';
+import { itemsIn, moreRows, table } from '#content/table';
 import { pb } from '#protocol/pb';
 import * as packs from '../packs';
 
@@ -22,7 +22,7 @@ const byStage = (type: number, list: readonly packs.PlacedPack[]) =>
   list.map(pack => ({ ...common(type, pack), StageID: pack.StageID, Loots: pack.loots }));
 
 const sold = { refs: { PurchaseID: 'PurchaseList.PurchaseID' } } as const;
-const filled = { refs: { ...sold.refs, 'Loots.PropID': 'PropList.PropID' } } as const;
+const filled = { refs: { ...sold.refs, ...itemsIn('Loots') } } as const;
 
 const buyAll = [...new Set(packs.dailyPicks.map(pack => pack.StageID))].map(StageID => ({
   ActivityID: T.ACTIVITY_TYPE_DAILY_PICKS_PACK,

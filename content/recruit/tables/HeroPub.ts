@@ -2,7 +2,7 @@ import { entrances } from '#content/activities/entrances';
 import { coinForRecruit } from '#content/formulas';
 import { goods } from '#content/items/items';
 import { item } from '#content/items/loots';
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import { pb } from '#protocol/pb';
 import { odds, rateUp } from '../pools';
 
@@ -35,7 +35,7 @@ export default [
         item(goods.pubTicket.id, Bet),
       ],
     })),
-    { unique: 'Bet', refs: { 'Cost.PropID': 'PropList.PropID' } },
+    { unique: 'Bet', refs: itemsIn('Cost') },
   ),
 
   table(

@@ -1,5 +1,5 @@
 import { goods } from '#content/items/items';
-import { type Row, table } from '#content/table';
+import { itemsIn, type Row, table } from '#content/table';
 import { tasks } from '#content/world';
 import { pb } from '#protocol/pb';
 import { amount } from '../goods';
@@ -43,5 +43,5 @@ export default table(
     LimitType: pb.EXCHANGE_STORE_LIMIT_TYPE.EXCHANGE_STORE_LIMIT_TYPE_DAY,
     ...row,
   })),
-  { refs: { 'Loot.PropID': 'PropList.PropID' } },
+  { refs: itemsIn('Loot') },
 );

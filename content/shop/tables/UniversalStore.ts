@@ -1,5 +1,5 @@
 import { clipOf, goods } from '#content/items/items';
-import { type Row, table } from '#content/table';
+import { itemsIn, type Row, table } from '#content/table';
 import { heroes, tasks, type WorldHero } from '#content/world';
 import { pb } from '#protocol/pb';
 import { exchangeStores } from '#shop/exchange/exchangeStores';
@@ -140,5 +140,5 @@ export default [
     stores.map(([SecondType, FirstType, ShopPropId]) => ({ FirstType, SecondType, ShopPropId })),
     { unique: 'SecondType', refs: { ShopPropId: 'PropList.PropID' }, texts: { SecondType: 'universal_store_' } },
   ),
-  table('UniversalStore', stores.flatMap(shelf), { refs: { 'Loot.PropID': 'PropList.PropID' } }),
+  table('UniversalStore', stores.flatMap(shelf), { refs: itemsIn('Loot') }),
 ];

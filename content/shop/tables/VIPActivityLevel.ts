@@ -1,5 +1,5 @@
 import { goods } from '#content/items/items';
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import { pb } from '#protocol/pb';
 import { amount } from '../goods';
 import { vipExp } from '../vip';
@@ -22,6 +22,6 @@ export default [
       const Costs = [{ ...amount(PROP_ID.PROP_ID_GEM, 100 * VIPLevel - 12), Discount: VIPLevel < 6 ? 2 : 3 }];
       return { VIPLevel, VIPExp, VIPPrivilegeLoots: loots.filter(({ Value }) => Value > 0), Costs };
     }),
-    { unique: 'VIPLevel', refs: { 'VIPPrivilegeLoots.PropID': 'PropList.PropID' } },
+    { unique: 'VIPLevel', refs: itemsIn('VIPPrivilegeLoots') },
   ),
 ];

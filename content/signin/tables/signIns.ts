@@ -2,7 +2,7 @@ import { entrances } from '#content/activities/entrances';
 import { placeOfMember } from '#content/festivals/places';
 import { goods } from '#content/items/items';
 import { clips, coins, gems, item, meat, starStones, tickets } from '#content/items/loots';
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import type { Loots } from '#content/tasks/goals';
 import { heroes, type WorldHero } from '#content/world';
 import { pb } from '#protocol/pb';
@@ -11,7 +11,6 @@ import { themedSignIns } from '../themed';
 
 const { ACTIVITY_TYPE: T } = pb;
 
-const refs = (column: string) => ({ refs: { [`${column}.PropID`]: 'PropList.PropID' as const } });
 /** One reward a day, from day 1. */
 const days = <Row>(rewards: Loots, rowOf: (Day: number, loot: Loots) => Row): Row[] => rewards.map((loot, i) => rowOf(i + 1, [loot]));
 
@@ -41,27 +40,27 @@ export default [
   table(
     'NoviceSign',
     days(noviceDays, (Day, Loot) => ({ Day, Loot })),
-    refs('Loot'),
+    { refs: itemsIn('Loot') },
   ),
   table(
     'HolidaySign',
     themedSignIns.flatMap(([ActivityID, ticket]) => days(themedDays(ticket), (Day, Loot) => ({ ActivityID, Day, Loot }))),
-    refs('Loot'),
+    { refs: itemsIn('Loot') },
   ),
   table(
     'SignActCoin',
     days(coinRound, (Day, Rewards) => ({ Round: 1, Day, Rewards })),
-    refs('Rewards'),
+    { refs: itemsIn('Rewards') },
   ),
   table(
     'SignActHero',
     [heroes.mage, heroes.stormSage].flatMap((hero, i) => days(heroRound(hero), (Day, Rewards) => ({ Round: i + 1, Day, Rewards }))),
-    refs('Rewards'),
+    { refs: itemsIn('Rewards') },
   ),
   table(
     'DailySign',
     [heroes.rogue, heroes.priest].flatMap((hero, i) => days(dailyGroup(hero), (Day, FreeLoot) => ({ GroupID: i + 1, Day, FreeLoot }))),
-    refs('FreeLoot'),
+    { refs: itemsIn('FreeLoot') },
   ),
   table('NewServerTaskAct', bountyBoard.tasks.map(paramsOf), { unique: 'TaskID', texts: { TaskID: 'bounty_tasks_desc_' } }),
   table(

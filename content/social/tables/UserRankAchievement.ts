@@ -1,5 +1,5 @@
 import { coins, gems, item } from '#content/items/loots';
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import { pb } from '#protocol/pb';
 import { type Title, titles } from '../titles';
 
@@ -24,5 +24,5 @@ export default table(
     ...milestones(T.USER_RANK_TYPE_INFTOWER, [3, 5, 10, 15, 20, 30], titles.climber),
     ...milestones(T.USER_RANK_TYPE_ARENA, [1100, 1200, 1400, 1600, 2000]),
   ],
-  { unique: 'RankRewardID', refs: { 'Loot.PropID': 'PropList.PropID' } },
+  { unique: 'RankRewardID', refs: itemsIn('Loot') },
 );

@@ -1,13 +1,13 @@
 import { goods } from '#content/items/items';
 import { coins, gems, item, tickets } from '#content/items/loots';
-import { table } from '#content/table';
+import { itemsIn, table } from '#content/table';
 import { pb } from '#protocol/pb';
 import { achievements, dailyGoals, guildGoals, weeklyGoals } from '../boards';
 import { asks, type Loots } from '../goals';
 
 const { PROP_ID } = pb;
 
-const refs = { 'Loot.PropID': 'PropList.PropID' } as const;
+const refs = itemsIn('Loot');
 const checks = { unique: 'TaskID', refs };
 const rowOf = <Row>({ row }: { row: Row }): Row => row;
 const stages = (...chests: (readonly [points: number, ...Loots])[]) =>
