@@ -22,17 +22,17 @@ export async function frameRatio(
   frames: number,
 ): Promise<number> {
   // Waits until the graphics device has drawn, so that its work isn't counted in the next turn.
-  const finish = (): void => gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
+  const waitForGraphics = (): void => gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
   const ratios: number[] = [];
   let frame = 0;
-  const time = async (way: Implementation): Promise<number> => {
-    finish();
+  const time = async (implementation: Implementation): Promise<number> => {
+    waitForGraphics();
     let sum = 0;
     for (let i = 0; i < frames; i++) {
       const start = now();
-      await way.step(++frame);
+      await implementation.step(++frame);
       sum += now() - start;
-      finish();
+      waitForGraphics();
     }
     return sum;
   };

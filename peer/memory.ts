@@ -17,7 +17,7 @@ export interface Reachable<Ticket, Session extends Receiver> {
 }
 
 /** Milliseconds until a host gives up on a server that doesn't respond. */
-export const hostPatience = 120_000;
+export const hostTimeout = 120_000;
 
 /** Connects a client and a peer in the same process, so that tests control the clock of both. */
 export function joinInMemory<Ticket, Session extends Receiver>(
@@ -53,7 +53,7 @@ export function joinInMemory<Ticket, Session extends Receiver>(
         if (this.readyState !== 0) return;
         const ticket = peer.requestAdmission(url);
         if (ticket === 'unanswered') {
-          setTimeout(() => this.fail(), hostPatience);
+          setTimeout(() => this.fail(), hostTimeout);
           return;
         }
         if (ticket === 'refused') {

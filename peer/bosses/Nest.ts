@@ -62,12 +62,12 @@ export function simulatedProgress(stranger: Stranger, season: number): Pick<Nest
 
 export function nestOf(player: Player, season = seasonOf(player.server).number): NestSeason {
   const nest = player.part(NestSeason, season);
-  if (player.isSettled && season === SETTLED.season && !nest.best.length) createHistory(player, nest);
+  if (player.isSettled && season === SETTLED.season && !nest.best.length) inventHistory(player, nest);
   return nest;
 }
 
 /** Creates a settled player's history: three dragons defeated and the fourth wounded, with its first chest unopened. */
-function createHistory(player: Player, nest: NestSeason): void {
+function inventHistory(player: Player, nest: NestSeason): void {
   nest.level = SETTLED.passed;
   for (const [level, { hp }] of nestLevels.slice(0, SETTLED.passed + 1).entries()) {
     const damage = level < SETTLED.passed ? hp : Math.ceil(hp * 0.45);

@@ -14,8 +14,8 @@ import type { ChatService } from './ChatService';
 type Message = Plain<im.PIMChatMsg>;
 
 /** Limits for a message's text and card, in bytes. */
-const longest = { text: 600, card: 2000 };
-const fine = { Code: 0 };
+const maxBytes = { text: 600, card: 2000 };
+const ok = { Code: 0 };
 const refused = { Code: im.InnerServiceErrorCode.InnerServiceErrorCodeForbidden };
 const toText = (bytes?: Uint8Array): string => new TextDecoder().decode(bytes);
 export const toBytes = (text: string): Uint8Array => new TextEncoder().encode(text);
@@ -51,7 +51,7 @@ export class ChatConnection {
     return this.rooms.has(roomID) && !!this.holder && isRoomOpenTo(this.holder, roomID);
   }
   deliver(message: Message): void {
-    this.send(ChatCMD.PimCmdRecvMsgPacket, im.PIMRecvMsgPacket, { Head: fine, MsgList: [this.converted(message)] });
+    this.send(ChatCMD.PimCmdRecvMsgPacket, im.PIMRecvMsgPacket, { Head: ok, MsgList: [this.converted(message)] });
   }
   close(code: number): void {
     this.service.connections.delete(this);
@@ -62,11 +62,11 @@ export class ChatConnection {
     const { service, rooms } = this;
     switch (command) {
       case ChatCMD.PimCmdLoginReq:
-        this.send(ChatCMD.PimCmdLoginRsp, im.PIMLoginRsp, { Head: fine });
+        this.send(ChatCMD.PimCmdLoginRsp, im.PIMLoginRsp, { Head: ok });
         break;
       case ChatCMD.PimCmdHeartbeatReq:
         for (const room of rooms) service.postDueMessages(room, player);
-        this.send(ChatCMD.PimCmdHeartbeatRsp, im.PIMHeartBeatRsp, { Head: fine });
+        this.send(ChatCMD.PimCmdHeartbeatRsp, im.PIMHeartBeatRsp, { Head: ok });
         break;
       case ChatCMD.PimCmdReconnectReq:
         // The sender receives these messages with the rooms' histories.
@@ -81,7 +81,7 @@ export class ChatConnection {
         service.postDueMessages(RID, player);
         rooms.add(RID);
         this.send(ChatCMD.PimCmdEnterRoomRsp, im.PIMEnterRoomRsp, {
-          Head: fine,
+          Head: ok,
           RID,
           MsgList: service.historyOf(RID).map(this.converted, this),
         });
@@ -90,12 +90,12 @@ export class ChatConnection {
       case ChatCMD.PimCmdLeaveRoomReq: {
         const { RID } = im.PIMLeaveRoomReq.decode(body);
         rooms.delete(RID);
-        this.send(ChatCMD.PimCmdLeaveRoomRsp, im.PIMLeaveRoomRsp, { Head: fine, RID });
+        this.send(ChatCMD.PimCmdLeaveRoomRsp, im.PIMLeaveRoomRsp, { Head: ok, RID });
         break;
       }
       case ChatCMD.PimCmdSendMsgReq: {
         const Msg = this.post(im.PIMSendMsgReq.decode(body).Msg, player);
-        this.send(ChatCMD.PimCmdSendMsgRsp, im.PIMSendMsgRsp, { Head: Msg ? fine : refused, Msg });
+        this.send(ChatCMD.PimCmdSendMsgRsp, im.PIMSendMsgRsp, { Head: Msg ? ok : refused, Msg });
         break;
       }
     }
@@ -106,7 +106,7 @@ export class ChatConnection {
     const { uid } = player;
     if (message?.FType !== im.FORWARD_TYPE.FORWARD_TYPE_ROOM || !maySpeak(player)) return undefined;
     const { Target, Content, Ext } = message;
-    if (Content.length > longest.text || Ext.length > longest.card || !isRoomOpenTo(player, Target)) return undefined;
+    if (Content.length > maxBytes.text || Ext.length > maxBytes.card || !isRoomOpenTo(player, Target)) return undefined;
     const fields = { Target, Content, Ext, SrcUID: uid };
     const text = toText(Content);
     if (!text.startsWith('/') || !isOperator(player)) return this.service.post(fields, this);

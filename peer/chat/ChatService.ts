@@ -11,9 +11,9 @@ type Message = Plain<midplat_pb.PIMChatMsg>;
 
 export const CHAT_PATH = '/chat';
 /** Number of messages that a room keeps. */
-const HISTORY = 50;
+const MESSAGES_KEPT = 50;
 /** Number of simulated messages when a room is first entered. */
-const EARLIER = 7;
+const FIRST_MESSAGES = 7;
 
 class Room {
   readonly messages: Message[] = [];
@@ -83,7 +83,7 @@ export class ChatService {
     const { Target = '' } = message;
     const stamped = this.stamp(message);
     const { messages } = this.room(Target);
-    if (messages.push(stamped) > HISTORY) messages.shift();
+    if (messages.push(stamped) > MESSAGES_KEPT) messages.shift();
     for (const connection of this.connections) if (connection !== except && connection.receivesFrom(Target)) connection.deliver(stamped);
     return stamped;
   }
@@ -103,7 +103,7 @@ export class ChatService {
         this.say(roomID, text, cardOf(speaker), { SrcUID: speaker.brief.UID, SendTime: this.now - age });
       return;
     }
-    for (let left = room.nextTalk ? 0 : EARLIER - 1; left >= 0; left--) {
+    for (let left = room.nextTalk ? 0 : FIRST_MESSAGES - 1; left >= 0; left--) {
       const speaker = server.strangers[(room.turn * 23) % server.strangers.length];
       this.say(roomID, smallTalk(room.turn++), cardOf(speaker), { SrcUID: speaker.brief.UID, SendTime: this.now - left * left * 40 });
     }

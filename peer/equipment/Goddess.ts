@@ -40,7 +40,7 @@ const setBonuses = (worn: readonly Piece[]): AttributeValue[] =>
 export function goddessAttributes(player: Player): AttributeValue[] {
   const { row } = player.part(Goddess);
   const worn = player.part(Armoury).wornBy(GODDESS);
-  const ofLevel = [
+  const levelAttributes = [
     { AttrType: A.ATTR_TYPE_ATK_VALUE, Value: row.AtkValue + row.StageAtkValue },
     { AttrType: A.ATTR_TYPE_HP_VALUE, Value: row.HpValue + row.StageHpValue },
     { AttrType: A.ATTR_TYPE_ATK_PERCENT, Value: row.StageAtkValuePercent },
@@ -48,7 +48,7 @@ export function goddessAttributes(player: Player): AttributeValue[] {
     { AttrType: A.ATTR_TYPE_DMG_INCR_RATE, Value: row.StageDmgIncrRate },
     { AttrType: A.ATTR_TYPE_DMG_REDU_RATE, Value: row.StageDmgReduRate },
   ].filter(({ Value }) => Value);
-  return [...ofLevel, ...wornAttributes(player, GODDESS), ...setBonuses(worn), ...(resonanceOf(worn)?.AttrInfos ?? [])];
+  return [...levelAttributes, ...wornAttributes(player, GODDESS), ...setBonuses(worn), ...(resonanceOf(worn)?.AttrInfos ?? [])];
 }
 export const goddessPower = (player: Player): number => powerOfAttributes(goddessAttributes(player));
 

@@ -6,7 +6,7 @@ import { type Guild, Title } from './Guild';
 import { personOf } from './people';
 
 const { GUILD_TRENDS_TYPE: Type } = pb;
-const KEPT = 100;
+const TRENDS_KEPT = 100;
 
 type Trend = Plain<pb.GuildTrend>;
 
@@ -22,7 +22,7 @@ const trend = (TrendsType: pb.GUILD_TRENDS_TYPE, TrendTime: number, params: read
 });
 
 export function trendsOf(server: GameServer, guild: Guild): Trend[] {
-  return (server.part(Chronicle, guild.id).trends ??= pastOf(server, guild));
+  return (server.part(Chronicle, guild.id).trends ??= inventTrends(server, guild));
 }
 /**
  * Adds an entry to the guild's log. Call this before the change: the first call creates entries for the guild's present state, which would
@@ -30,11 +30,11 @@ export function trendsOf(server: GameServer, guild: Guild): Trend[] {
  */
 export function record(server: GameServer, guild: Guild, type: pb.GUILD_TRENDS_TYPE, ...params: (string | number)[]): void {
   const trends = trendsOf(server, guild);
-  if (trends.unshift(trend(type, server.now, params)) > KEPT) trends.pop();
+  if (trends.unshift(trend(type, server.now, params)) > TRENDS_KEPT) trends.pop();
 }
 
 /** Creates log entries that explain the guild's initial state. */
-function pastOf(server: GameServer, guild: Guild): Trend[] {
+function inventTrends(server: GameServer, guild: Guild): Trend[] {
   const seats = guild.seats.map(seat => ({ ...seat, name: personOf(server, seat.roleID).name }));
   const founder = seats.find(({ title }) => title === Title.president)?.name ?? '';
   const arrivals = seats.flatMap(({ name, title, joinedAt }) => [

@@ -26,13 +26,13 @@ export function simulateGuild(player: Player): void {
 }
 
 function answerApplications({ server, roleID, now }: Player): void {
-  const willing = guildsOf(server).find(
+  const acceptingGuild = guildsOf(server).find(
     guild =>
       now - (guild.applications.get(roleID) ?? now) >= ANSWER_TIME &&
       !isFull(guild) &&
       !playersIn(server, guild).some(member => isOfficer(seatIn(guild, member.roleID)?.title ?? 0)),
   );
-  if (willing) admit(server, willing, roleID);
+  if (acceptingGuild) admit(server, acceptingGuild, roleID);
 }
 
 function simulateMembers(server: GameServer, guild: Guild): void {

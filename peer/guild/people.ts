@@ -29,11 +29,14 @@ export class LastLogin {
 
 export function personOf(server: GameServer, roleID: string): Person {
   const player = server.players.find(one => one.roleID === roleID);
-  if (player) return ofPlayer(player);
-  return ofStranger(server, server.strangers.find(({ brief }) => brief.RoleID === roleID) ?? refuse(pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND));
+  if (player) return describePlayer(player);
+  return describeStranger(
+    server,
+    server.strangers.find(({ brief }) => brief.RoleID === roleID) ?? refuse(pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND),
+  );
 }
 
-function ofPlayer(player: Player): Person {
+function describePlayer(player: Player): Person {
   const brief = briefOf(player);
   const { level, leader } = player.part(Team);
   return {
@@ -49,7 +52,7 @@ function ofPlayer(player: Player): Person {
 }
 
 /** Describes a simulated player. Each is online for an hour, at regular intervals of their own. */
-function ofStranger(server: GameServer, stranger: Stranger): Person {
+function describeStranger(server: GameServer, stranger: Stranger): Person {
   const { brief, level, power, team } = stranger;
   const seed = Number(brief.UID) % 17;
   const away = (server.now + seed * 5000) % ((2 + seed * (seed % 3)) * 3600);

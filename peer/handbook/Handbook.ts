@@ -45,15 +45,15 @@ export class Handbook {
 
   /** Attributes that all heroes get from the handbook. */
   get attributes(): AttributeValue[] {
-    const ofEntries = everyEntry().flatMap(entry => [
+    const entryAttributes = everyEntry().flatMap(entry => [
       ...(this.isActive(entry) ? entry.ActiveAttrInfos : []),
       ...(this.statusOf(entry) === Status.ILLUSTRATED_STATUS_STORED ? entry.StoreAttrInfos : []),
     ]);
-    const ofGroups = rows('IllustratedGroup').flatMap(group =>
+    const groupAttributes = rows('IllustratedGroup').flatMap(group =>
       this.activeGroups.has(group.IllustratedGroupID) ? group.ActiveAttrInfos : [],
     );
     const sums = new Map<pb.ATTR_TYPE, number>();
-    for (const { AttrType, Value } of [...ofEntries, ...ofGroups]) sums.set(AttrType, (sums.get(AttrType) ?? 0) + Value);
+    for (const { AttrType, Value } of [...entryAttributes, ...groupAttributes]) sums.set(AttrType, (sums.get(AttrType) ?? 0) + Value);
     return [...sums].map(([AttrType, Value]) => ({ AttrType, Value }));
   }
 

@@ -28,10 +28,10 @@ const counted = (owns: Holding['owns'] = () => false): Holding => ({
   takeOut: (player, { ActiveUnitID, StoreValue }) => [shift(player, ActiveUnitID, StoreValue)],
 });
 
-function takeFrom<T>(shelf: Map<number, T>, key: number): T {
-  const thing = shelf.get(key);
+function removeFrom<T>(owned: Map<number, T>, key: number): T {
+  const thing = owned.get(key);
   ensure(thing);
-  shelf.delete(key);
+  owned.delete(key);
   return thing;
 }
 
@@ -46,11 +46,11 @@ const equipment: Holding = {
     const armoury = player.part(Armoury);
     const [piece] = armoury.spare([pid]);
     ensure(piece.PropID === entry.ActiveUnitID);
-    player.part(Handbook).pieces.set(entry.IllustratedItemID, takeFrom(armoury.pieces, pid));
+    player.part(Handbook).pieces.set(entry.IllustratedItemID, removeFrom(armoury.pieces, pid));
     return [];
   },
   takeOut(player, entry) {
-    const piece = takeFrom(player.part(Handbook).pieces, entry.IllustratedItemID);
+    const piece = removeFrom(player.part(Handbook).pieces, entry.IllustratedItemID);
     player.part(Armoury).pieces.set(piece.id, piece);
     return [{ EquipmentPropInfos: [pieceInfo(player, piece)] }];
   },
@@ -65,7 +65,7 @@ const runes: Holding = {
     return [];
   },
   takeOut(player, entry) {
-    const rune = takeFrom(player.part(Handbook).runes, entry.IllustratedItemID);
+    const rune = removeFrom(player.part(Handbook).runes, entry.IllustratedItemID);
     player.part(RunePouch).runes.set(rune.id, rune);
     return [{ RunePropInfos: [runeInfo(rune)] }];
   },

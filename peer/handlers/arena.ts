@@ -34,9 +34,9 @@ const ARENA = pb.ARENA_TYPE.ARENA_TYPE_NORMAL;
 const MAP = pb.MAP_TYPE.MAP_TYPE_ARENA;
 const FREE_ATTACKS = 5;
 const FREE_REFRESHES = 3;
-const OFFERED = 4;
+const TARGETS_OFFERED = 4;
 /** Greatest number of real players among the offered opponents. */
-const REAL_OFFERED = 2;
+const REAL_TARGETS = 2;
 
 const freeAttacks = (player: Player) => player.counter('free arena attacks', 'day');
 const freeRefreshes = (player: Player) => player.counter('free arena refreshes', 'day');
@@ -77,13 +77,13 @@ function drawTargets(player: Player): void {
       .slice(0, count)
       .map(({ fighter }) => fighter);
   const others = server.players.filter(other => other !== player && isBuilt(other, buildings.arena));
-  const real = near(others, REAL_OFFERED);
+  const real = near(others, REAL_TARGETS);
   const { least, most } = arenaRivalPower;
   const own = strengthOf(player, MAP).Power;
   offers.season = season;
-  offers.targets = [...real, ...near(server.strangers, OFFERED - real.length)]
+  offers.targets = [...real, ...near(server.strangers, TARGETS_OFFERED - real.length)]
     .sort((a, b) => pointsOf(b) - pointsOf(a))
-    .map((fighter, i) => ({ roleID: roleIDOf(fighter), power: Math.round(own * (most - ((most - least) * i) / (OFFERED - 1))) }));
+    .map((fighter, i) => ({ roleID: roleIDOf(fighter), power: Math.round(own * (most - ((most - least) * i) / (TARGETS_OFFERED - 1))) }));
 }
 
 function targetInfos(player: Player): Plain<pb.ArenaTargetInfo>[] {
@@ -109,7 +109,7 @@ function rankInfo({ server }: Player, season: number, fighter: Fighter): Plain<p
   return { ...strength, RankPoint, WinTimes, LoseTimes, RankIndex: ranking(server, season).indexOf(fighter) + 1 };
 }
 
-function inventPast(player: Player, season: number): void {
+function inventHistory(player: Player, season: number): void {
   settleSeason(player, prizeRules, season - 1);
   for (const [i, opponent] of player.server.strangers.slice(10, 18).entries()) {
     const fight = { isAttacking: i % 3 !== 1, isWin: i % 4 !== 1, hoursAgo: 9 - i };
@@ -129,7 +129,7 @@ function seasonInfo(player: Player): Plain<pb.ArenaSeasonInfo> {
   const isOpen = isBuilt(player, buildings.arena);
   const rest = restOf(player.now);
   mailDuePrizes(player, prizeRules);
-  if (isOpen && join(player, MAP)) inventPast(player, id);
+  if (isOpen && join(player, MAP)) inventHistory(player, id);
   const own = rankInfo(player, id, player);
   if (own.RankIndex) player.part(ArenaPrizes, ARENA).dueSeason = id;
   return {
@@ -203,8 +203,8 @@ function complete(player: Player, request: pb.CompleteAttackArenaTargetReq): Pla
 }
 
 enterRankBoard(pb.USER_RANK_TYPE.USER_RANK_TYPE_ARENA, {
-  ofPlayer: player => rankedPoints(player.server, seasonOf(player), player),
-  ofStranger: (stranger, server) => rankedPoints(server, normalSeason(server).id, stranger),
+  scoreOfPlayer: player => rankedPoints(player.server, seasonOf(player), player),
+  scoreOfStranger: (stranger, server) => rankedPoints(server, normalSeason(server).id, stranger),
 });
 
 export default (handlers: Handlers): void => {

@@ -8,7 +8,7 @@ import { ensure, refuse } from '../refuse';
 import { attend } from '../rules/attendance';
 
 const { ACTIVITY_TYPE: T, RED_DOT_TYPE: Dot, TASK_TYPE, ERR_CODE } = pb;
-const DAYS = 7;
+const BOARD_DAYS = 7;
 
 const dots = new Map<pb.ACTIVITY_TYPE, pb.RED_DOT_TYPE>([
   [T.ACTIVITY_TYPE_NEW_SERVER_TASK, Dot.RED_DOT_TYPE_ACTIVITY_NEWSERVER_TASK],
@@ -68,7 +68,7 @@ class BoardRun {
   info() {
     this.claims.told = this.due;
     const Stages = this.board.stages.map(stage => ({ ...stage, IsRewarded: this.claims.stages.has(stage.Stage) }));
-    return { ActDay: this.day, UnlockDay: Math.min(DAYS, this.day), StagePoint: this.claims.points, Tasks: this.tasks, Stages };
+    return { ActDay: this.day, UnlockDay: Math.min(BOARD_DAYS, this.day), StagePoint: this.claims.points, Tasks: this.tasks, Stages };
   }
   claimTasks(ids: readonly number[]) {
     const due = this.dueTasks.filter(({ TaskID }) => ids.includes(TaskID));

@@ -39,11 +39,11 @@ const reachedChests = (nest: NestSeason): number => nestLevels[nest.level].chest
 /** Returns a season's ranking; by default that of the current season. */
 const boardOf = (season?: number): RankBoard => ({
   isAcross: true,
-  ofPlayer(player) {
+  scoreOfPlayer(player) {
     const number = season ?? seasonOf(player.server).number;
     return scoreOf(nestOf(player, number).best.at(-1), number);
   },
-  ofStranger(stranger, server) {
+  scoreOfStranger(stranger, server) {
     const number = season ?? seasonOf(server).number;
     return scoreOf(simulatedProgress(stranger, number), number);
   },

@@ -105,7 +105,7 @@ function bossInfo(player: Player): Plain<pb.GuildBossInfo> {
   };
 }
 
-function tellOthers(player: Player, guild: Guild): void {
+function notifyOthers(player: Player, guild: Guild): void {
   for (const other of playersIn(player.server, guild)) if (other !== player) other.push(pb.BroadcastGuildBossStatusChange, {});
 }
 
@@ -124,7 +124,7 @@ function challenge(player: Player): Plain<pb.GuildBossChallengeRsp> {
   today.guildID = guild.id;
   hunt.fighter = { roleID, heardAt: now };
   player.part(OpenTitanFight).fight = { guildID: guild.id, season: seasonOf(server).number, level: levelOf(hunt), heroes: lineUps.flat() };
-  tellOthers(player, guild);
+  notifyOthers(player, guild);
   const { monsterLevel, hp } = titanLevels[levelOf(hunt)];
   const BossInfo = {
     MapID: modeMaps.guildBoss.id,
@@ -158,7 +158,7 @@ function complete(player: Player, { BattleTime, SyncBattleInfoBuf }: pb.GuildBos
   if (fight) noteFought(player, MODE, season);
   open.fight = null;
   if (hunt.fighter?.roleID === roleID) hunt.fighter = null;
-  tellOthers(player, guild);
+  notifyOthers(player, guild);
 
   const RewardRate = fight?.isKill ? titanRules.lastBlowRate : 1;
   const score = amount(pb.PROP_ID.PROP_ID_GUILD_BOSS_CHALLENGE_SCORE, Math.ceil(damage / titanRules.damagePerScore));

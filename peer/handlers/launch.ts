@@ -38,7 +38,7 @@ export default (handlers: Handlers): void => {
   // The request for a region's servers contains no language, so the language is remembered by UID. All new players share one UID: the
   // latest sets their language.
   const traditionalByUID = new Map<string, boolean>();
-  const wordedFor = <T>(UID: string, peer: Peer, reply: T): T => (traditionalByUID.get(UID) ? inTraditional(peer, reply) : reply);
+  const translatedFor = <T>(UID: string, peer: Peer, reply: T): T => (traditionalByUID.get(UID) ? inTraditional(peer, reply) : reply);
 
   handlers.onTimePassed(countDay);
   handlers.onPost('getWechatGameInfo', pb.GetWechatGameInfoReq, ({ OpenID, ShareRoleID, DeviceInfo, ClientLanguage }, peer) => {
@@ -49,7 +49,7 @@ export default (handlers: Handlers): void => {
     traditionalByUID.set(UID, readsTraditional);
     return {
       SessionKey: peer.admit(OpenID, { inviter: ShareRoleID, readsTraditional }),
-      GameServerInfo: wordedFor(UID, peer, {
+      GameServerInfo: translatedFor(UID, peer, {
         UserServerList: own.map(roleOf),
         RegionList: [region],
         RecommendServerList: [entryOf(peer.recommended)],
@@ -62,7 +62,7 @@ export default (handlers: Handlers): void => {
     };
   });
   handlers.onPost('server/getGameServerList', pb.GetGameServerListReq, ({ RegionID, UID }, peer) => ({
-    GameServerItemInfos: wordedFor(UID, peer, listed).filter(s => s.RegionID === RegionID),
+    GameServerItemInfos: translatedFor(UID, peer, listed).filter(s => s.RegionID === RegionID),
   }));
   // Reports of advertising attribution are accepted, but not used.
   handlers.onPost('report/adjust', pb.ReportAdjustReq, () => ({}));

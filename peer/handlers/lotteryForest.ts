@@ -10,7 +10,7 @@ import { ensure } from '../refuse';
 const { AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 
 const game = lotteries.forest;
-const MANY = 10;
+const DRAWS_AT_ONCE = 10;
 const RECORDS_KEPT = 50;
 const GRAND_WEIGHT = 0.7;
 
@@ -40,7 +40,7 @@ const freeInfo = (player: Player) => ({ FreeTimes: freeDraws(player).left(1), Fr
 const roundInfo = (player: Player, { round, level }: ForestClimb) => ({
   CurRoundInfo: { CurRound: round, CurLevel: level, IsMax: round > FOREST_ROUNDS },
   LevelInfos: Array.from({ length: forestFloors.length + 1 }, (_, i) => ({ Level: i + 1, RewardInfos: rewardsOn(round, i + 1) })),
-  ConsumeInfo: { SingleDrawCost: ticketsOf(game, 1), TenDrawCost: ticketsOf(game, MANY), ...freeInfo(player) },
+  ConsumeInfo: { SingleDrawCost: ticketsOf(game, 1), TenDrawCost: ticketsOf(game, DRAWS_AT_ONCE), ...freeInfo(player) },
 });
 const stageInfos = ({ round, claimedStages }: ForestClimb) =>
   forestStages.map(stage => {
@@ -103,7 +103,7 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.EnergyForestLotteryReq, ({ IsTenDraw }, { player }) => {
     const climb = climbOf(player);
     ensure(climb.chosen >= 0 && climb.round <= FOREST_ROUNDS);
-    const most = IsTenDraw ? MANY : 1;
+    const most = IsTenDraw ? DRAWS_AT_ONCE : 1;
     const isFree = !IsTenDraw && freeDraws(player).left(1) > 0;
     if (isFree) freeDraws(player).claim();
     else ensure(player.count(game.ticket) >= most, pb.ERR_CODE.ERR_CODE_PROP_NOT_ENOUGH);

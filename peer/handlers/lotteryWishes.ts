@@ -70,12 +70,12 @@ export default (handlers: Handlers): void => {
       hits.flatMap(({ Loots }) => Loots),
     );
 
-    const hadLed = round.leaderID === player.roleID;
+    const wasLeader = round.leaderID === player.roleID;
     for (const _ of hits.filter(({ WheelIndex }) => WheelIndex === LuckyIndex)) {
       round.tally.luck.set(player.roleID, { Score: luckIn(round, player) + 90 + Math.floor(roll(player, game) * 30), Time: player.now });
       player.part(WishNews).contested = round.start;
     }
-    const IsTopOne = !hadLed && round.leaderID === player.roleID;
+    const IsTopOne = !wasLeader && round.leaderID === player.roleID;
     if (IsTopOne)
       for (const one of player.server.players) one.push(pb.BroadcastWishLotteryRankChange, { TopOne: round.leaderFor(one.roleID) });
     return { WheelIndexs: hits.map(({ WheelIndex }) => WheelIndex), LuckyScore: luckIn(round, player), IsTopOne, Rewards };

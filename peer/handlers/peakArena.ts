@@ -115,7 +115,7 @@ function recordFight(season: number, attacker: Fighter, defender: Fighter, [own,
 }
 
 /** Creates a settled player's history: one rank won, one attack lost, and one defence lost. */
-function inventPast(player: Player, season: number): void {
+function inventHistory(player: Player, season: number): void {
   settleSeason(player, prizeRules, season - 1);
   const { order } = ladderOf(player.server, season);
   const rank = order.indexOf(player.roleID) + 1;
@@ -136,7 +136,7 @@ function seasonInfo(player: Player): Plain<pb.PeakArenaSeasonInfo> {
   const { id, status, statusEnd } = peakSeason(server);
   if (!id || !isBuilt(player, buildings.arena)) return { SeasonStatusTime: statusEnd };
   mailDuePrizes(player, prizeRules);
-  if (join(player, MAP)) inventPast(player, id);
+  if (join(player, MAP)) inventHistory(player, id);
   const own = entryOf(player, id, player);
   const rest = restOf(player.now);
   const prizes = player.part(ArenaPrizes, ARENA);
@@ -250,8 +250,8 @@ function boardScore(server: GameServer, fighter: Fighter) {
 }
 enterRankBoard(pb.USER_RANK_TYPE.USER_RANK_TYPE_ARENA_PEAK, {
   isAcross: true,
-  ofPlayer: player => boardScore(player.server, player),
-  ofStranger: (stranger, server) => boardScore(server, stranger),
+  scoreOfPlayer: player => boardScore(player.server, player),
+  scoreOfStranger: (stranger, server) => boardScore(server, stranger),
 });
 
 export default (handlers: Handlers): void => {

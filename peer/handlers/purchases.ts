@@ -16,7 +16,7 @@ const gemPurchases = (player: Player, PurchaseID: number) => player.counter(`gem
  * Returns a purchase's price in purple gems or vouchers. A real server uses one of them, depending on its region. The peer takes purple
  * gems if the player has enough.
  */
-function priceInGoods(player: Player, cents: number) {
+function priceInItems(player: Player, cents: number) {
   const gems = { PropID: PROP_ID.PROP_ID_PURPLE_DIAMOND, Value: Math.ceil(cents / CENTS_PER_PURPLE_GEM) };
   return player.count(gems.PropID) >= gems.Value ? gems : { PropID: goods.voucher.id, Value: cents };
 }
@@ -49,7 +49,7 @@ export default (handlers: Handlers): void => {
     const { isClosed, total } = player.part(Payments);
     ensure(!isClosed, ERR_CODE.ERR_CODE_FEATURE_LOCKED);
     const deliver = saleOf(player, PurchaseID);
-    const price = player.pay(priceInGoods(player, priceOf(PurchaseID)));
+    const price = player.pay(priceInItems(player, priceOf(PurchaseID)));
     const { Reward, ContentTypes } = deliver();
     return { PurchaseID, PayAmount: total, ContentTypes, Reward: [price, ...(Reward ?? []), giveVipExp(player, PurchaseID)] };
   });

@@ -38,14 +38,14 @@ class RewardedLogins {
   /** Number of rewarded days, in all rounds. */
   days = 0;
 }
-const rounded = new Map<pb.ACTIVITY_TYPE, { table: 'SignActCoin' | 'SignActHero'; dot: pb.RED_DOT_TYPE }>([
+const roundSignIns = new Map<pb.ACTIVITY_TYPE, { table: 'SignActCoin' | 'SignActHero'; dot: pb.RED_DOT_TYPE }>([
   [T.ACTIVITY_TYPE_SIGN_COIN, { table: 'SignActCoin', dot: Dot.RED_DOT_TYPE_SIGN_REWARD_ACT_COIN }],
   [T.ACTIVITY_TYPE_SIGN_HERO, { table: 'SignActHero', dot: Dot.RED_DOT_TYPE_SIGN_REWARD_ACT_HERO }],
 ]);
 
 /** Returns the round of the first unclaimed day, or else of the last claimed day. */
 function roundOf(player: Player, run: pb.ActivityInfo) {
-  const { table, dot } = rounded.get(run.ActivityType) ?? refuse(ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  const { table, dot } = roundSignIns.get(run.ActivityType) ?? refuse(ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   const rewarded = player.part(RewardedLogins, run.ScheduleID);
   const counted = rows(table).slice(0, attend(player, run));
   const { Round } = counted[Math.min(rewarded.days, counted.length - 1)];
@@ -80,7 +80,7 @@ export default (handlers: Handlers): void => {
   handlers.activity(T.ACTIVITY_TYPE_DAILY_SIGN, { runs: 'permanent' });
 
   const light = (player: Player): void => {
-    for (const [ActivityType, { dot }] of rounded) {
+    for (const [ActivityType, { dot }] of roundSignIns) {
       const run = player.activities.find({ ActivityType });
       player.setRedDot(dot, run && roundOf(player, run).due.length ? 1 : 0);
     }

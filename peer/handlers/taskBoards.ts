@@ -129,11 +129,11 @@ function infoOf(player: Player, board: Board): Plain<pb.TaskBoardInfo> {
   };
 }
 
-/** Fills the list of guild tasks. Tasks in `putAway` aren't chosen again. */
-function deal(player: Player, putAway: readonly Task[] = []): void {
+/** Fills the list of guild tasks. Tasks in `replaced` aren't chosen again. */
+function deal(player: Player, replaced: readonly Task[] = []): void {
   const { dealt, rerolls } = player.part(GuildTasks);
   const luck = ({ TaskID }: Task) => drawNumber(player, TaskID, player.day, rerolls);
-  const others = rows('GuildDailyTask').filter(task => !dealt.has(task.TaskID) && !putAway.includes(task));
+  const others = rows('GuildDailyTask').filter(task => !dealt.has(task.TaskID) && !replaced.includes(task));
   for (const task of others.sort((a, b) => luck(a) - luck(b)).slice(0, GUILD_TASKS_A_DAY - dealt.size))
     dealt.set(task.TaskID, player.progress(task));
 }

@@ -10,22 +10,22 @@ import { Explored, unitTypeByTask } from '../world/Explored';
 
 const { FEATURE_UNLOCK_TYPE: F, TASK_TYPE, ERR_CODE } = pb;
 
-const overseasOnly: readonly pb.FEATURE_UNLOCK_TYPE[] = [
+const overseasFeatures: readonly pb.FEATURE_UNLOCK_TYPE[] = [
   F.FEATURE_UNLOCK_TYPE_NATIVE_SITE_URL,
   F.FEATURE_UNLOCK_TYPE_NATIVE_VIP,
   F.FEATURE_UNLOCK_TYPE_NATIVE_COMMUNITY,
   F.FEATURE_UNLOCK_TYPE_FEED_BACK,
 ];
-const atHome = Object.values(F).filter(feature => feature && !overseasOnly.includes(feature));
+const domesticFeatures = Object.values(F).filter(feature => feature && !overseasFeatures.includes(feature));
 /** Features that are only announced. */
-const announced: readonly pb.FEATURE_UNLOCK_TYPE[] = [F.FEATURE_UNLOCK_TYPE_MAP, F.FEATURE_UNLOCK_TYPE_CAMPING];
+const announcedFeatures: readonly pb.FEATURE_UNLOCK_TYPE[] = [F.FEATURE_UNLOCK_TYPE_MAP, F.FEATURE_UNLOCK_TYPE_CAMPING];
 
 export class Features {
   readonly open: Set<pb.FEATURE_UNLOCK_TYPE>;
 
   constructor(player: Player) {
-    const closed = player.isSettled ? [] : [...announced, ...rows('FeatureUnlock').map(row => row.FeatureType)];
-    this.open = new Set(atHome.filter(feature => !closed.includes(feature)));
+    const closed = player.isSettled ? [] : [...announcedFeatures, ...rows('FeatureUnlock').map(row => row.FeatureType)];
+    this.open = new Set(domesticFeatures.filter(feature => !closed.includes(feature)));
   }
 }
 
@@ -68,7 +68,7 @@ const isFinished = (player: Player): boolean => infoOf(player).CurProgress === c
  * Task types that include progress from before the task began, so that players needn't repeat it: beating a monster that returns slowly,
  * mining ore, and raising heroes.
  */
-const countedFromTheFirst: readonly pb.TASK_TYPE[] = [
+const countedFromStart: readonly pb.TASK_TYPE[] = [
   TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER,
   TASK_TYPE.TASK_TYPE_GATHER_MINE_MATERIAL,
   TASK_TYPE.TASK_TYPE_UPGRADE_HERO_TIMES,
@@ -78,7 +78,7 @@ function begin(player: Player, taskID: number): void {
   const story = player.part(Story);
   story.taskID = taskID;
   const task = currentTask(player);
-  story.since = !task || countedFromTheFirst.includes(task.TaskType) ? 0 : player.progress(task);
+  story.since = !task || countedFromStart.includes(task.TaskType) ? 0 : player.progress(task);
 }
 
 /** Puts a new player at a story task, with everything that earlier tasks unlocked and gave. For tests and pictures. */

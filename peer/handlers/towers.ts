@@ -26,7 +26,7 @@ import { row } from '../tables';
 import { isBuilt } from '../world/Explored';
 
 const { ERR_CODE, ELEMENT_TOWER_STATUS_TYPE: Status } = pb;
-const TRIAL = 0;
+const TRIAL_TOWER = 0;
 
 function ensureTower(player: Player): void {
   ensure(isBuilt(player, buildings.tower), ERR_CODE.ERR_NOT_CONDITION);
@@ -37,47 +37,47 @@ function ensureTower(player: Player): void {
  * none.
  */
 function directFloor(player: Player): number {
-  const from = floorOf(player, TRIAL);
-  const power = powerIn(player, TRIAL);
+  const from = floorOf(player, TRIAL_TOWER);
+  const power = powerIn(player, TRIAL_TOWER);
   let floor = from;
-  while (floor < topFloor && powerOfFloor(TRIAL, floor) * directPassMargin <= power) floor++;
+  while (floor < topFloor && powerOfFloor(TRIAL_TOWER, floor) * directPassMargin <= power) floor++;
   return floor > from + 1 ? floor : 0;
 }
 
 const trialInfo = (player: Player): Plain<pb.TrialTowerInfo> => ({
-  ...towerInfo(player, TRIAL),
-  FloorConfig: floorConfig(TRIAL, floorOf(player, TRIAL)),
+  ...towerInfo(player, TRIAL_TOWER),
+  FloorConfig: floorConfig(TRIAL_TOWER, floorOf(player, TRIAL_TOWER)),
   DirectFloor: directFloor(player),
 });
 
 function enterTrialTower(handlers: Handlers): void {
   handlers.on(pb.GetTrialTowerInfoReq, (_, { player }) => ({ TrialTowerInfo: trialInfo(player) }));
   handlers.on(pb.GetTrialTowerDailyRewardInfoReq, (_, { player }) => ({
-    TrialTowerDailyRewardInfo: { MaxPassFloor: passedFloors(player, TRIAL), DailyRewardConfigs: dailyStages },
+    TrialTowerDailyRewardInfo: { MaxPassFloor: passedFloors(player, TRIAL_TOWER), DailyRewardConfigs: dailyStages },
   }));
   handlers.on(pb.GetTrialTowerHeroTeamInfoReq, (_, { player }) => ({
-    AttackHeroUnitIDs: chosenTeam(player, TRIAL),
-    Power: powerIn(player, TRIAL),
+    AttackHeroUnitIDs: chosenTeam(player, TRIAL_TOWER),
+    Power: powerIn(player, TRIAL_TOWER),
   }));
 
   handlers.on(pb.SetTrialTowerHeroTeamReq, ({ AttackHeroUnitIDs }, { player }) => {
-    chooseTeam(player, TRIAL, AttackHeroUnitIDs);
-    return { Power: powerIn(player, TRIAL), DirectFloor: directFloor(player) };
+    chooseTeam(player, TRIAL_TOWER, AttackHeroUnitIDs);
+    return { Power: powerIn(player, TRIAL_TOWER), DirectFloor: directFloor(player) };
   });
 
   handlers.on(pb.ChallengeTrialTowerReq, ({ Floor }, { player }) => {
     ensureTower(player);
-    const { paid, fight } = challenge(player, TRIAL, Floor);
+    const { paid, fight } = challenge(player, TRIAL_TOWER, Floor);
     player.did(pb.TASK_TYPE.TASK_TYPE_CHALLENGE_TRIAL_TOWER);
     return { Rewards: [paid], TrialTowerFloorInfo: fight };
   });
 
   handlers.on(pb.PassTrialTowerReq, ({ Floor, IsWin }, { player }) => ({
-    Rewards: endFight(player, TRIAL, Floor, IsWin),
+    Rewards: endFight(player, TRIAL_TOWER, Floor, IsWin),
     TrialTowerInfo: trialInfo(player),
   }));
   handlers.on(pb.OpenTrialTowerRewardBoxReq, ({ Floor }, { player }) => ({
-    Rewards: [openBox(player, TRIAL, Floor)],
+    Rewards: [openBox(player, TRIAL_TOWER, Floor)],
     TrialTowerInfo: trialInfo(player),
   }));
 
@@ -85,7 +85,7 @@ function enterTrialTower(handlers: Handlers): void {
     ensureTower(player);
     const floor = directFloor(player);
     ensure(floor, ERR_CODE.ERR_NOT_CONDITION);
-    return { Rewards: [passUpTo(player, TRIAL, floor - 1)], TrialTowerInfo: trialInfo(player) };
+    return { Rewards: [passUpTo(player, TRIAL_TOWER, floor - 1)], TrialTowerInfo: trialInfo(player) };
   });
 }
 
@@ -93,7 +93,7 @@ function enterTrialTower(handlers: Handlers): void {
 
 const week = [1, 2, 3, 4, 5, 6, 7] as const;
 export const towerOfToday = (player: Player) => week[(new Date(player.now * 1000).getDay() + 6) % 7];
-const hasElementTowers = (player: Player): boolean => floorOf(player, TRIAL) >= row('ElementTowerConst').PreTrialTowerFloor;
+const hasElementTowers = (player: Player): boolean => floorOf(player, TRIAL_TOWER) >= row('ElementTowerConst').PreTrialTowerFloor;
 /** The highest accessible floor. It rises by ten every week. */
 export const highestOpen = (player: Player): number => Math.min(topFloor, treasureEvery * (1 + Math.ceil(player.server.day / 7)));
 /** Start of the last five minutes of the day. No fights can start then, so that none continues past midnight. */
@@ -150,7 +150,7 @@ function enterElementTowers(handlers: Handlers): void {
   });
 }
 
-for (const tower of [TRIAL, ...week]) {
+for (const tower of [TRIAL_TOWER, ...week]) {
   const board = tower
     ? ((pb.USER_RANK_TYPE.USER_RANK_TYPE_ELEMENT_TOWER + tower) as pb.USER_RANK_TYPE)
     : pb.USER_RANK_TYPE.USER_RANK_TYPE_INFTOWER;
@@ -158,16 +158,16 @@ for (const tower of [TRIAL, ...week]) {
   // Varies a simulated player's progress between towers.
   const progressFactor = (uid: number): number => 0.8 + ((uid * (board + 6)) % 11) / 27;
   enterRankBoard(board, {
-    isAcross: tower !== TRIAL,
-    ofPlayer: player => passedFloors(player, tower),
-    ofStranger: ({ level, brief }) => Math.round(level * floorsPerLevel * progressFactor(Number(brief.UID))),
+    isAcross: tower !== TRIAL_TOWER,
+    scoreOfPlayer: player => passedFloors(player, tower),
+    scoreOfStranger: ({ level, brief }) => Math.round(level * floorsPerLevel * progressFactor(Number(brief.UID))),
   });
 }
 
 /** Mails the reward for the previous day, once a day. */
 function mailDailyReward(player: Player): void {
   const lastDay = player.counter('trial tower mailed');
-  const stage = dailyStages.findLast(({ FloorRange }) => FloorRange.Min <= passedFloors(player, TRIAL));
+  const stage = dailyStages.findLast(({ FloorRange }) => FloorRange.Min <= passedFloors(player, TRIAL_TOWER));
   const isDue = player.day > Math.max(1, lastDay.value);
   lastDay.value = player.day;
   if (stage && isDue)

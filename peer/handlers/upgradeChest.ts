@@ -12,7 +12,7 @@ import { Team } from '../rules/Team';
 import { row, rows } from '../tables';
 
 const { ERR_CODE, PROP_ID, PROP_TYPE } = pb;
-const SURE = 10_000;
+const CERTAIN = 10_000;
 
 /** A player's upgradeable chest in the guild's research building. */
 export class UpgradeChest {
@@ -31,7 +31,7 @@ export class UpgradeChest {
   }
 
   get successRate(): number {
-    return this.luck >= chest.fullLuck ? SURE : chest.successRate;
+    return this.luck >= chest.fullLuck ? CERTAIN : chest.successRate;
   }
 }
 
@@ -50,7 +50,7 @@ function chances(poolLevel: number, stage: number, byQuality: boolean): Plain<pb
   for (const [{ quality, wearer }, share] of shares(poolLevel, stage).reverse()) {
     const kind = { Quality: byQuality ? quality : qualityOfStage(stage), AttrCondType: wearer.ConditionType };
     const key = Object.values(kind).join();
-    entries.set(key, { ...kind, Rate: (entries.get(key)?.Rate ?? 0) + share * SURE });
+    entries.set(key, { ...kind, Rate: (entries.get(key)?.Rate ?? 0) + share * CERTAIN });
   }
   return [...entries.values()].map(entry => ({ ...entry, Rate: Math.round(entry.Rate) }));
 }
@@ -124,8 +124,8 @@ export default (handlers: Handlers): void => {
     ensure(state.stage < chest.stages && state.paidUpgrades <= chest.paidUpgrades);
     const Rewards = IsFree ? [] : [player.pay(coins(chest.coinToUpgrade(ordinal)))];
 
-    const Success = luckOf(player, 'chest', state.draws++)() * SURE < state.successRate;
-    if (state.successRate === SURE) state.luck = 0;
+    const Success = luckOf(player, 'chest', state.draws++)() * CERTAIN < state.successRate;
+    if (state.successRate === CERTAIN) state.luck = 0;
     if (Success) state.stage++;
     else state.luck++;
     return { Success, Rewards, UpgradeChestInfo: infoOf(state) };

@@ -26,7 +26,7 @@ export interface Sheet extends Strength {
   power: number;
 }
 
-const innate: readonly Attribute[] = [
+const baseAttributes: readonly Attribute[] = [
   { AttrType: A.ATTR_TYPE_ASPD_VALUE, Value: 100 },
   { AttrType: A.ATTR_TYPE_MSPD_VALUE, Value: speeds.hero },
 ];
@@ -36,9 +36,9 @@ const percentages = new Map<pb.ATTR_TYPE, pb.ATTR_TYPE>([
   [A.ATTR_TYPE_ASPD_PERCENT, A.ATTR_TYPE_ASPD_VALUE],
   [A.ATTR_TYPE_MSPD_PERCENT, A.ATTR_TYPE_MSPD_VALUE],
 ]);
-const countedApart = new Set([...percentages].flat());
+const excludedFromPoints = new Set([...percentages].flat());
 /** Power per point of the other attributes. A rate of 1 % counts 10. */
-const powerOfPoint = 0.1;
+const powerPerPoint = 0.1;
 
 export const worldHero = (id: number): WorldHero =>
   Object.values<WorldHero>(heroes).find(hero => hero.id === id) ?? refuse(pb.ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
@@ -54,13 +54,17 @@ export function sheetOf(hero: Hero, bonuses: readonly Bonus[] = []): Sheet {
     [A.ATTR_TYPE_HP_VALUE, hp],
   ]);
   const of = (type: pb.ATTR_TYPE) => attributes.get(type) ?? 0;
-  for (const { AttrType, Value = 0, Conditions } of [...innate, ...talentsOf(hero), ...bonuses.flatMap(bonus => bonus.attributes ?? [])])
+  for (const { AttrType, Value = 0, Conditions } of [
+    ...baseAttributes,
+    ...talentsOf(hero),
+    ...bonuses.flatMap(bonus => bonus.attributes ?? []),
+  ])
     if (AttrType && meetsConditions(hero, Conditions)) attributes.set(AttrType, of(AttrType) + Value);
   for (const [rate, type] of percentages) attributes.set(type, Math.round(of(type) * (1 + of(rate) / 10_000)));
 
   const strength = { attack: of(A.ATTR_TYPE_ATK_VALUE), hp: of(A.ATTR_TYPE_HP_VALUE) };
-  const points = [...attributes].reduce((sum, [type, value]) => (countedApart.has(type) ? sum : sum + value), 0);
-  return { ...strength, attributes, power: powerOf(strength) + Math.round(points * powerOfPoint) };
+  const points = [...attributes].reduce((sum, [type, value]) => (excludedFromPoints.has(type) ? sum : sum + value), 0);
+  return { ...strength, attributes, power: powerOf(strength) + Math.round(points * powerPerPoint) };
 }
 
 export function meetsConditions(hero: Hero, conditions: Attribute['Conditions']): boolean {

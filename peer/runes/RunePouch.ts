@@ -62,8 +62,8 @@ export function attributesOfRunes(player: Player): AttributeValue[] {
   const lattices = rows('GoddessRuneLattice');
   const plates = [...new Set(lattices.map(({ PlateID }) => PlateID))];
   const pageQuality = worn.length === lattices.length ? lowestQuality(worn) : 0;
-  const ofPage = rows('GoddessRunePageAttr').find(({ PropQuality }) => PropQuality === pageQuality)?.AttrInfos ?? [];
-  return [...worn.flatMap(attributesOfRune), ...plates.flatMap(id => plateAttributes(id, worn)), ...ofPage];
+  const pageAttributes = rows('GoddessRunePageAttr').find(({ PropQuality }) => PropQuality === pageQuality)?.AttrInfos ?? [];
+  return [...worn.flatMap(attributesOfRune), ...plates.flatMap(id => plateAttributes(id, worn)), ...pageAttributes];
 }
 
 export function runePages(player: Player): Plain<pb.GoddessRuneInfo> {

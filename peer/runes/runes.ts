@@ -38,9 +38,9 @@ export const attributesOfRune = ({ main, affixes }: Rune): AttributeValue[] => [
 /** Chooses the kind of rune for loot. The loot can specify a kind by `PropID`, a rune type or a quality. Everything else is random. */
 export function kindFor({ PropID, PropType, PropQuality }: Plain<pb.Loot>, random: Random): RuneKind {
   const quality = Math.min(runeQualities.at(-1)!, grade(PropQuality || pick([2, 2, 2, 3, 3, 4], random)));
-  const ofQuality = runeKinds.filter(kind => kind.quality === quality);
-  const ofType = ofQuality.filter(kind => itemTypeOf(kind.runeType) === PropType);
-  return runeKinds.find(kind => kind.PropID === PropID) ?? pick(ofType.length ? ofType : ofQuality, random);
+  const kindsOfQuality = runeKinds.filter(kind => kind.quality === quality);
+  const kindsOfType = kindsOfQuality.filter(kind => itemTypeOf(kind.runeType) === PropType);
+  return runeKinds.find(kind => kind.PropID === PropID) ?? pick(kindsOfType.length ? kindsOfType : kindsOfQuality, random);
 }
 
 const mainRange = ({ step, quality }: RuneKind) => rangeAround(step * quality);

@@ -11,10 +11,10 @@ import { Hunt } from './Hunt';
 import { drawNumber } from './luck';
 
 /** Seconds until wandering units move to other points. */
-const STAY = 1800;
+const STAY_SECONDS = 1800;
 /** One in this many points has a wandering monster, and as many have a material. */
 const ONE_IN = 3;
-/** Each period of `STAY` seconds has its own range of GUIDs, which also contain the map and the point. */
+/** Each period of `STAY_SECONDS` seconds has its own range of GUIDs, which also contain the map and the point. */
 const GUIDS_PER_STAY = 1_000_000;
 
 const pointsByMap = new Map<number, { AreaID: number; PointID: number }[]>();
@@ -46,9 +46,9 @@ const tables = [
 
 type Wanderer = Plain<pb.WorldUnitInfo> & Pick<pb.WorldUnitInfo, 'UnitID' | 'UnitCategory'>;
 
-/** Returns the wandering monsters and materials on a map, by unit id. Their points change after `STAY` seconds. */
+/** Returns the wandering monsters and materials on a map, by unit id. Their points change after `STAY_SECONDS` seconds. */
 export function wanderersOf(player: Player, mapID: number): Map<number, Wanderer> {
-  const stay = Math.floor(player.now / STAY);
+  const stay = Math.floor(player.now / STAY_SECONDS);
   const { taken } = player.part(Hunt);
   for (const guid of taken) if (guid < stay * GUIDS_PER_STAY) taken.delete(guid);
   const points = serverPointsOf(mapID).map((point, i) => ({ ...point, guid: stay * GUIDS_PER_STAY + (mapID % 1000) * 1000 + i }));
@@ -58,7 +58,7 @@ export function wanderersOf(player: Player, mapID: number): Map<number, Wanderer
     return kinds.map(({ UnitID, RefreshConditionGroupID: RandomGroupID }, kind) => {
       const own = free.filter(({ guid }) => drawNumber(player, guid) % kinds.length === kind);
       const AreaPointInfos = own.map(({ guid, ...point }) => ({ ...point, RandomGroupID, UnitGUIDs: [guid] }));
-      return { UnitID, UnitCategory, ExpireTime: (stay + 1) * STAY, AreaPointInfos };
+      return { UnitID, UnitCategory, ExpireTime: (stay + 1) * STAY_SECONDS, AreaPointInfos };
     });
   });
   return new Map(placed.map(info => [info.UnitID, info]));

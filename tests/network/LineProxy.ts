@@ -1,5 +1,5 @@
 import { type AddressInfo, connect, createServer, type Server, type Socket } from 'node:net';
-import { hostPatience } from '#peer/memory';
+import { hostTimeout } from '#peer/memory';
 import type { Line } from './faults';
 
 /** A proxy on loopback between client and peer. It can cut or stall the connection, and delivers each chunk of data in two parts. */
@@ -48,7 +48,7 @@ export class LineProxy implements Line {
       client.destroy();
     } else if (this.unanswered > 0) {
       this.unanswered--;
-      setTimeout(() => client.destroy(), hostPatience);
+      setTimeout(() => client.destroy(), hostTimeout);
     } else {
       const peer = connect(this.target, '127.0.0.1');
       this.keep(peer);
