@@ -13,7 +13,6 @@ import type { ChatService } from './ChatService';
 
 type Message = Plain<im.PIMChatMsg>;
 
-/** Limits for a message's text and card, in bytes. */
 const maxBytes = { text: 600, card: 2000 };
 const ok = { Code: 0 };
 const refused = { Code: im.InnerServiceErrorCode.InnerServiceErrorCodeForbidden };

@@ -10,7 +10,6 @@ import { cardOf, pauseAfter, smallTalk } from './smallTalk';
 type Message = Plain<midplat_pb.PIMChatMsg>;
 
 export const CHAT_PATH = '/chat';
-/** Number of messages that a room keeps. */
 const MESSAGES_KEPT = 50;
 /** Number of simulated messages when a room is first entered. */
 const FIRST_MESSAGES = 7;

@@ -14,7 +14,7 @@ import { drawNumber } from './luck';
 const STAY_SECONDS = 1800;
 /** One in this many points has a wandering monster, and as many have a material. */
 const ONE_IN = 3;
-/** Each period of `STAY_SECONDS` seconds has its own range of GUIDs, which also contain the map and the point. */
+/** Each period of `STAY_SECONDS` has its own range of GUIDs, which also contain the map and the point. */
 const GUIDS_PER_STAY = 1_000_000;
 
 const pointsByMap = new Map<number, { AreaID: number; PointID: number }[]>();
@@ -46,7 +46,7 @@ const tables = [
 
 type Wanderer = Plain<pb.WorldUnitInfo> & Pick<pb.WorldUnitInfo, 'UnitID' | 'UnitCategory'>;
 
-/** Returns the wandering monsters and materials on a map, by unit id. Their points change after `STAY_SECONDS` seconds. */
+/** Returns the wandering monsters and materials on a map, by unit id. Their points change after `STAY_SECONDS`. */
 export function wanderersOf(player: Player, mapID: number): Map<number, Wanderer> {
   const stay = Math.floor(player.now / STAY_SECONDS);
   const { taken } = player.part(Hunt);
