@@ -2,8 +2,8 @@
 export class UpdateList<T> {
   private items: (T | null)[] = [];
   private readonly places = new Map<T, number>();
-  private holes = 0;
-  private walking = false;
+  private emptyCount = 0;
+  private isIterating = false;
 
   get size(): number {
     return this.places.size;
@@ -20,7 +20,7 @@ export class UpdateList<T> {
     if (at === undefined) return;
     this.places.delete(item);
     this.items[at] = null;
-    this.holes++;
+    this.emptyCount++;
   }
 
   /**
@@ -28,20 +28,20 @@ export class UpdateList<T> {
    * skipped.
    */
   forEach<A>(visit: (item: T, arg: A) => void, arg: A): void {
-    const outer = !this.walking;
-    if (outer && this.holes > 16 && this.holes * 2 > this.items.length) this.close();
-    this.walking = true;
+    const outer = !this.isIterating;
+    if (outer && this.emptyCount > 16 && this.emptyCount * 2 > this.items.length) this.compact();
+    this.isIterating = true;
     try {
       for (let i = 0, n = this.items.length; i < n; i++) {
         const item = this.items[i];
         if (item !== null) visit(item, arg);
       }
     } finally {
-      if (outer) this.walking = false;
+      if (outer) this.isIterating = false;
     }
   }
 
-  private close(): void {
+  private compact(): void {
     let n = 0;
     for (const item of this.items) {
       if (item === null) continue;
@@ -49,6 +49,6 @@ export class UpdateList<T> {
       this.places.set(item, n++);
     }
     this.items.length = n;
-    this.holes = 0;
+    this.emptyCount = 0;
   }
 }

@@ -24,13 +24,13 @@ export interface Tone {
 /**
  * The distance from an edge to the next whole pixel. It is 0 if the opposite edge meets the border of the window, where no gap may show.
  */
-function nudge(edge: number, across: number, border: number): number {
+function pixelOffset(edge: number, across: number, border: number): number {
   return Math.abs(across - border) < 0.01 ? 0 : Math.round(edge) - edge;
 }
 
 /** Whether a picture is neither stretched nor mirrored, so that it is shown pixel by pixel as it was painted. */
 const isTrueToSize = (a: number, d: number, scale: number): boolean => Math.abs(a - scale) < 1e-6 && Math.abs(d - a) < 1e-6;
-const greyed = 0xff000000 | 0;
+const greyBits = 0xff000000 | 0;
 
 /** All quads of a frame, in device pixels, y up. They take one buffer and one draw call. */
 export class Batch {
@@ -46,7 +46,7 @@ export class Batch {
   /** How urgently missing pictures have to be painted. */
   urgency: Urgency = 'now';
   /** The number of pictures and letters that were left out because there was no time to paint them. */
-  gaps = 0;
+  missingCount = 0;
   /** End indices of large pictures in the buffer, by start index. */
   private readonly largePictures = new Map<number, number>();
   /** The size of the window. */
@@ -91,8 +91,8 @@ export class Batch {
   /** The fast path for what most views show: one upright picture, whole and unclipped. */
   private addPlain({ corners, spots }: Quads, t: Float64Array, m: number, tone: Tone): void {
     const { sheets } = this;
-    const wanted = this.detail === 1 ? spots[0] : spots[0].finer(this.detail);
-    const spot = wanted.sheet < 0 ? this.painted(wanted, corners, 0, t, m) : wanted;
+    const wanted = this.detail === 1 ? spots[0] : spots[0].variantFor(this.detail);
+    const spot = wanted.sheet < 0 ? this.findPainted(wanted, corners, 0, t, m) : wanted;
     if (spot === null) return;
     spot.frame = sheets.frame;
     this.reserve(1);
@@ -105,15 +105,15 @@ export class Batch {
     let right = a * corners[4] + e;
     let bottom = d * corners[5] + g;
     if (isTrueToSize(a, d, sheets.scale * this.detail)) {
-      const dx = nudge(left, right, this.width);
-      const dy = nudge(top, bottom, 0);
+      const dx = pixelOffset(left, right, this.width);
+      const dy = pixelOffset(top, bottom, 0);
       left += dx;
       right += dx;
       top += dy;
       bottom += dy;
     }
     const flash = tone.flash | (spot.sheet << 24);
-    const lift = tone.grey ? tone.lift | greyed : tone.lift;
+    const lift = tone.grey ? tone.lift | greyBits : tone.lift;
     const f = this.floats;
     const w = this.words;
     const at = this.size;
@@ -144,19 +144,19 @@ export class Batch {
     const e = t[m + 4];
     const g = t[m + 5];
     const snap = crisp !== null && b === 0 && isTrueToSize(a, d, sheets.scale * detail);
-    const grey = tone.grey ? greyed : 0;
+    const grey = tone.grey ? greyBits : 0;
     let dx = e;
     let dy = g;
     if (snap && crisp === 'together' && count) {
       const last = count * 8 - 8;
-      dx += nudge(a * corners[6] + e, a * corners[last + 2] + e, this.width);
-      dy += nudge(d * corners[last + 3] + g, d * corners[7] + g, 0);
+      dx += pixelOffset(a * corners[6] + e, a * corners[last + 2] + e, this.width);
+      dy += pixelOffset(d * corners[last + 3] + g, d * corners[7] + g, 0);
     }
     const begin = this.size;
-    const { gaps } = this;
+    const { missingCount } = this;
     for (let i = 0; i < count; i++) {
-      const wanted = detail === 1 ? spots[i] : spots[i].finer(detail);
-      const spot = wanted.sheet < 0 ? this.painted(wanted, corners, i * 8, t, m) : wanted;
+      const wanted = detail === 1 ? spots[i] : spots[i].variantFor(detail);
+      const spot = wanted.sheet < 0 ? this.findPainted(wanted, corners, i * 8, t, m) : wanted;
       if (spot === null) continue;
       spot.frame = sheets.frame;
       const colour = colours === null ? tone.colour : tone.colour === white ? colours[i] : multiplied(colours[i], tone.colour);
@@ -224,17 +224,17 @@ export class Batch {
       if (clip !== null) this.cut(clip, start);
     }
     // A word with letters missing is worse than none.
-    if (crisp === 'each' && this.gaps > gaps) this.size = begin;
+    if (crisp === 'each' && this.missingCount > missingCount) this.size = begin;
   }
 
   /** Postpones the pictures to a later frame if there is no time to paint them all. Returns whether it did. */
   postpone(spots: readonly Spot[]): boolean {
     const { detail } = this;
-    return this.sheets.postpone(detail === 1 ? spots : spots.map(spot => spot.finer(detail)));
+    return this.sheets.postpone(detail === 1 ? spots : spots.map(spot => spot.variantFor(detail)));
   }
 
   /** Returns the picture, painted if necessary, or its sketch. Null if neither can be shown, or if it is out of sight. */
-  private painted(spot: Spot, corners: Float32Array, from: number, t: Float64Array, m: number): Spot | null {
+  private findPainted(spot: Spot, corners: Float32Array, from: number, t: Float64Array, m: number): Spot | null {
     if (!this.isInSight(corners, from, t, m)) return null;
     const { sheets } = this;
     const { budget } = sheets;
@@ -242,7 +242,7 @@ export class Batch {
     if (sheets.paint(spot, this.urgency)) return spot;
     const { sketch } = spot;
     if (sketch !== null && (sketch.sheet >= 0 || sheets.paint(sketch))) return sketch;
-    if (budget.postponed > postponed) this.gaps++;
+    if (budget.postponed > postponed) this.missingCount++;
     return null;
   }
 

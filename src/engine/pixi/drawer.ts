@@ -11,7 +11,7 @@ import { Quads } from './quads';
 const stride = 7;
 
 /** Rounds off the last digits, which depend on the order of multiplication, so that equal sizes are painted once. */
-const even = (detail: number): number => Math.round(detail * 1e8) / 1e8;
+const roundDetail = (detail: number): number => Math.round(detail * 1e8) / 1e8;
 
 /** Walks over the views, back to front, and adds their quads to the batch. */
 export class Drawer implements Painter {
@@ -21,9 +21,9 @@ export class Drawer implements Painter {
   private at = 0;
   private grey = false;
   /** The number of views drawn so far that the last frame showed too. */
-  lasting = 0;
+  repeatedCount = 0;
   private readonly tone: Tone = { colour: white, flash: noFlash, lift: noLift, grey: false };
-  private readonly single = new Quads();
+  private readonly singleQuad = new Quads();
   private readonly box: Box = { left: 0, bottom: 0, width: 1, height: 1 };
 
   private readonly raisedViews: PixiView[] = [];
@@ -37,8 +37,8 @@ export class Drawer implements Painter {
   constructor(batch: Batch, pictures: Pictures) {
     this.batch = batch;
     this.pictures = pictures;
-    this.single.crisp = 'together';
-    this.single.isPlain = true;
+    this.singleQuad.crisp = 'together';
+    this.singleQuad.isPlain = true;
   }
 
   /** Draws a stage. `scale`, x and y take the space of the view's parent to device pixels. */
@@ -59,10 +59,10 @@ export class Drawer implements Painter {
   view(child: View): void {
     const view = child as PixiView;
     if (!view.visible) return;
-    if (view.isRaised) this.hold(view);
-    else this.walk(view);
+    if (view.isRaised) this.deferRaised(view);
+    else this.drawView(view);
   }
-  private hold(view: PixiView): void {
+  private deferRaised(view: PixiView): void {
     const from = this.raisedCount * stride;
     if (from === this.raisedFrom.length) this.raisedFrom = doubled(this.raisedFrom);
     for (let i = 0; i < stride; i++) this.raisedFrom[from + i] = this.levels[this.at + i];
@@ -74,13 +74,13 @@ export class Drawer implements Painter {
     for (let i = 0; i < this.raisedCount; i++) {
       this.at = at + stride;
       for (let k = 0; k < stride; k++) this.levels[this.at + k] = this.raisedFrom[i * stride + k];
-      this.walk(this.raisedViews[i]);
+      this.drawView(this.raisedViews[i]);
     }
     this.at = at;
     this.raisedCount = 0;
   }
 
-  private walk(view: PixiView): void {
+  private drawView(view: PixiView): void {
     const up = this.at;
     const m = up + stride;
     if (m + 2 * stride > this.levels.length) this.growLevels();
@@ -91,7 +91,7 @@ export class Drawer implements Painter {
     const b = t[up + 1];
     const c = t[up + 2];
     const d = t[up + 3];
-    if (view.straight) {
+    if (view.isOnlyMoved) {
       t[m] = a;
       t[m + 1] = b;
       t[m + 2] = c;
@@ -109,13 +109,13 @@ export class Drawer implements Painter {
     const { grey, batch } = this;
     const { clip, urgency, size, detail } = batch;
     const { postponed } = batch.sheets.budget;
-    const { lasting } = this;
+    const { repeatedCount } = this;
     const isNew = view.shownAt < batch.frame - 1;
     if (isNew) {
       batch.urgency = 'soon';
-      view.whole = null;
+      view.completeQuads = null;
     }
-    if (view.detail !== 1) batch.detail = even(detail * view.detail);
+    if (view.detail !== 1) batch.detail = roundDetail(detail * view.detail);
     if (view.isGrey) this.grey = true;
     if (view.clipBox) this.clip(view.clipBox);
     if (view.quads !== null) this.drawOwn(view, alpha);
@@ -128,9 +128,9 @@ export class Drawer implements Painter {
     this.at = up;
     if (batch.size === size) return;
     view.shownAt = batch.frame;
-    if (!isNew) this.lasting++;
+    if (!isNew) this.repeatedCount++;
     // A new view is drawn only when all of it is painted: a window that fills up bit by bit would flicker.
-    else if (batch.sheets.budget.postponed > postponed && this.lasting === lasting) {
+    else if (batch.sheets.budget.postponed > postponed && this.repeatedCount === repeatedCount) {
       batch.removeFrom(size);
       view.forgetShown();
     }
@@ -139,34 +139,34 @@ export class Drawer implements Painter {
   private drawOwn(view: PixiView, alpha: number): void {
     const { batch } = this;
     const isFigure = view.figureAt !== null;
-    const from = isFigure ? this.shift(view.figureAt!) : this.at;
-    const quads = isFigure ? this.sharpEnough(view, from) : view.quads!;
+    const from = isFigure ? this.placeFigure(view.figureAt!) : this.at;
+    const quads = isFigure ? this.figureQuads(view, from) : view.quads!;
     const { detail } = batch;
     if (isFigure) batch.detail = 1;
     const isReady = view.frame === null || (view.frame.isValid && !(batch.urgency === 'soon' && batch.postpone(quads.spots)));
     if (isReady) {
-      const { size, gaps } = batch;
-      const tone = alpha === 1 && !this.grey ? view.tone : this.mix(view, alpha);
+      const { size, missingCount } = batch;
+      const tone = alpha === 1 && !this.grey ? view.tone : this.combineTone(view, alpha);
       batch.add(quads, this.levels, from, tone);
-      if (isFigure && batch.gaps === gaps) view.whole = quads;
-      else if (isFigure && view.whole !== null && view.whole !== quads) {
+      if (isFigure && batch.missingCount === missingCount) view.completeQuads = quads;
+      else if (isFigure && view.completeQuads !== null && view.completeQuads !== quads) {
         // The figure stays as it was until all its pieces are painted: else its ink would come before its face.
         batch.size = size;
-        batch.add(view.whole, this.levels, from, tone);
+        batch.add(view.completeQuads, this.levels, from, tone);
       }
     }
     batch.detail = detail;
   }
 
   /** The pieces of a figure, painted with more detail where it is shown enlarged. */
-  private sharpEnough(view: PixiView, level: number): Quads {
+  private figureQuads(view: PixiView, level: number): Quads {
     const t = this.levels;
     const zoom = Math.sqrt(Math.abs(t[level] * t[level + 3] - t[level + 1] * t[level + 2])) / this.batch.sheets.scale;
     return zoom <= maxStretch ? view.quads! : this.pictures.figure(view.frame!, zoom);
   }
 
   /** The colours of a view's own pictures, combined with the opacity and grey of its parents. */
-  private mix(view: PixiView, alpha: number): Tone {
+  private combineTone(view: PixiView, alpha: number): Tone {
     const { tone } = this;
     tone.colour = premultiplied(view.rgb, alpha * view.ownAlpha);
     tone.flash = view.tone.flash;
@@ -176,7 +176,7 @@ export class Drawer implements Painter {
   }
 
   /** Writes a figure's transform to the next level. Returns its index. */
-  private shift(box: Box): number {
+  private placeFigure(box: Box): number {
     const t = this.levels;
     const m = this.at;
     const to = m + stride;
@@ -218,17 +218,17 @@ export class Drawer implements Painter {
     if (frame.quads) {
       box.width *= width / frame.width;
       box.height *= height / frame.height;
-      this.batch.add(this.pictures.figure(frame), this.levels, this.settle(this.shift(box)), tone);
+      this.batch.add(this.pictures.figure(frame), this.levels, this.snapToPixels(this.placeFigure(box)), tone);
       return;
     }
     const drawing = this.pictures.drawing(frame);
     if (!drawing) return;
-    const { single } = this;
+    const { singleQuad } = this;
     const outX = ((drawing.bleed ?? 0) * width) / drawing.width;
     const outY = ((drawing.bleed ?? 0) * height) / drawing.height;
-    single.count = 0;
-    single.box(this.pictures.spot(drawing, width, height), -width / 2 - outX, -outY, width / 2 + outX, height + outY);
-    this.batch.add(single, this.levels, this.settle(this.shift(box)), tone);
+    singleQuad.count = 0;
+    singleQuad.box(this.pictures.spot(drawing, width, height), -width / 2 - outX, -outY, width / 2 + outX, height + outY);
+    this.batch.add(singleQuad, this.levels, this.snapToPixels(this.placeFigure(box)), tone);
   }
 
   fade(share: number): void {
@@ -236,7 +236,7 @@ export class Drawer implements Painter {
   }
 
   /** Moves a shifted view by whole pixels, as the ground moves. Otherwise every blade of grass would shimmer while the map scrolls. */
-  private settle(at: number): number {
+  private snapToPixels(at: number): number {
     const t = this.levels;
     const m = this.at;
     t[at + 4] += Math.round(t[m + 4]) - t[m + 4];

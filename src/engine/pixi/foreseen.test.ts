@@ -58,5 +58,5 @@ test('what a page will show enlarged is painted for that page', () => {
   const sign = frame('sign', 20, []);
   foreseen.add(sign, 40, 40, 1.3 * 1.2);
   const spot = play(10, foreseen).spot(sign.drawing!, 40, 40);
-  expect([spot, spot.finer(1.56)].map(({ sheet }) => sheet)).toEqual([-1, 0]);
+  expect([spot, spot.variantFor(1.56)].map(({ sheet }) => sheet)).toEqual([-1, 0]);
 });

@@ -10,27 +10,27 @@ interface Axis {
   readonly part: number[];
 }
 
-interface Whole {
+interface KnownQuads {
   readonly pictures: Pictures;
   readonly box: Box;
   readonly quads: Quads;
 }
 /** The latest quads of each drawing. There are several, since a row may show the same plate in several sizes by turns. */
-const wholes = new WeakMap<Drawing, Whole[]>();
-const maxWholes = 12;
+const knownQuads = new WeakMap<Drawing, KnownQuads[]>();
+const maxKnownQuads = 12;
 
 /**
  * Returns the quads that show a whole drawing in a box. Sprites with equal boxes share them, since a frame is faster the less memory it
  * reads.
  */
 export function wholePicture(look: PictureLook, drawing: Drawing, pictures: Pictures): Quads {
-  let known = wholes.get(drawing);
-  if (!known) wholes.set(drawing, (known = []));
+  let known = knownQuads.get(drawing);
+  if (!known) knownQuads.set(drawing, (known = []));
   for (const one of known) if (one.pictures === pictures && isSameBox(one.box, look)) return one.quads;
   const quads = new Quads();
   layPicture(quads, look, drawing, pictures);
   const { left, bottom, width, height } = look;
-  if (known.unshift({ pictures, quads, box: { left, bottom, width, height } }) > maxWholes) known.pop();
+  if (known.unshift({ pictures, quads, box: { left, bottom, width, height } }) > maxKnownQuads) known.pop();
   return quads;
 }
 const isSameBox = (a: Box, b: Box): boolean => a.left === b.left && a.bottom === b.bottom && a.width === b.width && a.height === b.height;
@@ -47,16 +47,16 @@ export function layPicture(quads: Quads, look: PictureLook, drawing: Drawing, pi
   const stretch = stretchOf(drawing, width, height);
   // The slices of shrunken borders would show where they meet.
   const sliced = inset && stretch.x === 1;
-  const across = sliced ? slices(left, width, inset[3], inset[1], bleed, drawing.width) : whole(left, width, bleed * stretch.x);
-  const up = sliced ? slices(bottom, height, inset[2], inset[0], bleed, drawing.height) : whole(bottom, height, bleed * stretch.y);
+  const across = sliced ? slices(left, width, inset[3], inset[1], bleed, drawing.width) : wholeAxis(left, width, bleed * stretch.x);
+  const up = sliced ? slices(bottom, height, inset[2], inset[0], bleed, drawing.height) : wholeAxis(bottom, height, bleed * stretch.y);
   const lo = Math.max(0, Math.min(look.fillStart, look.fillStart + look.fillRange));
   const hi = Math.min(1, Math.max(look.fillStart, look.fillStart + look.fillRange));
-  if (fill === 'horizontal') trim(across, left, width, lo, hi);
-  if (fill === 'vertical') trim(up, bottom, height, lo, hi);
+  if (fill === 'horizontal') cutAxis(across, left, width, lo, hi);
+  if (fill === 'vertical') cutAxis(up, bottom, height, lo, hi);
   const spot = sliced
     ? pictures.spot(drawing)
     : inset
-      ? pictures.spot(drawing, even(width), even(height))
+      ? pictures.spot(drawing, roundUpToEven(width), roundUpToEven(height))
       : pictures.spot(drawing, width, height);
   const simple = across.at.length === 2 && fill === 'whole';
   quads.reset((across.at.length - 1) * (up.at.length - 1), !simple, false);
@@ -70,10 +70,10 @@ export function layPicture(quads: Quads, look: PictureLook, drawing: Drawing, pi
   quads.isPlain = simple && quads.count === 1;
 }
 
-const whole = (from: number, size: number, bleed: number): Axis => ({ at: [from - bleed, from + size + bleed], part: [0, 1] });
+const wholeAxis = (from: number, size: number, bleed: number): Axis => ({ at: [from - bleed, from + size + bleed], part: [0, 1] });
 
 /** Rounds a size up to an even number, so that a growing bar is painted in fewer sizes. */
-const even = (size: number): number => 2 * Math.ceil(size / 2);
+const roundUpToEven = (size: number): number => 2 * Math.ceil(size / 2);
 
 /** Finds the lines of a picture with borders, which keep their width. */
 function slices(from: number, size: number, near: number, far: number, bleed: number, drawn: number): Axis {
@@ -85,7 +85,7 @@ function slices(from: number, size: number, near: number, far: number, bleed: nu
 }
 
 /** Cuts an axis to the part between two fractions of the box. At the very ends, the bleed outside the box stays. */
-function trim(axis: Axis, from: number, size: number, lo: number, hi: number): void {
+function cutAxis(axis: Axis, from: number, size: number, lo: number, hi: number): void {
   const { at, part } = axis;
   const first = lo > 0 ? from + size * lo : at[0];
   const last = hi < 1 ? from + size * hi : at[at.length - 1];

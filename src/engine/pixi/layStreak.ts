@@ -15,7 +15,7 @@ const trail = new Spot('picture', length, breadth, c => {
 });
 
 /** The share of its width that a trail has at its end. */
-const thinnest = 0.25;
+const endWidthRatio = 0.25;
 
 /** Lays a trail through the points, with one quad between each two. */
 export function layStreak(quads: Quads, points: Float32Array, count: number, width: number, rgb: number): void {
@@ -29,7 +29,7 @@ export function layStreak(quads: Quads, points: Float32Array, count: number, wid
     const after = 2 * Math.min(last, i + 1);
     const dx = points[after] - points[before];
     const dy = points[after + 1] - points[before + 1];
-    const half = (width * (1 - ((1 - thinnest) * i) / last)) / (2 * Math.sqrt(dx * dx + dy * dy) || 1);
+    const half = (width * (1 - ((1 - endWidthRatio) * i) / last)) / (2 * Math.sqrt(dx * dx + dy * dy) || 1);
     const x = points[2 * i];
     const y = points[2 * i + 1];
     if (i > 0) putEdge(corners, (i - 1) * 8 + 2, (i - 1) * 8 + 4, x, y, -dy * half, dx * half);

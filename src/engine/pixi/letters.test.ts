@@ -38,7 +38,7 @@ test('a word stays while its letters wait to be painted with a typeface that cam
   const { bytes } = sheets;
 
   width = 40;
-  expect(letters.renew(() => true)).toBe(true);
+  expect(letters.repaint(() => true)).toBe(true);
   write();
   let frames = 0;
   do {

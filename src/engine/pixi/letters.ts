@@ -16,7 +16,7 @@ interface Glyph {
 }
 
 let measuringContext: Ctx | null = null;
-const measuring = (): Ctx => (measuringContext ??= createCanvasContext(1, 1));
+const getMeasuringContext = (): Ctx => (measuringContext ??= createCanvasContext(1, 1));
 
 const isWide = (char: string): boolean => char > '\u2e7f';
 /**
@@ -35,7 +35,7 @@ const em = 64;
 const lineLetter = (face: TextStyle['face']): string => (face === 'number' ? '0' : '国');
 
 /** Whether the eye sees the colour as dark. The blue, purple and red of grades are; their gold and white are not. */
-const isDeep = (rgb: number): boolean => 0.299 * (rgb >> 16) + 0.587 * ((rgb >> 8) & 255) + 0.114 * (rgb & 255) < 140;
+const isDark = (rgb: number): boolean => 0.299 * (rgb >> 16) + 0.587 * ((rgb >> 8) & 255) + 0.114 * (rgb & 255) < 140;
 
 /** The distances from a burst's middle to its tips and notches, all the way round. */
 const burstRadii = [1.05, 0.45, 0.8, 0.45, 1, 0.45, 0.75, 0.45, 1.05, 0.45, 0.85, 0.45, 0.95, 0.45];
@@ -95,7 +95,7 @@ export class Letters implements Font {
   }
 
   /** Repaints the letters that are now drawn with another typeface. Returns whether some have other widths. */
-  renew(isNew: Writes): boolean {
+  repaint(isNew: Writes): boolean {
     const { face } = this.style;
     // The baseline of all letters is measured on this one.
     const isWhole = isNew(lineLetter(face), face);
@@ -103,7 +103,7 @@ export class Letters implements Font {
     let haveChanged = false;
     for (const [char, glyph] of this.glyphs) {
       if (!isWhole && !isNew(char, face)) continue;
-      if (isSquare(char)) this.sheets.renew([glyph.back, glyph.lined, glyph.front]);
+      if (isSquare(char)) this.sheets.repaint([glyph.back, glyph.lined, glyph.front]);
       else {
         this.glyphs.set(char, this.make(char, glyph));
         haveChanged = true;
@@ -113,11 +113,11 @@ export class Letters implements Font {
   }
 
   /** Adds one layer of a run: `back` is rim and shadow, `front` the letters. */
-  lay(quads: Quads, run: TextRun, part: 'back' | 'front'): void {
+  addQuads(quads: Quads, run: TextRun, part: 'back' | 'front'): void {
     const { margin } = this;
     const half = this.lineHeight / 2 + margin;
     const colour = part === 'front' ? premultiplied(run.colour, 1) : white;
-    const layer = part === 'back' && this.lining && isDeep(run.colour) ? 'lined' : part;
+    const layer = part === 'back' && this.lining && isDark(run.colour) ? 'lined' : part;
     let x = run.x;
     for (const char of run.text) {
       const glyph = this.glyph(char);
@@ -129,7 +129,7 @@ export class Letters implements Font {
 
   /** Makes a letter's glyph. `old` is shown until there is time to paint the new one. */
   private make(char: string, old?: Glyph): Glyph {
-    const c = measuring();
+    const c = getMeasuringContext();
     c.font = this.css(char);
     const exact =
       isSquare(char) || char === this.style.burst ? this.style.size : c.measureText(char).width * this.scale * (this.style.widthRatio ?? 1);
@@ -223,7 +223,7 @@ export function layText(quads: Quads, runs: readonly TextRun[]): void {
   quads.crisp = 'each';
   for (const run of runs) {
     const { style } = run.font;
-    if (style.rim || style.shadow) (run.font as Letters).lay(quads, run, 'back');
+    if (style.rim || style.shadow) (run.font as Letters).addQuads(quads, run, 'back');
   }
-  for (const run of runs) (run.font as Letters).lay(quads, run, 'front');
+  for (const run of runs) (run.font as Letters).addQuads(quads, run, 'front');
 }

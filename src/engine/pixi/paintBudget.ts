@@ -15,7 +15,7 @@ const limits: Readonly<Record<Urgency, number>> = { ahead: 5, soon: 5, now: 6 };
 /** Milliseconds of painting in one frame after which nothing is painted ahead. */
 const maxAheadMs = 2.5;
 /** Milliseconds of painting that every frame may spend, even if it is already late. */
-const granted: Readonly<Record<Exclude<Urgency, 'ahead'>, number>> = { soon: 0.5, now: 2 };
+const minPaintMs: Readonly<Record<Exclude<Urgency, 'ahead'>, number>> = { soon: 0.5, now: 2 };
 
 /** Milliseconds of waiting after which the limit rises to `hurriedLimit`, which still fits into a frame. */
 const hurryAfter = 100;
@@ -44,7 +44,7 @@ export interface Waiting {
 export class PaintBudget {
   /** The number of pieces that were put off in this frame. */
   postponed = 0;
-  private began = now();
+  private frameStart = now();
   private isBegun = false;
   /** Milliseconds of painting in this frame. */
   spent = 0;
@@ -54,35 +54,35 @@ export class PaintBudget {
   private pageAge = Number.POSITIVE_INFINITY;
   private isHurried = false;
   private pass = 0;
-  private pictureBegan = now();
-  private step = 0;
+  private pictureStart = now();
+  private frameTime = 0;
   /** The longest time that something of each kind has waited, in milliseconds. */
-  private readonly waits = { soon: 0, now: 0 };
+  private readonly longestWaits = { soon: 0, now: 0 };
   /** Milliseconds since this frame's beginning until which each kind is painted. */
-  private readonly until = { soon: 0, now: 0 };
+  private readonly deadlines = { soon: 0, now: 0 };
 
   /** Marks the frame's start, before all other work. Without this call only the time of drawing counts. */
   begin(): void {
-    this.began = now();
+    this.frameStart = now();
     this.isBegun = true;
   }
   nextPicture(): void {
-    if (!this.isBegun) this.began = now();
+    if (!this.isBegun) this.frameStart = now();
     this.isBegun = false;
     this.spent = 0;
     this.postponed = 0;
     this.pass++;
     const time = now();
-    this.step = Math.min(longestStep, time - this.pictureBegan);
-    this.pictureBegan = time;
-    this.pageAge += this.step;
-    this.until.soon = this.limit('soon');
-    this.until.now = this.limit('now');
+    this.frameTime = Math.min(longestStep, time - this.pictureStart);
+    this.pictureStart = time;
+    this.pageAge += this.frameTime;
+    this.deadlines.soon = this.limit('soon');
+    this.deadlines.now = this.limit('now');
     this.isHurried = false;
   }
   private limit(urgency: 'soon' | 'now'): number {
-    const waited = this.waits[urgency];
-    this.waits[urgency] = 0;
+    const waited = this.longestWaits[urgency];
+    this.longestWaits[urgency] = 0;
     if (this.isHurried || this.isPageDue) return Number.POSITIVE_INFINITY;
     return waited < hurryAfter ? limits[urgency] : Math.min(rushedLimits[urgency], hurriedLimit * Math.max(1, waited / rushAfter) ** 2);
   }
@@ -100,24 +100,24 @@ export class PaintBudget {
   }
 
   get isEndless(): boolean {
-    return this.until.now === Number.POSITIVE_INFINITY;
+    return this.deadlines.now === Number.POSITIVE_INFINITY;
   }
 
   /** Whether there is time to paint. `next` is how many milliseconds it will probably take. */
   allows(urgency: Urgency, next = 0): boolean {
-    const taken = now() - this.began + next;
+    const taken = now() - this.frameStart + next;
     // Painting ahead never makes a frame longer.
     if (urgency === 'ahead') return this.spent < maxAheadMs && taken < limits.ahead;
-    const until = this.until[urgency];
+    const deadline = this.deadlines[urgency];
     // Half of a raised limit is reserved for painting, however long the rest of the frame takes.
-    return this.spent < (until > limits[urgency] ? until / 2 : granted[urgency]) || taken < until;
+    return this.spent < (deadline > limits[urgency] ? deadline / 2 : minPaintMs[urgency]) || taken < deadline;
   }
   postpone(what: Waiting, urgency: 'soon' | 'now'): void {
     this.postponed++;
     if (what.postponedIn < this.pass - 1) what.waited = 0;
-    else if (what.postponedIn < this.pass) what.waited += this.step;
+    else if (what.postponedIn < this.pass) what.waited += this.frameTime;
     what.postponedIn = this.pass;
-    this.waits[urgency] = Math.max(this.waits[urgency], what.waited);
+    this.longestWaits[urgency] = Math.max(this.longestWaits[urgency], what.waited);
   }
   /** Does the work, and returns the milliseconds that it took. */
   spend(work: () => void): number {

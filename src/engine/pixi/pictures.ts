@@ -96,7 +96,7 @@ export class Pictures {
   renewLetters(isNew: Writes): void {
     const faces = Object.keys(family) as (keyof typeof family)[];
     const isOld = (letter: string): boolean => faces.some(face => isNew(letter, face));
-    this.sheets.renew([...this.sheets.spots].filter(spot => [...(this.lettersBySpot.get(spot.origin) ?? '')].some(isOld)));
+    this.sheets.repaint([...this.sheets.spots].filter(spot => [...(this.lettersBySpot.get(spot.origin) ?? '')].some(isOld)));
   }
 
   /** Paints a frame's pictures before the frame is drawn. Returns false if there is no time left; call it again in a later frame. */
@@ -105,7 +105,7 @@ export class Pictures {
     const drawing = this.drawing(frame);
     const spots = frame.quads ? this.figure(frame).spots : drawing ? [this.spot(drawing, width, height)] : [];
     for (const usual of spots) {
-      const spot = detail === 1 ? usual : usual.finer(detail);
+      const spot = detail === 1 ? usual : usual.variantFor(detail);
       if (spot.sheet >= 0) continue;
       if (!this.sheets.budget.allows('ahead')) return false;
       // A picture without a place found no room, and is painted when it is drawn. One with a place is only unfinished.

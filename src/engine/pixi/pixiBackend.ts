@@ -137,7 +137,7 @@ export class PixiBackend implements Backend, Window {
     this.pictures.renewLetters(isNew);
     let haveChanged = false;
     for (const letters of this.fonts) {
-      if (!letters.renew(isNew)) continue;
+      if (!letters.repaint(isNew)) continue;
       haveChanged = true;
       this.foreseeDigits(letters);
     }
@@ -221,7 +221,7 @@ export class PixiBackend implements Backend, Window {
     this.walk();
     const { budget } = this.sheets;
     // Nothing of the last frame is left. An empty window would be noticed, a long frame isn't.
-    if (budget.postponed && !this.drawer.lasting) {
+    if (budget.postponed && !this.drawer.repeatedCount) {
       budget.hurry();
       budget.nextPicture();
       this.walk();
@@ -248,7 +248,7 @@ export class PixiBackend implements Backend, Window {
     batch.clear();
     batch.width = renderer.canvas.width;
     batch.height = renderer.canvas.height;
-    drawer.lasting = 0;
+    drawer.repeatedCount = 0;
     const scale = deviceScale();
     for (const stage of this.stages) drawer.stage(stage.view, stage.x * scale, stage.y * scale, stage.scale * scale);
   }

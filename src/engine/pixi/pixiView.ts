@@ -36,7 +36,7 @@ export class PixiView implements View {
   visible = true;
   alpha = 1;
   /** True for a view that is neither turned nor scaled, as most are. */
-  straight = true;
+  isOnlyMoved = true;
   isGrey = false;
   isRaised = false;
   /** How many times larger the subtree is shown, so that it is painted finer. */
@@ -47,7 +47,7 @@ export class PixiView implements View {
   /** Where a shared figure is placed: its foot, and how far it is stretched. */
   figureAt: Box | null = null;
   /** The figure's last complete picture, shown until the next one is painted. */
-  whole: Quads | null = null;
+  completeQuads: Quads | null = null;
   /** The colours set by `tint` and `glow`. The drawer adds the opacity. */
   tone: Tone = plain;
   draw: ((painter: Painter) => void) | null = null;
@@ -67,7 +67,7 @@ export class PixiView implements View {
   private children: PixiView[] = none;
   /** True until the view gets a picture or a child. Until then its node only marks a place. */
   private isEmpty = true;
-  private own: Quads | null = null;
+  private ownQuads: Quads | null = null;
   private angle = 0;
   private scaleX = 1;
   private scaleY = 1;
@@ -114,21 +114,21 @@ export class PixiView implements View {
   }
   turn(degrees: number): void {
     this.angle = (degrees * Math.PI) / 180;
-    this.shape();
+    this.updateMatrix();
   }
   scaleTo(x: number, y: number): void {
     this.scaleX = x;
     this.scaleY = y;
-    this.shape();
+    this.updateMatrix();
   }
-  private shape(): void {
+  private updateMatrix(): void {
     const cos = this.angle ? Math.cos(this.angle) : 1;
     const sin = this.angle ? Math.sin(this.angle) : 0;
     this.a = cos * this.scaleX;
     this.b = sin * this.scaleX;
     this.c = -sin * this.scaleY;
     this.d = cos * this.scaleY;
-    this.straight = this.a === 1 && this.d === 1 && this.b === 0;
+    this.isOnlyMoved = this.a === 1 && this.d === 1 && this.b === 0;
     this.window.stale = true;
   }
   fade(alpha: number): void {
@@ -184,22 +184,22 @@ export class PixiView implements View {
     const drawing = pictures.drawing(frame);
     if (!drawing) return;
     if (look.fill === 'whole') this.quads = wholePicture(look, drawing, pictures);
-    else layPicture((this.quads = this.own ??= new Quads()), look, drawing, pictures);
+    else layPicture((this.quads = this.ownQuads ??= new Quads()), look, drawing, pictures);
   }
   text(runs: readonly TextRun[]): void {
-    layText(this.start(), runs);
+    layText(this.startQuads(), runs);
   }
   shapes(shapes: readonly Shape[]): void {
-    layShapes(this.start(), shapes, this.window.pictures);
+    layShapes(this.startQuads(), shapes, this.window.pictures);
   }
   streak(points: Float32Array, count: number, width: number, rgb: number): void {
-    layStreak(this.start(), points, count, width, rgb);
+    layStreak(this.startQuads(), points, count, width, rgb);
   }
-  private start(): Quads {
+  private startQuads(): Quads {
     this.markFilled();
     this.frame = null;
     this.figureAt = null;
-    this.quads = this.own ??= new Quads();
+    this.quads = this.ownQuads ??= new Quads();
     return this.quads;
   }
 
@@ -241,7 +241,7 @@ export class PixiView implements View {
   destroy(): void {
     this.children = this.shownChildren = none;
     this.parent = null;
-    this.quads = this.own = this.whole = null;
+    this.quads = this.ownQuads = this.completeQuads = null;
     this.frame = null;
     this.draw = null;
     this.window.stale = true;

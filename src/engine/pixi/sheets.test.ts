@@ -210,7 +210,7 @@ test('a picture that is painted anew is shown as it was until then', () => {
   const sheets = make(1);
   const { list, painted } = spots(1);
   draw(sheets, ...list);
-  sheets.renew(list);
+  sheets.repaint(list);
   expect([list[0].sheet, painted]).toEqual([0, [0]]);
   sheets.nextFrame();
   expect([list[0].sheet, painted]).toEqual([0, [0, 0]]);
@@ -277,7 +277,7 @@ test('what is new is not hurried by what others have waited for', () => {
 test('what was painted for another size of the window is forgotten with its place', () => {
   const sheets = new Sheets(256, 1, 1, () => ({ paint: (_place, draw) => draw(context) }));
   const letter = new Spot('letter', 20, 20, () => {});
-  for (const detail of [1.1, 1.2, 1.3]) sheets.paint(letter.finer(detail));
+  for (const detail of [1.1, 1.2, 1.3]) sheets.paint(letter.variantFor(detail));
   expect(letter.variants).toHaveLength(3);
   sheets.eraseAll();
   expect(letter.variants).toEqual([]);

@@ -46,7 +46,7 @@ export class Spot implements Waiting {
 
   /** The factor by which the spot is painted finer than usual. */
   detail = 1;
-  /** Its finer versions, made by `finer`. They have places of their own. */
+  /** Its finer versions, made by `variantFor`. They have places of their own. */
   variants = none;
   /** The spot of which this is a finer version. */
   origin: Spot = this;
@@ -65,7 +65,7 @@ export class Spot implements Waiting {
   }
 
   /** The version for a place where it is shown `detail` times as large. */
-  finer(detail: number): Spot {
+  variantFor(detail: number): Spot {
     const { variants } = this;
     for (let i = 0; i < variants.length; i++) if (Math.abs(variants[i].detail - detail) < sameDetail) return variants[i];
     const fine = new Spot(this.kind, this.width, this.height, this.paint);
@@ -135,7 +135,7 @@ export class Sheets {
   /** The frame until which each kind looks for no room. A search takes time, so a failed one isn't repeated at once. */
   private readonly retryAt: Record<SheetKind, number> = { picture: 0, large: 0, letter: 0 };
   /** A kind that has less than its share, but found a sheet of another kind only in use. It takes one at the next frame's start. */
-  private claimant: SheetKind | null = null;
+  private claimingKind: SheetKind | null = null;
 
   constructor(size: number, scale: number, maxSheets: number, openSurface: (size: number) => Surface) {
     this.size = size;
@@ -169,8 +169,8 @@ export class Sheets {
     this.frame++;
     this.budget.nextPicture();
     // Nothing is drawn yet in this frame, so the claimant can take any sheet.
-    if (this.claimant) this.takeOver(this.claimant, this.frame);
-    this.claimant = null;
+    if (this.claimingKind) this.takeOver(this.claimingKind, this.frame);
+    this.claimingKind = null;
     for (const spot of this.downscaled) if (spot.frame < this.frame - downscaledFrames) this.erase(spot);
     this.paintOutdated();
   }
@@ -239,7 +239,7 @@ export class Sheets {
         return true;
       }
       if (urgency === 'ahead') return false;
-      if (this.claimant === kind) {
+      if (this.claimingKind === kind) {
         this.budget.postpone(spot, urgency);
         return false;
       }
@@ -286,17 +286,17 @@ export class Sheets {
   }
 
   /** Repaints spots when there is time. Until then the old paintings are shown. */
-  renew(spots: readonly (Spot | null)[]): void {
+  repaint(spots: readonly (Spot | null)[]): void {
     for (const spot of spots) {
       if (!spot) continue;
       if (spot.sheet >= 0) this.outdated.add(spot);
       else spot.parts = 0;
-      this.renew(spot.variants);
+      this.repaint(spot.variants);
     }
   }
   private paintOutdated(): void {
     if (!this.outdated.size) return;
-    for (const spot of [...this.outdated].sort(inRows)) {
+    for (const spot of [...this.outdated].sort(byPosition)) {
       if (!this.budget.allows('soon')) return;
       this.outdated.delete(spot);
       if (spot.sheet >= 0) for (const part of partsOf(spot.place!)) this.budget.spend(() => this.paintPart(spot, part));
@@ -331,18 +331,18 @@ export class Sheets {
   }
 
   private findRoom(kind: SheetKind, place: typeof smallPlace, mayErase: boolean): [index: number, place: Place] | null {
-    const found = this.take(kind, place);
+    const found = this.takePlace(kind, place);
     if (found) return found;
     if (this.mayOpen(kind)) {
       this.sheets.push({ kind, shelves: new Shelves(this.size), surface: this.openSurface(this.size) });
-      return this.take(kind, place);
+      return this.takePlace(kind, place);
     }
     if (!mayErase) return null;
-    if (this.spare(kind) < 0 && this.takeOver(kind)) return this.take(kind, place);
+    if (this.surplusOf(kind) < 0 && this.takeOver(kind)) return this.takePlace(kind, place);
     // Spots of the last frame are probably needed in the next one, so they stay.
-    if (this.makeRoom(kind, place, this.frame - 1) || this.takeOver(kind)) return this.take(kind, place);
-    if (this.spare(kind) < 0 && kinds.some(other => this.spare(other) > 0)) this.claimant = kind;
-    else if (this.makeRoom(kind, place, this.frame)) return this.take(kind, place);
+    if (this.makeRoom(kind, place, this.frame - 1) || this.takeOver(kind)) return this.takePlace(kind, place);
+    if (this.surplusOf(kind) < 0 && kinds.some(other => this.surplusOf(other) > 0)) this.claimingKind = kind;
+    else if (this.makeRoom(kind, place, this.frame)) return this.takePlace(kind, place);
     return null;
   }
   /**
@@ -356,11 +356,11 @@ export class Sheets {
     return Math.ceil((reserved[kind] * this.maxSheets) / 8);
   }
   /** The number of a kind's sheets beyond its share. */
-  private spare(kind: SheetKind): number {
+  private surplusOf(kind: SheetKind): number {
     return this.sheets.filter(sheet => sheet.kind === kind).length - this.shareOf(kind);
   }
 
-  private take(kind: SheetKind, { width, height }: typeof smallPlace): [number, Place] | null {
+  private takePlace(kind: SheetKind, { width, height }: typeof smallPlace): [number, Place] | null {
     for (let i = 0; i < this.sheets.length; i++) {
       const place = this.sheets[i].kind === kind ? this.sheets[i].shelves.take(width, height) : null;
       if (place) return [i, place];
@@ -372,7 +372,7 @@ export class Sheets {
   private takeOver(kind: SheetKind, frame = this.frame - 1): boolean {
     const bySheet = this.spotsBySheet();
     const latest = bySheet.map((spots, i) =>
-      this.sheets[i].kind !== kind && this.spare(this.sheets[i].kind) > 0 ? lastDrawn(spots) : this.frame,
+      this.sheets[i].kind !== kind && this.surplusOf(this.sheets[i].kind) > 0 ? lastDrawn(spots) : this.frame,
     );
     const oldest = latest.indexOf(Math.min(...latest));
     if (latest[oldest] >= frame) return false;
@@ -403,7 +403,7 @@ export class Sheets {
 }
 
 /** Sorts spots by their place, since neighbours that follow one another are sent together. */
-const inRows = (a: Spot, b: Spot): number => a.placeSheet - b.placeSheet || a.top - b.top || a.left - b.left;
+const byPosition = (a: Spot, b: Spot): number => a.placeSheet - b.placeSheet || a.top - b.top || a.left - b.left;
 
 function partsOf(place: Place): Place[] {
   if (fits(place, smallPlace)) return [place];

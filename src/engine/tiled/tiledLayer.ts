@@ -2,7 +2,7 @@ import type { Painter } from '../backend';
 import { Component } from '../component';
 import { director } from '../director';
 import type { SpriteFrame } from '../picture';
-import { Glass } from './Glass';
+import { CoverFader } from './CoverFader';
 import { TileBits, type TileLayerData, type Tileset } from './mapData';
 import { RecordRows } from './recordRows';
 import type { TiledMap } from './tiledMap';
@@ -31,7 +31,7 @@ export class TiledLayer extends Component {
   private seen: TiledRecord[] = [];
   private unseen: TiledRecord[] = [];
   private readonly loading: TiledRecord[] = [];
-  private readonly glass = new Glass();
+  private readonly coverFader = new CoverFader();
   private isDirty = true;
   /** Whether a picture was drawn that changes with time. */
   private isCycling = false;
@@ -106,7 +106,7 @@ export class TiledLayer extends Component {
     now.length = this.collect(records.top, now, count);
     for (let i = 0; i < before.length; i++) before[i].isTiledNodeShow = false;
     for (let i = 0; i < now.length; i++) now[i].isTiledNodeShow = true;
-    this.glass.look(now);
+    this.coverFader.updateWatched(now);
     this.seen = now;
     this.unseen = before;
     if (this.loading.length > 1) this.loading.sort(byDistance((box.left + box.right) / 2, (box.bottom + box.top) / 2));
@@ -148,7 +148,7 @@ export class TiledLayer extends Component {
     const { records, box } = this;
     const { grid } = this.map;
     this.isCycling = false;
-    this.glass.begin();
+    this.coverFader.begin();
     if (!readViewBox(this.node, box)) return;
     widen(box, this.source.overhang ?? 0);
     if (this.source.beyond) this.renderBeyond(painter, this.source.beyond);
@@ -168,7 +168,7 @@ export class TiledLayer extends Component {
     }
     this.renderRecords(painter, records.top, false);
     painter.raised();
-    this.isCycling ||= this.glass.isChanging;
+    this.isCycling ||= this.coverFader.isChanging;
   }
 
   /** Draws a row of tiles. Without a painter it only requests their images. */
@@ -189,7 +189,7 @@ export class TiledLayer extends Component {
       const frame = map.tileFrame(tile & TileBits.Id, this);
       if (!frame || !painter) continue;
       const left = cornerX + (2 * x - row - 1) * halfWidth;
-      const opacity = this.glass.tileOpacity(frame, left + frame.width / 2, bottom, row);
+      const opacity = this.coverFader.tileOpacity(frame, left + frame.width / 2, bottom, row);
       if (opacity < 1) painter.fade(opacity);
       painter.picture(frame, left, bottom, frame.width, frame.height, (tile & TileBits.Horizontal) !== 0, (tile & TileBits.Vertical) !== 0);
       if (opacity < 1) painter.fade(1 / opacity);
@@ -219,7 +219,7 @@ export class TiledLayer extends Component {
       const record = records[i];
       if (record.isFloor !== floor || !record.isActive || !(record.isTiledNodeShow || record.row === Place.Top)) continue;
       const { renderData: p, node } = record;
-      const opacity = this.glass.opacityOf(record);
+      const opacity = this.coverFader.opacityOf(record);
       if (opacity < 1) painter.fade(opacity);
       if (p) painter.picture(this.frameOf(p), p.left, p.bottom, p.right - p.left, p.top - p.bottom, p.mirrorX, p.mirrorY);
       else if (node?.parent === this.node) painter.view(node.view);

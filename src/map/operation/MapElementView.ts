@@ -9,8 +9,8 @@ import { AudioManager } from '#framework/audio/AudioManager';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { services } from '#framework/services';
 import type { FunctionUnit } from '../unitKinds';
-import type { BeyondHeroes } from './BeyondHeroes';
 import { MapOverlay } from './MapOverlay';
+import type { MapSignPlacer } from './MapSignPlacer';
 
 /** Buildings with an opening animation, by unit id: the prefix of the prefab's name, and the door's offset from the building's centre. */
 const doors: Readonly<Record<number, readonly [name: string, x: number, y: number] | undefined>> = {
@@ -35,7 +35,7 @@ export class MapElementView extends MapOverlay {
   imgArrow!: Part<Sprite>;
   chestNode!: Part<Node>;
   arrowRotation!: Part<Node>;
-  signs!: Part<BeyondHeroes>;
+  signs!: Part<MapSignPlacer>;
   dungeonTeleportBtn!: Part<Button>;
   /** Running opening animations, by the unit's unique id. */
   private readonly openings = new Map<number, Node>();

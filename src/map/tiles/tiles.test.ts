@@ -6,7 +6,7 @@ import { Camera, Canvas } from '#engine/canvas';
 import { director } from '#engine/director';
 import { Node } from '#engine/node';
 import { endScene, openScene } from '#engine/scene';
-import { Glass } from '#engine/tiled/Glass';
+import { CoverFader } from '#engine/tiled/CoverFader';
 import { TileBits, type TiledMapData } from '#engine/tiled/mapData';
 import { TiledMap } from '#engine/tiled/tiledMap';
 import { ResManager } from '#framework/content/ResManager';
@@ -134,11 +134,11 @@ it('shows a hero through the building before him, but a chest stays solid', () =
     return unit.tiledUserData!;
   };
   const seenThrough = (y: number, ...types: number[]) => {
-    const glass = new Glass();
-    glass.look([stand(UNIT_CATEGORY_HERO, 0, y)]);
+    const coverFader = new CoverFader();
+    coverFader.updateWatched([stand(UNIT_CATEGORY_HERO, 0, y)]);
     director.tick(1);
-    glass.begin();
-    return types.map(type => glass.opacityOf(stand(UNIT_CATEGORY_FUNCTION, type, 0)) < 1);
+    coverFader.begin();
+    return types.map(type => coverFader.opacityOf(stand(UNIT_CATEGORY_FUNCTION, type, 0)) < 1);
   };
   expect(seenThrough(40, FUNCTION_UNIT_TYPE_BUILDING, FUNCTION_UNIT_TYPE_CHEST)).toEqual([true, false]);
   // At this distance, only the sails or the smoke of a building would cover the hero.

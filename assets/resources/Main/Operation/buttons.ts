@@ -9,8 +9,8 @@ import { unlockCost } from '#kit/itemCounters';
 import { attach, column, node, row, stack } from '#kit/node';
 import { rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
-import { ClearOfMenu } from '#map/operation/ClearOfMenu';
 import { MapButtonItem } from '#map/operation/MapButtonItem';
+import { MapButtonPlacer } from '#map/operation/MapButtonPlacer';
 import { SeeThrough } from '#ui/helpers/SeeThrough';
 import { controlPicture } from './pictures';
 
@@ -31,7 +31,7 @@ function pinned(face: Node, clipPrefix: string, parts: Omit<Props<MapButtonItem>
   const sign = column({ gap: -5 }, [face, sprite(controlPicture('tail'), 30, 20)]);
   const pin = column({ name: 'pin' }, [sign]);
   pin.setAnchor(0.5, 0);
-  attach(pin, ClearOfMenu, { face });
+  attach(pin, MapButtonPlacer, { face });
   // The button fades while it covers a fighter's face. A price stays opaque, since a faded one looks as if the player couldn't pay it.
   if (!parts.propCost1) attach(sign, SeeThrough, { faintOpacity: 90 });
   const root = node({ name: 'MapButton' }, [parts.body, pin]);

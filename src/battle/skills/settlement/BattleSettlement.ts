@@ -19,11 +19,11 @@ import { BattleResult } from './BattleResult';
 import { applyBuff, disperse, shortenControl } from './buffs';
 import { getRandomResult } from './chance';
 import { createBullets, createDamageArea, createSummons, createTriggeredSkill, createTriggerUnit } from './creatures';
+import { DeferredActions } from './DeferredActions';
 import { preSettleDot, settleHit } from './damage';
 import { computeHealing, type Elements } from './formulas';
 import { type KillerInfo, Killers } from './Killers';
 import { createFunctionChest, getExpBonusValue, getHeroExpAttrBonus, handleLoot, settleGatherHit, yieldsLoot } from './loot';
-import { OpenRecord } from './OpenRecord';
 import { battleObserver } from './observer';
 import { SpecialAttributes } from './SpecialAttributes';
 import { UnitElementalConfig } from './UnitElementalConfig';
@@ -42,7 +42,7 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
   constants: Readonly<pb.UnitConstRow> = new pb.UnitConstRow();
   elements: Elements = new Map();
   readonly specials = new SpecialAttributes(this);
-  private readonly record = new OpenRecord();
+  private readonly record = new DeferredActions();
   private readonly killers = new Killers();
   private castCount = 0;
 

@@ -1,9 +1,9 @@
 import { attach, edges, node } from '#kit/node';
-import { FaintInFight } from '#map/operation/FaintInFight';
+import { MapButtonFader } from '#map/operation/MapButtonFader';
 import { MapButtonView } from '#map/operation/MapButtonView';
 
 export default () => {
   const root = node({ name: 'MapButtonView', pin: edges });
-  attach(root, FaintInFight, {});
+  attach(root, MapButtonFader, {});
   return attach(root, MapButtonView, {});
 };

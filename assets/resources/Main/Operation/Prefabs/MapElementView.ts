@@ -1,15 +1,15 @@
 import { clickable } from '#kit/buttons';
 import { attach, column, edges, node, stack } from '#kit/node';
 import { label, sprite } from '#kit/show';
-import { BeyondHeroes } from '#map/operation/BeyondHeroes';
 import { ARROW_PICTURE_ANGLE, MapElementView } from '#map/operation/MapElementView';
+import { MapSignPlacer } from '#map/operation/MapSignPlacer';
 import { at } from '#resources/Common/shows/show';
 import { controlPicture } from '../pictures';
 
 export default () => {
   const imgArrow = sprite(controlPicture('wayArrow'), 84, 72);
   const chestNode = stack({ w: 68, h: 68, bg: 'disc' }, [sprite('icon/chest/gold', 44)]);
-  const signs = attach(node({}, [imgArrow, at(164, 0, chestNode)]), BeyondHeroes, {});
+  const signs = attach(node({}, [imgArrow, at(164, 0, chestNode)]), MapSignPlacer, {});
   const way = node({}, [signs]);
   way.angle = ARROW_PICTURE_ANGLE;
   const arrowRotation = node({}, [way]);

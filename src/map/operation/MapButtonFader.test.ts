@@ -4,14 +4,14 @@ import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { replaceService } from '#framework/services';
 import { closeLayers, openLayers, pass } from '#ui/views/screen.testing';
-import { FaintInFight } from './FaintInFight';
+import { MapButtonFader } from './MapButtonFader';
 
 afterEach(closeLayers);
 
 it('buttons that were hidden as the fight ended are seen again in full', async () => {
   const undo = replaceService('NoviceModule', { isPlayingNovice: () => false } as never);
   const buttons = openLayers().PopupLayer.add(new Node());
-  buttons.addComponent(FaintInFight);
+  buttons.addComponent(MapButtonFader);
   const fight = (isOn: boolean): unknown => EventManager.Instance.emit(EventEnum.EYES_ON_MAP, isOn, isOn, false);
   fight(true);
   await pass(0.5);

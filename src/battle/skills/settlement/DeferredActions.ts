@@ -4,7 +4,7 @@ import type { BattleResult } from './BattleResult';
 const MAX_CHAIN = 50;
 
 /** Keeps records from overlapping: actions that are started while a record is open run after it has closed. */
-export class OpenRecord {
+export class DeferredActions {
   private record: BattleResult | null = null;
   private deferred: (() => void)[] = [];
   private chainCount = 0;

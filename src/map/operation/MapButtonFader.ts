@@ -8,7 +8,7 @@ import { GivesWay } from '#ui/helpers/GivesWay';
 const FAINT_OPACITY = 70;
 
 /** Fades map buttons during fights, since a chest's button may cover fighters. The buttons still work. */
-export class FaintInFight extends GivesWay<boolean> {
+export class MapButtonFader extends GivesWay<boolean> {
   protected state = false;
   private isFight = false;
 

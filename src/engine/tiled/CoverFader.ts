@@ -24,7 +24,7 @@ const FADE_SECONDS = 0.3;
  */
 const SOFT_EDGE = 24;
 /** Pixels beyond a picture's edge at which the picture still covers a hero's shoulders. */
-const SHOULDERS = 12;
+const SHOULDER_MARGIN = 12;
 /** The farthest that a tile's picture reaches from the middle of its lower edge, in pixels. */
 const TILE_REACH = 260;
 
@@ -46,14 +46,14 @@ function uprightBoxesOf(frame: SpriteFrame): readonly number[] {
 }
 
 /** Makes pictures see-through that stand before a watched record, such as a hero. */
-export class Glass {
+export class CoverFader {
   /** Whether a picture is fading in or out. */
   isChanging = false;
   private step = 0;
   private time = 0;
   private readonly watched: TiledRecord[] = [];
 
-  look(seen: readonly TiledRecord[]): void {
+  updateWatched(seen: readonly TiledRecord[]): void {
     let count = 0;
     for (let i = 0; i < seen.length; i++) if (seen[i].isWatched) this.watched[count++] = seen[i];
     this.watched.length = count;
@@ -69,10 +69,10 @@ export class Glass {
   /** The opacity of a record, from 0 to 1. */
   opacityOf(record: TiledRecord): number {
     if (!record.isCover || record.up < MIN_HEIGHT) return 1;
-    const goal = this.hidesSomebody(record) ? CLEAR_OPACITY : 1;
-    if (record.opacity === goal) return goal;
+    const targetOpacity = this.hidesSomebody(record) ? CLEAR_OPACITY : 1;
+    if (record.opacity === targetOpacity) return targetOpacity;
     this.isChanging = true;
-    record.opacity += Math.min(this.step, Math.max(-this.step, goal - record.opacity));
+    record.opacity += Math.min(this.step, Math.max(-this.step, targetOpacity - record.opacity));
     return record.opacity;
   }
 
@@ -86,7 +86,7 @@ export class Glass {
       if (hero.row < 0 || hero.row >= row || Math.abs(atX) > TILE_REACH || atY > TILE_REACH) continue;
       const boxes = uprightBoxesOf(frame);
       for (let k = 0; k < boxes.length; k += 4)
-        depth = Math.max(depth, Math.min(atX - boxes[k], boxes[k + 2] - atX, atY - boxes[k + 1], boxes[k + 3] - atY) + SHOULDERS);
+        depth = Math.max(depth, Math.min(atX - boxes[k], boxes[k + 2] - atX, atY - boxes[k + 1], boxes[k + 3] - atY) + SHOULDER_MARGIN);
     }
     return 1 - (1 - CLEAR_OPACITY) * Math.min(1, depth / SOFT_EDGE);
   }

@@ -24,7 +24,7 @@ const area = emptyArea();
  * Moves the arrow and the chest sign around the team, so that they cover neither the menu nor units and chests. If that is impossible, they
  * only avoid the menu.
  */
-export class BeyondHeroes extends GivesWay<Readonly<Point>> {
+export class MapSignPlacer extends GivesWay<Readonly<Point>> {
   protected state = noOffset;
   /** True if the target is near. The signs then keep their distance, since they would otherwise be beyond the target. */
   isBound = false;

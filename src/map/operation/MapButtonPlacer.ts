@@ -33,7 +33,7 @@ function findOffsets(shift: number): readonly Readonly<Point>[] {
 const SCREEN_MARGIN = 8;
 
 /** Moves a map button that the menu covers: down its building or to the side. Also keeps its text on the screen. */
-export class ClearOfMenu extends GivesWay<Readonly<Point>> {
+export class MapButtonPlacer extends GivesWay<Readonly<Point>> {
   face!: Part<Node>;
   protected state = offsets[0];
 
