@@ -68,7 +68,7 @@ function startInApp(loginButton: Button | undefined): void {
   const login = (): void =>
     QuickSDKManager.login(account => {
       show(false);
-      keepAccount({ ...account, username: account.userName });
+      storeAccount({ ...account, username: account.userName });
       EventManager.Instance.emit(EventEnum.Login_END);
       QuickSDKManager.switchAccountSuccessCallback = () => PlatformUtility.restartGame();
     });
@@ -102,11 +102,11 @@ function startInPage(sdk: PageSdk): void {
       logger.info('GameDemo:QuickSDK登录失败:', message);
       return;
     }
-    keepAccount(data, () => sdk.uploadGameRoleInfo(roleRecord(data.uid, data.username), reply => logger.info('上报完成', reply)));
+    storeAccount(data, () => sdk.uploadGameRoleInfo(roleRecord(data.uid, data.username), reply => logger.info('上报完成', reply)));
   }
 }
 
-function keepAccount(account: Partial<QuickData & QuickAccount>, beforeSaving?: () => void): void {
+function storeAccount(account: Partial<QuickData & QuickAccount>, beforeSaving?: () => void): void {
   const { uid, username, token, isLogin, channelId, message } = account;
   logger.info('GameDemo:QuickSDK登录成功: uid=>', uid);
   quickAccount.current = new QuickData({ uid, username, token, isLogin, channelId, message });

@@ -334,12 +334,12 @@ export class LaunchView extends BaseComponent {
   }
   private waitUntil(condition: () => boolean, interval: number): Promise<void> {
     return new Promise(resolve => {
-      const look = (): void => {
+      const check = (): void => {
         if (!condition()) return;
-        this.unschedule(look);
+        this.unschedule(check);
         resolve();
       };
-      this.schedule(look, interval);
+      this.schedule(check, interval);
     });
   }
   private popups(): Promise<LaunchPopups> {

@@ -13,15 +13,15 @@ export class Reveal extends Component {
   private next = -1;
   private isPainting = false;
   /** Seconds until the next node is shown. */
-  private rest = 0;
+  private pauseLeft = 0;
 
   override onLoad(): void {
     for (const node of this.nodes) node.visible = false;
   }
   override update(dt: number): void {
-    this.rest = this.isPainting ? dt * 0.9 : this.rest - dt;
+    this.pauseLeft = this.isPainting ? dt * 0.9 : this.pauseLeft - dt;
     this.isPainting = false;
-    if (this.rest <= 0) this.showNext();
+    if (this.pauseLeft <= 0) this.showNext();
   }
   /** Shows all nodes at once, and paints the whole screen in the next frame. */
   finish(): void {

@@ -10,7 +10,7 @@ interface WaitingQuery {
 }
 
 const logger = new Logger('GameManager');
-const literally = (word: string): string => word.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+const escapeRegex = (word: string): string => word.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
 
 /** Finds forbidden words in names and notices that players type. */
 export class BlockedWords {
@@ -45,7 +45,7 @@ export class BlockedWords {
     const patterns: RegExp[] = [];
     for (let i = 0; i < pingbilist.length; i += size) {
       const words = pingbilist.slice(i, i + size);
-      patterns.push(new RegExp(words.map(literally).join('|'), 'i'));
+      patterns.push(new RegExp(words.map(escapeRegex).join('|'), 'i'));
       await waitSeconds(0);
     }
     BlockedWords.blockRegexList = patterns;

@@ -48,7 +48,7 @@ type RecordKind<R> = new () => R;
 type Purchase = Exclude<keyof NativeReporter, 'killBoss' | 'reportActivityBehavior'>;
 
 const A = pb.ACTIVITY_TYPE;
-const PURCHASES = new Map<number, Purchase>([
+const purchaseReports = new Map<number, Purchase>([
   [A.ACTIVITY_TYPE_ADVENTURE_TREASURE, 'purchaseAdventureTreasure'],
   [A.ACTIVITY_TYPE_HERO_SUPPLY, 'purchaseHeroSupplies'],
   [A.ACTIVITY_TYPE_GROWTH_FUND, 'purchaseGrowthFund'],
@@ -203,7 +203,7 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
   }
   onActivityPaySuccessReport(activity: number, giftPack: number, cost: number, orderId: string): void {
     this.reportPay(PAY_STEP_TYPE.PAY_STEP_TYPE_107, activity, giftPack, cost, orderId);
-    const purchase = PURCHASES.get(activity);
+    const purchase = purchaseReports.get(activity);
     if (purchase) NativeReporter.Instance[purchase]();
   }
   onPayStepReport(step: number, scene: number, giftPack: number, cost: number, orderId = ''): void {

@@ -13,7 +13,7 @@ interface ModeBattle {
 }
 
 const M = pb.MAP_TYPE;
-const FILLS: { readonly [map: number]: (record: DungeonRecord) => void } = {
+const fillers: { readonly [map: number]: (record: DungeonRecord) => void } = {
   [M.MAP_TYPE_SCROLL_DUNGEON]: record => {
     const { scrollDungeonCfg: row, scrollDungeonInfo: info } = findService('DungeonCenterModule') ?? {};
     fillCenter(record, DUNGEON_TYPE.DUNGEON_TYPE_2, row, row?.DungeonLevel, info?.DungeonToken);
@@ -53,7 +53,7 @@ export function fillDungeon(record: DungeonRecord, mapType: number): void {
     record.team_lvl = team.TeamLevel.Value;
     record.combat_power = team.StartingPowerVal.Value;
   }
-  FILLS[mapType]?.(record);
+  fillers[mapType]?.(record);
 }
 
 interface Row {

@@ -4,13 +4,13 @@ import type { SdkOperations } from './sdkOperations';
 
 type Operation = keyof SdkOperations;
 const call = (operation: Operation, args: unknown[]): unknown => (CorvelSDK[operation] as (...args: unknown[]) => unknown)(...args);
-const answers = () => ({ success: vi.fn(), fail: vi.fn(), cancel: vi.fn() });
+const makeCallbacks = () => ({ success: vi.fn(), fail: vi.fn(), cancel: vi.fn() });
 
-const answerFirst: Operation[] = ['getAdjustId', 'getUserInfo', 'getVipStatus', 'getBindStatus', 'jumpToSidebar', 'login'];
-answerFirst.push('checkFollowAwemeState', 'openAwemeUserProfile', 'joinGroup', 'launchReview', 'getSystemInfo', 'getClipboardData');
-const answerSecond: Operation[] = ['getProductInfo', 'sendCode', 'checkCode', 'reportScene', 'sendMessage', 'getSubscribeStatusByID'];
-answerSecond.push('shareAppMessage', 'hasShortcutInstalled', 'installShortcut', 'showCustomerService', 'vibrateShort');
-answerSecond.push('setClipboardData', 'restart');
+const callbacksFirst: Operation[] = ['getAdjustId', 'getUserInfo', 'getVipStatus', 'getBindStatus', 'jumpToSidebar', 'login'];
+callbacksFirst.push('checkFollowAwemeState', 'openAwemeUserProfile', 'joinGroup', 'launchReview', 'getSystemInfo', 'getClipboardData');
+const callbacksSecond: Operation[] = ['getProductInfo', 'sendCode', 'checkCode', 'reportScene', 'sendMessage', 'getSubscribeStatusByID'];
+callbacksSecond.push('shareAppMessage', 'hasShortcutInstalled', 'installShortcut', 'showCustomerService', 'vibrateShort');
+callbacksSecond.push('setClipboardData', 'restart');
 const silent: Operation[] = ['reportAnalytics', 'reportOpenId', 'reportWithAppId', 'reportActivityBehavior', 'reportGoodsFlow'];
 silent.push('preloadRewardVideo', 'goToSite', 'launchAppMarket', 'exitGame', 'setFloatingWindowEnable', 'setDebug');
 silent.push('createMediaRecorder', 'getFileSystemManager');
@@ -26,12 +26,12 @@ describe.each([
     if (sdk) vi.stubGlobal('CorvelSDK', sdk);
   });
 
-  it.each([...answerFirst, ...answerSecond])('%s fails through its callbacks', operation => {
-    const told = answers();
-    const args = answerFirst.includes(operation) ? [told] : [{}, told];
+  it.each([...callbacksFirst, ...callbacksSecond])('%s fails through its callbacks', operation => {
+    const callbacks = makeCallbacks();
+    const args = callbacksFirst.includes(operation) ? [callbacks] : [{}, callbacks];
     call(operation, args);
-    expect(told.fail.mock.calls).toEqual([[-1, tipFor(operation)]]);
-    expect([told.success, told.cancel].flatMap(f => f.mock.calls)).toEqual([]);
+    expect(callbacks.fail.mock.calls).toEqual([[-1, tipFor(operation)]]);
+    expect([callbacks.success, callbacks.cancel].flatMap(f => f.mock.calls)).toEqual([]);
     expect(() => call(operation, args.slice(0, -1))).not.toThrow();
   });
 
@@ -40,23 +40,23 @@ describe.each([
   });
 
   it('answers the others in their own ways', () => {
-    const told = vi.fn();
-    const other = answers();
+    const callbacks = vi.fn();
+    const other = makeCallbacks();
     const asked = (operation: Operation, ...args: unknown[]): unknown => {
-      told.mockClear();
+      callbacks.mockClear();
       call(operation, args);
-      return told.mock.calls;
+      return callbacks.mock.calls;
     };
-    expect(asked('login', told)).toEqual([[{ code: -1, msg: tipFor('login') }]]);
-    expect(asked('pay', { cb: told }, other)).toEqual([[{ ret: 0, msg: tipFor('pay') }]]);
-    expect(asked('pay', {}, { fail: told })).toEqual([[0, tipFor('pay')]]);
-    expect(asked('init', 'app', '1', {}, told)).toEqual([[tipFor('init')]]);
-    expect(asked('getPayInfo', told)).toEqual([[{ qr: '', show: false, vcNum: 0 }]]);
-    expect(asked('msgCheck', 'text', told)).toEqual([[{ ret: -1, msg: tipFor('msgCheck') }]]);
-    expect(asked('setRewardVideoListener', { onError: told })).toEqual([[undefined, -1, tipFor('setRewardVideoListener')]]);
-    expect(asked('showRewardVideo', { onError: told })).toEqual([[-1, tipFor('showRewardVideo')]]);
-    expect(asked('getSubscribeStatus', { done: told })).toEqual([[{ mainSwitch: true, itemSettings: {} }]]);
-    expect(asked('checkGoToSite', { done: told })).toEqual([[false]]);
+    expect(asked('login', callbacks)).toEqual([[{ code: -1, msg: tipFor('login') }]]);
+    expect(asked('pay', { cb: callbacks }, other)).toEqual([[{ ret: 0, msg: tipFor('pay') }]]);
+    expect(asked('pay', {}, { fail: callbacks })).toEqual([[0, tipFor('pay')]]);
+    expect(asked('init', 'app', '1', {}, callbacks)).toEqual([[tipFor('init')]]);
+    expect(asked('getPayInfo', callbacks)).toEqual([[{ qr: '', show: false, vcNum: 0 }]]);
+    expect(asked('msgCheck', 'text', callbacks)).toEqual([[{ ret: -1, msg: tipFor('msgCheck') }]]);
+    expect(asked('setRewardVideoListener', { onError: callbacks })).toEqual([[undefined, -1, tipFor('setRewardVideoListener')]]);
+    expect(asked('showRewardVideo', { onError: callbacks })).toEqual([[-1, tipFor('showRewardVideo')]]);
+    expect(asked('getSubscribeStatus', { done: callbacks })).toEqual([[{ mainSwitch: true, itemSettings: {} }]]);
+    expect(asked('checkGoToSite', { done: callbacks })).toEqual([[false]]);
     expect([CorvelSDK.videoIsAvailable(), CorvelSDK.getUserSource()]).toEqual([false, tipFor('getUserSource')]);
     expect(other.fail).not.toHaveBeenCalled();
   });

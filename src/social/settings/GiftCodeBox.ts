@@ -10,8 +10,8 @@ import type { BaseButton } from '#ui/views/BaseButton';
 import { copyKeyboardText } from '../keyboard';
 import { SettingPanelModule } from './SettingPanelModule';
 
-/** After `most` wrong codes, none is sent until `window` milliseconds after the first of them. */
-const wrongCodes = { most: 10, window: 60_000 };
+/** After `maxCount` wrong codes, none is sent until `windowMs` milliseconds after the first of them. */
+const wrongCodeLimit = { maxCount: 10, windowMs: 60_000 };
 
 export class GiftCodeBox extends BaseComponent {
   box!: Part<EditBox>;
@@ -25,8 +25,8 @@ export class GiftCodeBox extends BaseComponent {
   }
 
   private async redeem(): Promise<void> {
-    if (GameTime.getGameTimeMS() - this.firstInvalidAt > wrongCodes.window) this.invalidCount = 0;
-    if (this.invalidCount >= wrongCodes.most) return tell(languages.exchange_code_continuously_error_prompts);
+    if (GameTime.getGameTimeMS() - this.firstInvalidAt > wrongCodeLimit.windowMs) this.invalidCount = 0;
+    if (this.invalidCount >= wrongCodeLimit.maxCount) return tell(languages.exchange_code_continuously_error_prompts);
     await SettingPanelModule.Instance.useExchangeCode(this.box.string).then(
       ({ Rewards }) => {
         if (this.isValid) this.box.string = '';

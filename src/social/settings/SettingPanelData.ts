@@ -10,7 +10,7 @@ type Switch = 'isMusicOn' | 'isSoundOn' | 'isVibrateOn' | 'isShowDamageOn' | 'is
 export class SettingPanelData extends BaseData {
   private readonly roleID: string;
   /** Cached settings. Each floating damage number reads one, and the device's storage is too slow for that. */
-  private readonly known = new Map<Switch, boolean>();
+  private readonly cached = new Map<Switch, boolean>();
 
   constructor(roleID: string) {
     super();
@@ -57,15 +57,15 @@ export class SettingPanelData extends BaseData {
   }
 
   private read(name: Switch): boolean {
-    if (!this.known.has(name)) {
+    if (!this.cached.has(name)) {
       const text = deviceNotes.get(name + this.roleID);
-      if (text) this.known.set(name, text === '1');
+      if (text) this.cached.set(name, text === '1');
       else this.write(name, true);
     }
-    return this.known.get(name) === true;
+    return this.cached.get(name) === true;
   }
   private write(name: Switch, isOn: boolean): void {
-    this.known.set(name, isOn);
+    this.cached.set(name, isOn);
     deviceNotes.set(name + this.roleID, isOn ? '1' : '0');
   }
 }

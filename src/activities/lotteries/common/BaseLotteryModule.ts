@@ -8,8 +8,8 @@ import type { Reply } from '#net/GameNetService';
 import type { Request } from '#protocol/message';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 
-/** Books and shows the rewards of a draw. `seen` is called when the display closes, or at once if there is none. */
-export type Finish = (seen?: () => void) => void;
+/** Books and shows the rewards of a draw. `onClosed` is called when the display closes, or at once if there is none. */
+export type Finish = (onClosed?: () => void) => void;
 
 /** Holds back pop-ups of limited packs during a draw. They are also released when the reward display closes. */
 export function holdLimitPackages(isHeld: boolean): void {
@@ -67,9 +67,9 @@ export function BaseLotteryModule<T>() {
     keep(rewards: Rewards, options?: RewardOptions): Finish {
       const { pending } = this;
       pending.keep(rewards, options);
-      return seen => {
-        if (pending.isWaiting) pending.book({ closeCallback: seen });
-        else seen?.();
+      return onClosed => {
+        if (pending.isWaiting) pending.book({ closeCallback: onClosed });
+        else onClosed?.();
       };
     }
   }

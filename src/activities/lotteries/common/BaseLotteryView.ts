@@ -15,7 +15,7 @@ import type { Finish } from './BaseLotteryModule';
 export abstract class BaseLotteryView extends BaseUIComponent {
   timerView!: Part<CDTimerView>;
   protected abstract readonly module: { requestActivityDetailInfo(): Promise<void> };
-  private liftMask: (() => void) | null = null;
+  private releaseInput: (() => void) | null = null;
 
   /** Fetches the lottery's state. Most modules then send an event, by which the view updates. */
   override ask(): Promise<void> {
@@ -23,7 +23,7 @@ export abstract class BaseLotteryView extends BaseUIComponent {
   }
 
   /** Shows the top bar, and lets rewards wait for this view from now on. Called once, when the view loads. */
-  protected present(pending: PendingRewards, bar: TopBarOptions): void {
+  protected setUp(pending: PendingRewards, bar: TopBarOptions): void {
     pending.showIn(this);
     liftTopBar(this, bar);
   }
@@ -31,11 +31,11 @@ export abstract class BaseLotteryView extends BaseUIComponent {
   /** Blocks touches on the current windows. Windows that open later aren't blocked. */
   protected openMask(): void {
     this.closeMask();
-    this.liftMask = holdInput(this, 'popup');
+    this.releaseInput = holdInput(this, 'popup');
   }
   protected closeMask(): void {
-    this.liftMask?.();
-    this.liftMask = null;
+    this.releaseInput?.();
+    this.releaseInput = null;
   }
 
   /** Shows the rewards, and resolves when the player has closed them. Never resolves if this view was closed by then. */

@@ -22,7 +22,7 @@ export class SpinningWheel extends Component {
       blur.angle = panel.angle;
       onTurn(panel.angle);
     };
-    const runOut = (): void => {
+    const finishFastTurns = (): void => {
       panel.angle = 0;
       tween(blur).to(0.5, { opacity: 0 }).start();
     };
@@ -32,7 +32,7 @@ export class SpinningWheel extends Component {
     await waitTweenComplete(
       tween(panel)
         .to(1.5, { angle: direction * 1800 }, { onStep })
-        .call(runOut)
+        .call(finishFastTurns)
         .to(2, { angle: direction * 720 + target }, { easing: 'quartOut', onStep }),
     );
     panel.angle = target;

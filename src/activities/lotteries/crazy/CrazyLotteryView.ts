@@ -62,7 +62,7 @@ export class CrazyLotteryView extends BaseLotteryView {
 
   override onLoad(): void {
     const play = onePress((isFree: boolean) => this.onStartLottery(isFree));
-    this.present(this.module.pending, { currency: 'CrazyLottery', keepButtons: true });
+    this.setUp(this.module.pending, { currency: 'CrazyLottery', keepButtons: true });
     this.addButtonEvent(this.freeBtn, () => play(true));
     this.addButtonEvent(this.payBtn, () => play(false));
     this.skipToggle.node.on(ToggleEvent, () => (this.module.Data.IsSkipAnim = this.skipToggle.isOn));

@@ -56,7 +56,7 @@ export class DragonBoatFestivalLotteryView extends BaseLotteryView {
   private isShown = false;
 
   override onLoad(): void {
-    this.present(this.module.pending, { currency: 'DragonBoatEntrance' });
+    this.setUp(this.module.pending, { currency: 'DragonBoatEntrance' });
     this.rankNode.active = !PlayerUtils.isJumpPayClose();
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_DRAGON_BOAT_BUSSINESS, this.packageRedDotItemView);
     this.addButtonEvent(this.rankNode, () => GameViewCtrl.Instance.showActivityDragonBoatBussinessMainView());

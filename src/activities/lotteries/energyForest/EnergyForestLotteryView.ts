@@ -75,7 +75,7 @@ export class EnergyForestLotteryView extends BaseLotteryView {
   private floorInfos!: ReusedRows<EnergyForestLotteryFloorInfoGridViewCell>;
 
   override onLoad(): void {
-    this.present(this.module.pending, { currency: 'EnergyForestEntrance' });
+    this.setUp(this.module.pending, { currency: 'EnergyForestEntrance' });
     this.floorInfos = new ReusedRows(this.floorsNode, this.floorPb, EnergyForestLotteryFloorInfoGridViewCell);
     this.energyForestStage = new ReusedRows(this.stagesNode, this.stagePb, CommonTaskChestNode);
     this.commonNoticeBar.init(pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_ENERGY_FOREST);

@@ -57,7 +57,7 @@ export class ActivityLuckyTurnTableView extends BaseLotteryView {
 
   override onLoad(): void {
     const { module, isSkipAnimationToggle: skip } = this;
-    this.present(module.pending, { currency: 'LuckyTurnTable' });
+    this.setUp(module.pending, { currency: 'LuckyTurnTable' });
     this.noticeBar.init(pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_LUCKY_TURNTABLE);
     this.lotteryNode.addClick(this.startLottery, this);
     this.timesSubstractNode.addClick(() => this.setTimes(module.times - 1));

@@ -53,7 +53,7 @@ export class ActivityMagicLotteryView extends BaseLotteryView {
 
   override onLoad(): void {
     const { freeAdController: video, isSkipAnimationToggle: skip } = this;
-    this.present(this.module.pending, { currency: 'MagicLottery' });
+    this.setUp(this.module.pending, { currency: 'MagicLottery' });
     this.commonNoticeBar.init(pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_MAGIC_CAPSULE);
     this.lotteryNode.addClick(onePress(() => this.startLottery()));
     this.addButtonEvent(

@@ -50,7 +50,7 @@ export class ActivityQiXiView extends BaseLotteryView {
   private isOutdated = false;
 
   override onLoad(): void {
-    this.present(this.module.pending, { currency: 'QiXi' });
+    this.setUp(this.module.pending, { currency: 'QiXi' });
     this.noticeBar.init(pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_QiXi);
     this.addButtonEvent(this.lotteryOnceNode, () => this.startLottery(false));
     this.addButtonEvent(this.lotteryTenNode, () => this.startLottery(true));
