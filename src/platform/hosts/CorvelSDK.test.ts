@@ -40,23 +40,23 @@ describe.each([
   });
 
   it('answers the others in their own ways', () => {
-    const callbacks = vi.fn();
+    const callback = vi.fn();
     const other = makeCallbacks();
     const asked = (operation: Operation, ...args: unknown[]): unknown => {
-      callbacks.mockClear();
+      callback.mockClear();
       call(operation, args);
-      return callbacks.mock.calls;
+      return callback.mock.calls;
     };
-    expect(asked('login', callbacks)).toEqual([[{ code: -1, msg: tipFor('login') }]]);
-    expect(asked('pay', { cb: callbacks }, other)).toEqual([[{ ret: 0, msg: tipFor('pay') }]]);
-    expect(asked('pay', {}, { fail: callbacks })).toEqual([[0, tipFor('pay')]]);
-    expect(asked('init', 'app', '1', {}, callbacks)).toEqual([[tipFor('init')]]);
-    expect(asked('getPayInfo', callbacks)).toEqual([[{ qr: '', show: false, vcNum: 0 }]]);
-    expect(asked('msgCheck', 'text', callbacks)).toEqual([[{ ret: -1, msg: tipFor('msgCheck') }]]);
-    expect(asked('setRewardVideoListener', { onError: callbacks })).toEqual([[undefined, -1, tipFor('setRewardVideoListener')]]);
-    expect(asked('showRewardVideo', { onError: callbacks })).toEqual([[-1, tipFor('showRewardVideo')]]);
-    expect(asked('getSubscribeStatus', { done: callbacks })).toEqual([[{ mainSwitch: true, itemSettings: {} }]]);
-    expect(asked('checkGoToSite', { done: callbacks })).toEqual([[false]]);
+    expect(asked('login', callback)).toEqual([[{ code: -1, msg: tipFor('login') }]]);
+    expect(asked('pay', { cb: callback }, other)).toEqual([[{ ret: 0, msg: tipFor('pay') }]]);
+    expect(asked('pay', {}, { fail: callback })).toEqual([[0, tipFor('pay')]]);
+    expect(asked('init', 'app', '1', {}, callback)).toEqual([[tipFor('init')]]);
+    expect(asked('getPayInfo', callback)).toEqual([[{ qr: '', show: false, vcNum: 0 }]]);
+    expect(asked('msgCheck', 'text', callback)).toEqual([[{ ret: -1, msg: tipFor('msgCheck') }]]);
+    expect(asked('setRewardVideoListener', { onError: callback })).toEqual([[undefined, -1, tipFor('setRewardVideoListener')]]);
+    expect(asked('showRewardVideo', { onError: callback })).toEqual([[-1, tipFor('showRewardVideo')]]);
+    expect(asked('getSubscribeStatus', { done: callback })).toEqual([[{ mainSwitch: true, itemSettings: {} }]]);
+    expect(asked('checkGoToSite', { done: callback })).toEqual([[false]]);
     expect([CorvelSDK.videoIsAvailable(), CorvelSDK.getUserSource()]).toEqual([false, tipFor('getUserSource')]);
     expect(other.fail).not.toHaveBeenCalled();
   });
