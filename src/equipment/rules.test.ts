@@ -4,7 +4,7 @@ import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { EquipmentData } from './gear/EquipmentData';
 import { EquipPropData } from './gear/EquipPropData';
-import { mostStones, withLuck } from './refine/outcomes';
+import { maxStones, withLuck } from './refine/outcomes';
 import { RefineItemData, RefineStatus } from './refine/RefineData';
 import { firstAffixTexts, offersFor } from './tip/rules';
 
@@ -98,7 +98,7 @@ it('lets lucky stones take from the worst failure first, up to certainty', () =>
     [999, 1900, 0, 7101],
     [0, 0, 0, 10_000],
   ]);
-  expect(mostStones(rates, 3)).toBe(120);
+  expect(maxStones(rates, 3)).toBe(120);
   const hopeless = [{ ResultType: R.REFINE_RESULT_TYPE_DOWN_1, Rate: 10_000 }];
   expect(withLuck(hopeless, 100)).toContainEqual({ ResultType: R.REFINE_RESULT_TYPE_SUCCESS, Rate: 100 });
 });

@@ -47,9 +47,9 @@ const AREA_CHECK_INTERVAL = 60;
 /** Map pixels from a hero's middle to the edge of the screen that must stay free: the width of a phone's menu plus the hero. */
 const MENU_MARGIN = 150;
 /** How far above the team the camera looks at the quay, as a share of the screen's height. The stick covers what lies below the team. */
-const QUAY_OUTLOOK = { upright: 0.22, wide: 0.29 };
+const QUAY_CAMERA_RISE = { upright: 0.22, wide: 0.29 };
 /** How far above the team the camera looks in the town, as a share of the screen's height. The shortcuts cover what lies below the team. */
-const TOWN_OUTLOOK = { upright: 0.18, wide: 0.13 };
+const TOWN_CAMERA_RISE = { upright: 0.18, wide: 0.13 };
 /** Monsters that haunt the village until its mist is cleared. */
 export const VILLAGE_MONSTERS: readonly number[] = [
   MainConst.VILLAGE_MONSTER_1_UNITID,
@@ -124,7 +124,7 @@ export class WorldMapManager extends BaseMapManager {
     const isOnQuay = this._mapID === HOME_MAP && this.MapPlaceID === QUAY_PLACE_ID;
     const isInTown = PlaceType === pb.MAP_PLACE_TYPE.MAP_PLACE_TYPE_VILLAGE || (isOnQuay && this.isVillageFree);
     if (!isInTown || !this._mapView?.hasJustArrived) return 0;
-    const { upright, wide } = isOnQuay ? QUAY_OUTLOOK : TOWN_OUTLOOK;
+    const { upright, wide } = isOnQuay ? QUAY_CAMERA_RISE : TOWN_CAMERA_RISE;
     return ((screen.width < screen.height ? upright : wide) * screen.height) / this.GameMapCamera.ratioToUI;
   }
   getStartPoint(): string {

@@ -45,9 +45,9 @@ it('shows twelve rewards one by one, and lets the currencies fly to the top bar'
   const records = (await widgets(game)).map(view => view.getPropData()!);
   await game.run(1.5);
   // The first of three lines has rolled out of sight, to its lower edge.
-  const shelf = game.all('mutRewardView')[0];
-  const lowerEdge = ({ node }: PropItemView) => shelf.toLocal(node.worldPosition.x, node.worldPosition.y).y - node.height / 2;
-  expect((await widgets(game)).map(view => lowerEdge(view) < shelf.height / 2 - 0.5)).toEqual(ids.map((_, i) => i >= 5));
+  const section = game.all('mutRewardView')[0];
+  const lowerEdge = ({ node }: PropItemView) => section.toLocal(node.worldPosition.x, node.worldPosition.y).y - node.height / 2;
+  expect((await widgets(game)).map(view => lowerEdge(view) < section.height / 2 - 0.5)).toEqual(ids.map((_, i) => i >= 5));
 
   await game.close();
   expect(records.map(record => record.getPropID())).toEqual(ids.map(() => 0));

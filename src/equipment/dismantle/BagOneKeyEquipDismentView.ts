@@ -61,8 +61,8 @@ export class BagOneKeyEquipDismentView extends DismantleView<EquipmentModule> {
   }
   protected matching(): number[] {
     const { Data } = this.source;
-    const ofLevel = Data.getEquipPropDatasByLevel(Data.getEquipPropDatasByQualitys(this.qualities), this.level);
-    return Data.convertToIDS(Data.getEquipPropDatasByEquipmentPos(ofLevel, this.partDDL.selectData?.value ?? EQUIPMENT_POS_BASIC_6));
+    const piecesOfLevel = Data.getEquipPropDatasByLevel(Data.getEquipPropDatasByQualitys(this.qualities), this.level);
+    return Data.convertToIDS(Data.getEquipPropDatasByEquipmentPos(piecesOfLevel, this.partDDL.selectData?.value ?? EQUIPMENT_POS_BASIC_6));
   }
   protected warning(): string | false {
     const reasons = [

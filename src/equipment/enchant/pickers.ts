@@ -62,7 +62,7 @@ abstract class Picker extends BaseUIComponent {
   }
 }
 
-const worthiestFirst = rankedBy<EquipPropData>(
+const wornFirst = rankedBy<EquipPropData>(
   piece => piece.getIsWear(),
   piece => piece.getIsLock(),
   piece => piece.getPower(),
@@ -86,7 +86,7 @@ export class EnchantEquipPickView extends Picker {
   }
   private async candidatesAt(position: number): Promise<EquipPropData[]> {
     const pieces = (await EquipmentModule.Instance.getEquipData(propTypeAt(position))) ?? [];
-    return pieces.filter(piece => EquipEnchantModule.Instance.isAbleToEnchant(piece)).sort(worthiestFirst);
+    return pieces.filter(piece => EquipEnchantModule.Instance.isAbleToEnchant(piece)).sort(wornFirst);
   }
 }
 

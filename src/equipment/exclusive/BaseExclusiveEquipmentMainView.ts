@@ -127,11 +127,11 @@ export abstract class BaseExclusiveEquipmentMainView extends BaseUIComponent {
 
   /** Shows the attributes. With `next`, also shows their increases, and then the attributes that only `next` has. */
   protected showAttrView(current: AttributeData, next?: AttributeData): void {
-    const newOnes = [...(next?.AttrMap.values() ?? [])].filter(attr => !current.getAttrItem(attr.getAttrType()));
-    void this.attrItems.fill([...current.AttrMap.values(), ...newOnes], (line, attr, i) => {
+    const newAttrs = [...(next?.AttrMap.values() ?? [])].filter(attr => !current.getAttrItem(attr.getAttrType()));
+    void this.attrItems.fill([...current.AttrMap.values(), ...newAttrs], (line, attr, i) => {
       const type = attr.getAttrType();
       const value = attr.getValue();
-      const raised = newOnes.includes(attr) ? undefined : next?.getAttrItem(type);
+      const raised = newAttrs.includes(attr) ? undefined : next?.getAttrItem(type);
       const counts = HeroUtils.isAttrConditionsEffect(attr.getConditions(), this.heroData);
       line.init(i, type, value);
       line.setRightDesc(raised && `+${AttributeUtility.getAttrValueText(type, raised.getValue() - value)}`);

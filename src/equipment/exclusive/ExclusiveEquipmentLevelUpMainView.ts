@@ -88,16 +88,16 @@ export class ExclusiveEquipmentLevelUpMainView extends BaseExclusiveEquipmentMai
   private refreshItem(piece: Piece, upgrade: Upgrade): void {
     const level = upgrade.getNextLevelExclusiveEquipmentPropData();
     const stage = upgrade.getNextStageExclusiveEquipmentPropData();
-    const needsStage = piece.getIsMaxLevel() && Formatter.formatText(languages.exclusive_equip_upgrade_level_tip, stage.getStage());
-    const needsLevel = piece.getIsMaxStage() && Formatter.formatText(languages.exclusive_equip_upgrade_stage_tip, stage.getLevel());
-    showStep(this.levelStep, level, upgrade.getUpgradeLevelCost(), needsStage);
-    showStep(this.breakStep, stage, upgrade.getSurmountCost(), needsLevel);
+    const levelObstacle = piece.getIsMaxLevel() && Formatter.formatText(languages.exclusive_equip_upgrade_level_tip, stage.getStage());
+    const stageObstacle = piece.getIsMaxStage() && Formatter.formatText(languages.exclusive_equip_upgrade_stage_tip, stage.getLevel());
+    showStep(this.levelStep, level, upgrade.getUpgradeLevelCost(), levelObstacle);
+    showStep(this.breakStep, stage, upgrade.getSurmountCost(), stageObstacle);
 
-    const canRise = level.getUnitID() > 0 && !needsStage;
-    this.nextLevelNode.active = canRise;
+    const showsNextLevel = level.getUnitID() > 0 && !levelObstacle;
+    this.nextLevelNode.active = showsNextLevel;
     this.nextLevelText.string = level.getLevelStr();
     this.btnTipText.string = level.getUnitID() || stage.getUnitID() ? '' : languages.common_max_level;
-    this.showAttrView(piece.getAttrData(), canRise ? level.getAttrData() : undefined);
+    this.showAttrView(piece.getAttrData(), showsNextLevel ? level.getAttrData() : undefined);
     this.updateSkillItems(piece, stage.getSkillInfos());
   }
 

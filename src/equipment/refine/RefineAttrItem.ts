@@ -5,8 +5,8 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { WHITE_COLOR } from '#ui/widgets/looks/ColorConst';
 import type { Addition } from './RefineData';
 
-const RISEN = 0x1ce847;
-const FALLEN = 0xe85040;
+const RISEN_COLOUR = 0x1ce847;
+const FALLEN_COLOUR = 0xe85040;
 
 export const percent = (value: number): string => `${value.toFixed(2)}%`;
 
@@ -22,7 +22,7 @@ export class RefineAttrItem extends BaseComponent {
     this.nameTxt.string = name;
     this.oldValTxt.string = percent(oldVal);
     this.newValTxt.string = percent(newVal);
-    this.newValTxt.colour = newVal > oldVal ? RISEN : newVal < oldVal ? FALLEN : WHITE_COLOR;
+    this.newValTxt.colour = newVal > oldVal ? RISEN_COLOUR : newVal < oldVal ? FALLEN_COLOUR : WHITE_COLOR;
     this.newValTxt.node.active = this.arrow.active = !hideSame || newVal !== oldVal;
   }
 }

@@ -17,7 +17,7 @@ import { onePress } from '#ui/helpers/onePress';
 import { ReusedRows } from '#ui/helpers/ReusedRows';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
-import { FAILURES, mostStones, ONE_HUNDRED, type RefineRateData, rateOf, withLuck } from './outcomes';
+import { FAILURES, maxStones, ONE_HUNDRED, type RefineRateData, rateOf, withLuck } from './outcomes';
 import { percent } from './RefineAttrItem';
 import type { RefineItemData } from './RefineData';
 import { RefineModule } from './RefineModule';
@@ -92,7 +92,7 @@ export class RefineLuckyStoneView extends BaseUIComponent {
     return this.price ? PropModule.Instance.getConsumePropCount(this.price.PropID) : 0;
   }
   private get most(): number {
-    return Math.min(this.owned, mostStones(this.refineItemData.NextRefineData.RefineRateInfos, this.price?.Value ?? 0));
+    return Math.min(this.owned, maxStones(this.refineItemData.NextRefineData.RefineRateInfos, this.price?.Value ?? 0));
   }
   /** Applies the typed number. The input may be empty while the player types. */
   private onTyped(): void {

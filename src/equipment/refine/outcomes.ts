@@ -25,7 +25,7 @@ export const rateOf = (rates: readonly RefineRateData[], type: pb.REFINE_RESULT_
   rates.find(({ ResultType }) => ResultType === type)?.Rate ?? 0;
 
 /** Number of stones that makes success certain. */
-export const mostStones = (rates: readonly RefineRateData[], perPercent: number): number =>
+export const maxStones = (rates: readonly RefineRateData[], perPercent: number): number =>
   Math.ceil((Math.max(0, CERTAINTY - rateOf(rates, R.REFINE_RESULT_TYPE_SUCCESS)) * perPercent) / ONE_HUNDRED);
 
 /** Adds a bonus to the rate of success. Subtracts it from the failures, starting with the worst. */

@@ -17,7 +17,7 @@ import { LoadedRows } from '../LoadedRows';
 import { RUNE_ICON } from './RuneConst';
 import { RuneModule } from './RuneModule';
 import { type RuneAttrData, RunePropData } from './RunePropData';
-import { finestAffixesFirst, PropRuneTipAttrItem } from './rows';
+import { bestAffixesFirst, PropRuneTipAttrItem } from './rows';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -87,7 +87,7 @@ export class PropRuneTipView extends BaseUIComponent {
   }
 
   private showAffixes(): void {
-    const affixes = finestAffixesFirst(this.rune);
+    const affixes = bestAffixesFirst(this.rune);
     const ranges = rangesOf(this.rune);
     const lines = new LoadedRows(this, this.attrParent, LINE_PATH, PropRuneTipAttrItem);
     this.scoreNode.active = affixes.length > 0 || this.rune.getPID() > 0;

@@ -19,7 +19,7 @@ import { ANY_RUNE_QUALITY, RUNE_ICON, RuneConst } from './RuneConst';
 import { RuneModule } from './RuneModule';
 import type { RunePropData } from './RunePropData';
 import { remind } from './remind';
-import { attributeText, finestAffixesFirst, writeInQuality } from './rows';
+import { attributeText, bestAffixesFirst, writeInQuality } from './rows';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -117,7 +117,7 @@ export class RuneComposeItemAttrView extends BaseComponent {
   attrLabels!: Part<readonly Label[]>;
 
   refreshAttr(rune: RunePropData | undefined): void {
-    const affixes = rune ? finestAffixesFirst(rune) : [];
+    const affixes = rune ? bestAffixesFirst(rune) : [];
     this.node.active = affixes.length > 0;
     this.runeName.string = rune?.getPropName() ?? '';
     for (const [i, label] of this.attrLabels.entries()) {

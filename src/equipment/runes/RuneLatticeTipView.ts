@@ -14,7 +14,7 @@ import { RUNE_ICON, RuneConst } from './RuneConst';
 import { RuneModule } from './RuneModule';
 import type { RuneLatticeData } from './RunePageData';
 import type { RunePropData } from './RunePropData';
-import { finestAffixesFirst, RuneLatticeTipAttrItem } from './rows';
+import { bestAffixesFirst, RuneLatticeTipAttrItem } from './rows';
 
 declare module '#ui/lists/ViewFacade' {
   interface Views {
@@ -82,7 +82,7 @@ export class RuneLatticeTipView extends BaseUIComponent {
     this.runeName.string = rune.getPropName();
     this.runeMainAttrValue.string = rune.getMainAttrText();
     this.runeScore.string = rune.getPowerStr();
-    void this.affixRows.fill(finestAffixesFirst(rune), (row, affix) => row.fill(affix));
+    void this.affixRows.fill(bestAffixesFirst(rune), (row, affix) => row.fill(affix));
     this.showButtons(rune);
     EventManager.Instance.emit(EventEnum.RUNE_SELECTED, rune);
   }

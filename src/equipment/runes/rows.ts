@@ -19,7 +19,7 @@ import type { RuneAttrData, RunePropData } from './RunePropData';
 
 const PLAIN_LINE_COLOUR = 0x698394;
 
-export const finestAffixesFirst = (rune: RunePropData): AttributeItemData[] =>
+export const bestAffixesFirst = (rune: RunePropData): AttributeItemData[] =>
   rune.getAffixAttributeDatas().toSorted((a, b) => b.getQuality() - a.getQuality());
 
 export const attributeText = (type: pb.ATTR_TYPE, between: string, value: number): string =>

@@ -17,7 +17,7 @@ import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { HeroData } from './HeroData';
 import { HeroConfigManager } from './model/HeroConfigManager';
 import type { HeroSkillSpotData } from './model/HeroSkillData';
-import { asAssistants, asInCollection, byPower, linedUpFirst } from './model/heroOrders';
+import { assistantOrder, byPower, collectionOrder, linedUpFirst } from './model/heroOrders';
 import { TeamConfigManager } from './model/TeamConfigManager';
 import { TeamData } from './model/TeamData';
 import { awakeTalentsOf, levelTalentsOf, starTalentsOf } from './model/talents';
@@ -328,7 +328,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
   }
   /** Sorts the list in place, as do `sortHerosWithLineUp` and `sortHerosWithPowerUp`. */
   sortHeros(heroes: HeroData[]): HeroData[] {
-    return heroes.sort(asInCollection);
+    return heroes.sort(collectionOrder);
   }
   sortHerosWithLineUp(heroes: HeroData[]): HeroData[] {
     return heroes.sort(linedUpFirst);
@@ -341,7 +341,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
   }
   /** The heroes who could assist the given one. */
   getSortedAssistHeros(unitID: number): HeroData[] {
-    return this.Data.OwnHeroAry.filter(hero => hero.UnitID !== unitID && hero.HeroConfig.AssistSwitch > 0).sort(asAssistants);
+    return this.Data.OwnHeroAry.filter(hero => hero.UnitID !== unitID && hero.HeroConfig.AssistSwitch > 0).sort(assistantOrder);
   }
   /** The heroes in the order in which a window's arrows go through them. */
   getAllSortHeros(): readonly HeroData[] {

@@ -36,7 +36,7 @@ const SCROLL_SECONDS = 1;
 const FADE_SECONDS = 0.2;
 
 /** A scroll view with a grid for rewards. */
-export interface Shelf {
+export interface RewardSection {
   readonly view: ScrollView;
   readonly grid: Node;
 }
@@ -63,15 +63,14 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
   /** False while the pop-up opens. Taps are ignored then: they were meant for the screen below, and would close the pop-up unseen. */
   private hasAppeared = false;
 
-  /** The greatest height of a shelf, in pixels. */
-  protected get shelfHeight(): number {
+  protected get maxSectionHeight(): number {
     return 296;
   }
   protected get hasNames(): boolean {
     return true;
   }
   protected abstract isShown(record: BasePropData): boolean;
-  /** Fills further shelves after the main one. Resolves to the number of items there. */
+  /** Fills further sections after the main one. Resolves to the number of items there. */
   protected async displayOtherBonus(): Promise<number> {
     return 0;
   }
@@ -115,8 +114,8 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     if (line?.fly) fly(line.propID, this.bottomIcon.node);
   }
 
-  /** Sets the shelf's final size before it is filled, so that nothing moves meanwhile. Returns the rewards to show. */
-  protected prepare({ view, grid }: Shelf, records: readonly BasePropData[]): Prize[] {
+  /** Sets the section's final size before it is filled, so that nothing moves meanwhile. Returns the rewards to show. */
+  protected prepare({ view, grid }: RewardSection, records: readonly BasePropData[]): Prize[] {
     const shown = records.filter(record => (this.options.showTotalCount || record.getPropDetlaCount() >= 0) && this.isShown(record));
     const prizes = arrangePrizes(shown);
     const span = (sizes: readonly number[], between = REWARD_GAP): number => sizes.reduce((sum, size) => sum + size + between, -between);
@@ -127,7 +126,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     fixSize(grid, Math.max(0, ...lines.map(line => span(line))));
     const heights = lines.length ? lines.map(line => Math.max(...line) + nameHeight) : [ITEM_SIZE];
     // Fits whole lines only, since a cut one looks like a fault.
-    while (heights.length > 1 && span(heights, lineGap) > this.shelfHeight - 2 * REWARD_PAD) heights.pop();
+    while (heights.length > 1 && span(heights, lineGap) > this.maxSectionHeight - 2 * REWARD_PAD) heights.pop();
     fixSize(view.node, undefined, span(heights, lineGap) + 2 * REWARD_PAD);
     return prizes;
   }
@@ -135,7 +134,7 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
     return this.hasNames && areSeenAtOnce(prizes.length);
   }
   /** Adds the items one by one. False if the view was closed meanwhile. */
-  protected async createProps({ view, grid }: Shelf, prizes: readonly Prize[]): Promise<boolean> {
+  protected async createProps({ view, grid }: RewardSection, prizes: readonly Prize[]): Promise<boolean> {
     const { turn } = this;
     const factory = PropItemViewFactory.Instance;
     const config = { ...this.options.allItemViewConfig, disableEquipControl: true, disableRuneControl: true };
@@ -173,11 +172,11 @@ export abstract class RewardDisplayBaseView extends BaseUIComponent {
   private async reveal(records: readonly BasePropData[]): Promise<void> {
     const turn = ++this.turn;
     this.hasAppeared = false;
-    const shelf = { view: this.mutRewardView, grid: this.mutRewardParent };
-    const shown = this.prepare(shelf, records);
+    const section = { view: this.mutRewardView, grid: this.mutRewardParent };
+    const shown = this.prepare(section, records);
     await pause(this, Utility.getAnimationEventFrame(this.rewardAnimation.getState(APPEAR), 'startShowItem'));
     this.hasAppeared = true;
-    if (!(await this.createProps(shelf, shown))) return;
+    if (!(await this.createProps(section, shown))) return;
     const count = (await this.displayOtherBonus()) || records.length;
     if (!areSeenAtOnce(count)) await pause(this, SCROLL_SECONDS);
     if (turn === this.turn) this.tweenCloseTip();

@@ -4,7 +4,7 @@ import type { ScrollView } from '#engine/widgets/scrollView';
 import { rewardRecords } from '../loot/rewardRecords';
 import type { BasePropData } from '../records/BasePropData';
 import type { Prize } from './prizes';
-import { RewardDisplayBaseView, type Shelf } from './RewardDisplayBaseView';
+import { RewardDisplayBaseView, type RewardSection } from './RewardDisplayBaseView';
 import type { DisplayOptions } from './RewardOptions';
 
 declare module '#ui/lists/ViewFacade' {
@@ -21,17 +21,17 @@ export class RewardDisplayMoreView extends RewardDisplayBaseView {
 
   override onShow(records: readonly BasePropData[], options: DisplayOptions = {}): void {
     super.onShow(records, options);
-    this.bonus = this.prepare(this.bonusShelf, options.multRewards?.flatMap(rewardRecords) ?? []);
+    this.bonus = this.prepare(this.bonusSection, options.multRewards?.flatMap(rewardRecords) ?? []);
   }
 
   protected isShown(record: BasePropData): boolean {
     return record.getPropCount() > 0;
   }
   protected override async displayOtherBonus(): Promise<number> {
-    await this.createProps(this.bonusShelf, this.bonus);
+    await this.createProps(this.bonusSection, this.bonus);
     return this.bonus.length;
   }
-  private get bonusShelf(): Shelf {
+  private get bonusSection(): RewardSection {
     return { view: this.multScrollView, grid: this.multRewardParent };
   }
 }

@@ -11,8 +11,8 @@ declare module '#ui/lists/ViewFacade' {
 
 /** The pop-up for a gain. */
 export class RewardDisplayView extends RewardDisplayBaseView {
-  protected override get shelfHeight(): number {
-    return this.hasNames ? super.shelfHeight : 264;
+  protected override get maxSectionHeight(): number {
+    return this.hasNames ? super.maxSectionHeight : 264;
   }
   /** Whether names are shown below the items. A bottom line leaves no room for them. */
   protected override get hasNames(): boolean {

@@ -8,8 +8,8 @@ import type { BasePropData } from '../records/BasePropData';
 import { showPicture } from '../widget/showPicture';
 import type { RewardOptions } from './RewardOptions';
 
-const GAIN = 0x1fff00;
-const LOSS = 0xff0000;
+const GAIN_COLOUR = 0x1fff00;
+const LOSS_COLOUR = 0xff0000;
 
 /** A line of `RewardTopTipsView`. */
 export class RewardTopTipsItemView extends PNComponent {
@@ -21,9 +21,9 @@ export class RewardTopTipsItemView extends PNComponent {
   setPropIconView(record: BasePropData, { showTotalCount }: RewardOptions = {}, gone?: () => void): void {
     void showPicture(this, this.propIconSprite, record.getTexturePath());
     const value = showTotalCount ? record.getPropCount() : record.getPropDetlaCount();
-    if (record.isEquipment()) this.write(languages.common_equip_name, record.getPropName(), GAIN);
-    else if (value < 0) this.write(record.getPropName(), String(value), LOSS);
-    else this.write(record.getPropName(), value ? `+${value}` : '', GAIN);
+    if (record.isEquipment()) this.write(languages.common_equip_name, record.getPropName(), GAIN_COLOUR);
+    else if (value < 0) this.write(record.getPropName(), String(value), LOSS_COLOUR);
+    else this.write(record.getPropName(), value ? `+${value}` : '', GAIN_COLOUR);
     if (gone) this.itemAnimation.once('itemDisappear', gone);
     this.itemAnimation.play('RewardTopTipsItemView_idle');
   }

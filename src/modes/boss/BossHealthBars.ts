@@ -8,7 +8,7 @@ import { barOf, fillOf } from './healthBars';
 /** The most hits in the queue. Beyond that, the oldest is dropped. */
 const MAX_WAITING_HITS = 3;
 /** Durations in seconds. `crossing` is the time until a hit continues in the next bar, including `drain`, which empties the current one. */
-const TIMES = { front: 0.06, trail: 0.3, drain: 0.1, crossing: 0.15 };
+const DURATIONS = { front: 0.06, trail: 0.3, drain: 0.1, crossing: 0.15 };
 
 /** Moves a progress bar at constant speed. Reused for every hit, so that none allocates a tween. */
 class Glide {
@@ -83,7 +83,7 @@ export class BossHealthBars extends BaseComponent {
     else {
       this.switchToBar(++this.currentBar);
       this.phase = 'crossed';
-      this.phaseLeft = TIMES.crossing - TIMES.drain;
+      this.phaseLeft = DURATIONS.crossing - DURATIONS.drain;
     }
   }
 
@@ -104,8 +104,8 @@ export class BossHealthBars extends BaseComponent {
     if (!isCrossing) this.switchToBar(this.currentBar);
     const to = isCrossing ? 0 : fillOf(this.bars, this.damageAfterHit);
     this.phase = isCrossing ? 'draining' : 'settling';
-    this.phaseLeft = isCrossing ? TIMES.drain : TIMES.trail;
-    this.front.start(this.fastProgressBar, to, TIMES.front);
+    this.phaseLeft = isCrossing ? DURATIONS.drain : DURATIONS.trail;
+    this.front.start(this.fastProgressBar, to, DURATIONS.front);
     this.trail.start(this.slowProgressBar, to, this.phaseLeft);
   }
 

@@ -52,7 +52,7 @@ export abstract class BossMapManager extends BaseMapManager {
   protected damage = 0;
   protected hasLeft = false;
   private readonly settlement = new RunSettlement();
-  private timeCheck: number | null = null;
+  private timeLimitTimer: number | null = null;
 
   protected abstract showStartTips(): void;
   /** Reports the fight. Returns a function that opens the result view, or undefined without a reply. */
@@ -95,7 +95,7 @@ export abstract class BossMapManager extends BaseMapManager {
 
   /** True while the fight runs. Otherwise a defeat, the time limit and the exit button have no effect. */
   get isFighting(): boolean {
-    return this.timeCheck !== null;
+    return this.timeLimitTimer !== null;
   }
 
   override onStartPlaying(): void {
@@ -104,7 +104,7 @@ export abstract class BossMapManager extends BaseMapManager {
     AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_ARENA_BGM);
     EventManager.Instance.emit(this.mode.startEvent);
     this.battleData.startBattle();
-    this.timeCheck = mapLoopCall(() => {
+    this.timeLimitTimer = mapLoopCall(() => {
       if (this.isFighting && this.battleData.clock.left <= 0) this.onLineUpSpent();
     }, 1);
   }
@@ -197,7 +197,7 @@ export abstract class BossMapManager extends BaseMapManager {
     this.stopTimers();
   }
   protected stopTimers(): void {
-    this.timeCheck = stopMapTimer(this.timeCheck);
+    this.timeLimitTimer = stopMapTimer(this.timeLimitTimer);
   }
 }
 

@@ -36,9 +36,9 @@ export abstract class ModePreviewView extends BaseUIComponent {
   override onShow(closeCallback?: () => void): void {
     this.closeCallback = closeCallback;
     const { starTime } = this.module.Data;
-    const isAhead = starTime > GameTime.getGameTime();
-    this.showLocked(isAhead);
-    if (isAhead) this.timeView.init(starTime, TimeFormatType.HHMMSS, null, undefined, () => this.showLocked(false));
+    const isUpcoming = starTime > GameTime.getGameTime();
+    this.showLocked(isUpcoming);
+    if (isUpcoming) this.timeView.init(starTime, TimeFormatType.HHMMSS, null, undefined, () => this.showLocked(false));
   }
 
   override onClose(): void {

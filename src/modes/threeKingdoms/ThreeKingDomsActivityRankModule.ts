@@ -5,7 +5,7 @@ import { languages } from '#framework/text/languages';
 import { threeKingdoms } from '#modes/lobby/eventModes';
 import { ThreeKingDomsModule } from './ThreeKingDomsModule';
 
-const PICTURES = 'Activity/ThreeKingDoms/Textures/Rank/sanguo_list_';
+const TEXTURE_PREFIX = 'Activity/ThreeKingDoms/Textures/Rank/sanguo_list_';
 
 export class ThreeKingDomsActivityRankModule extends BaseActivityRankModule<ThreeKingDomsActivityRankModule>() {
   getRankType() {
@@ -15,16 +15,16 @@ export class ThreeKingDomsActivityRankModule extends BaseActivityRankModule<Thre
     return 'ThreeKingdomsRankReward' as const;
   }
   override getBgPath(): string {
-    return `${PICTURES}bg_di_01`;
+    return `${TEXTURE_PREFIX}bg_di_01`;
   }
   override getTopBgPath(): string {
-    return `${PICTURES}bg_01`;
+    return `${TEXTURE_PREFIX}bg_01`;
   }
   override getRankBgPath(rank: number, isOwn = false): string {
-    return rank >= 1 && rank <= 3 ? super.getRankBgPath(rank) : `${PICTURES}tab_0${isOwn ? 2 : 1}`;
+    return rank >= 1 && rank <= 3 ? super.getRankBgPath(rank) : `${TEXTURE_PREFIX}tab_0${isOwn ? 2 : 1}`;
   }
   override getDefaultSelfRankBgPath(): string {
-    return `${PICTURES}tab_01`;
+    return `${TEXTURE_PREFIX}tab_01`;
   }
   override getHelpTittleText(): string {
     return languages.help_tittle_25;

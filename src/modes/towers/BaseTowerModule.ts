@@ -24,7 +24,7 @@ export interface FightEnd {
   readonly isWin: boolean;
   readonly statistics: Uint8Array | undefined;
   /** Called with whether the server has replied. */
-  onSync(isAnswered: boolean): void;
+  onSyncDone(isAnswered: boolean): void;
   onResultClose(): Promise<void>;
 }
 
@@ -81,7 +81,7 @@ export function BaseTowerModule<T>() {
     ): Promise<boolean> {
       EventManager.Instance.emit(EventEnum.TRIAL_TOWER_RECEIVE_BATTLE_RESULT, end.isWin);
       const reply = await this.sendReq(request, { forRun: true });
-      end.onSync(!!reply);
+      end.onSyncDone(!!reply);
       if (!reply) return false;
       const isWin = end.isWin && reply.Head?.Code === 0;
       this.Data.lastFightIsWin = isWin;

@@ -18,7 +18,7 @@ const UNTIL_ANNOUNCED = Number.MAX_VALUE;
 /** Seconds before the next request for the same area. */
 const REQUEST_GAP = 10;
 const DEFAULT_KILL_LIMIT_GAP = 5;
-const urgent: readonly Timing[] = [Timing.LOAD_NEW_MAP, Timing.KILL_RANDOM_BOSS, Timing.BOSS_REFRESH];
+const urgentTimings: readonly Timing[] = [Timing.LOAD_NEW_MAP, Timing.KILL_RANDOM_BOSS, Timing.BOSS_REFRESH];
 
 /** The data of one visit to a map. A reply that comes after the visit is ignored. */
 class Visit {
@@ -107,7 +107,7 @@ export class WorldAreaManager extends BaseAreaManager<WorldAreaData> {
     if (asking !== Timing.NONE) return;
     const isForLoot = timing === Timing.KILL_LIMIT;
     const gap = isForLoot ? killLimitGap() : REQUEST_GAP;
-    const isDue = (areaID: number): boolean => urgent.includes(timing) || GameTime.getGameTime() - (askedAt.get(areaID) ?? 0) > gap;
+    const isDue = (areaID: number): boolean => urgentTimings.includes(timing) || GameTime.getGameTime() - (askedAt.get(areaID) ?? 0) > gap;
     const areaIDs = [...new Set(isForLoot ? outOfLoot : this.getCurRelationAreaIDAry())].filter(isDue);
     if (areaIDs.length) void this._reqMapAreaInfo(areaIDs, timing);
   }

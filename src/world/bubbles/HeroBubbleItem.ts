@@ -18,7 +18,7 @@ export class HeroBubbleItem {
   readonly TextIDs: readonly number[];
   /** The heroes who must make the remark, as of the last `checkCondition`. If empty, any hero may. */
   HeroUnitIDs: readonly number[] = [];
-  private readonly mostSpeakers: number;
+  private readonly maxSpeakers: number;
   private readonly conditions: readonly pb.HeroBubbleCondition[];
 
   constructor(row: ConfigRow<'HeroBubble'>) {
@@ -28,13 +28,13 @@ export class HeroBubbleItem {
     this.SkinID = row.SkinID;
     this.Duration = row.Duration;
     this.TextIDs = row.TextIDs;
-    this.mostSpeakers = Math.max(1, row.Count);
+    this.maxSpeakers = Math.max(1, row.Count);
     this.conditions = row.Conditions;
   }
 
   /** The number of heroes who make the remark. */
   get Count(): number {
-    return this.HeroUnitIDs.length || this.mostSpeakers;
+    return this.HeroUnitIDs.length || this.maxSpeakers;
   }
   getRandomTextID(): number {
     return this.TextIDs[Utility.rand(0, this.TextIDs.length - 1)];
@@ -53,7 +53,7 @@ export class HeroBubbleItem {
       case C.HERO_BUBBLE_CONDITION_POWER_LESS:
         return team.StartingPowerVal.Value < Value1;
       case C.HERO_BUBBLE_CONDITION_START_HERO_LEVEL:
-        this.HeroUnitIDs = fielded.flatMap(hero => (hero.checkUpgradeAble() ? hero.UnitID : [])).slice(0, this.mostSpeakers);
+        this.HeroUnitIDs = fielded.flatMap(hero => (hero.checkUpgradeAble() ? hero.UnitID : [])).slice(0, this.maxSpeakers);
         return this.HeroUnitIDs.length > 0;
       case C.HERO_BUBBLE_CONDITION_ANY_HERO_LEVEL:
         return team.OwnHeroAry.some(hero => hero.checkUpgradeAble());

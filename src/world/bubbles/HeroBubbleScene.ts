@@ -13,9 +13,9 @@ import type { HeroBubbleItem } from './HeroBubbleItem';
 
 const S = pb.HERO_BUBBLE_SCENE;
 /** Warnings of an attack. Dead heroes don't give them. */
-const warnings: readonly pb.HERO_BUBBLE_SCENE[] = [S.HERO_BUBBLE_SCENE_MONSTER_SKILL, S.HERO_BUBBLE_SCENE_MONSTER_CHARGE];
+const warningScenes: readonly pb.HERO_BUBBLE_SCENE[] = [S.HERO_BUBBLE_SCENE_MONSTER_SKILL, S.HERO_BUBBLE_SCENE_MONSTER_CHARGE];
 /** Events whose remarks can depend on the event's ids. */
-const withParams = [...warnings, S.HERO_BUBBLE_SCENE_BE_KILL, S.HERO_BUBBLE_SCENE_TELEPORT];
+const scenesWithParams = [...warningScenes, S.HERO_BUBBLE_SCENE_BE_KILL, S.HERO_BUBBLE_SCENE_TELEPORT];
 const logger = new Logger('HeroBubbleScene');
 
 const isSilent = (hero: HeroUnit): boolean => !hero.getUnitController().isBubbleActive();
@@ -89,11 +89,11 @@ export class HeroBubbleScene {
   private matchesEvent({ SceneParams: [own = 0, other = 0] }: HeroBubbleItem, first: number, second: number): boolean {
     if (!own && !other) return true;
     if (this.row.Scene === S.HERO_BUBBLE_SCENE_DEFEAT_BACK) return services.BattleSettlement.isAnyStartingHeroKilledBy(own, other);
-    return !withParams.includes(this.row.Scene) || ((!own || own === first) && (!other || other === second));
+    return !scenesWithParams.includes(this.row.Scene) || ((!own || own === first) && (!other || other === second));
   }
   /** Distributes the remarks among the free heroes. Remarks for certain heroes go first. */
   private cast(lines: readonly HeroBubbleItem[]): (readonly [HeroUnit, HeroBubbleItem])[] {
-    const mustBeAlive = warnings.includes(this.row.Scene);
+    const mustBeAlive = warningScenes.includes(this.row.Scene);
     const heroes = services.GameMapManager.CurMapView?.getHeroUnitList() ?? [];
     const free = heroes.filter(hero => isSilent(hero) && !(mustBeAlive && hero.isDeathState()));
     const limit = Math.min(this.row.BubbleCount, free.length);

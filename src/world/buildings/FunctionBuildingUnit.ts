@@ -24,7 +24,7 @@ const B = pb.FUNCTION_BUILDING_TYPE;
 const PUB_OPENED_STEP = 2025;
 
 /** Buildings with a shortcut in the town. They can be unlocked from afar, so the price isn't shown flying to them. */
-const withShortcut: readonly pb.FUNCTION_BUILDING_TYPE[] = [
+const typesWithShortcut: readonly pb.FUNCTION_BUILDING_TYPE[] = [
   B.FUNCTION_BUILDING_TYPE_GUILD,
   B.FUNCTION_BUILDING_TYPE_SUMMON_PORTAL,
   B.FUNCTION_BUILDING_TYPE_TRAINING,
@@ -118,7 +118,7 @@ export class FunctionBuildingUnit extends FunctionUnit {
   // --- unlocking
 
   protected override _unlockFunction(): void {
-    if (withShortcut.includes(this.BuildType)) {
+    if (typesWithShortcut.includes(this.BuildType)) {
       EventManager.Instance.emit(EventEnum.MainCityBtnUnlock);
       void this._unlockBuilding(true);
     } else this._playUnlockAnimation(() => void this._unlockBuilding(this.BuildType === B.FUNCTION_BUILDING_TYPE_DRAGON_NEST));

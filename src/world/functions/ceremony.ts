@@ -29,8 +29,8 @@ export function showAsOpen(unit: FunctionUnit): void {
   controller.unlockSuccHandle();
 }
 
-/** Shrinks the unit, shows it as open, and enlarges it again after `rest` seconds. */
-export function bounceOpen(unit: FunctionUnit, rest = 0): Promise<void> {
+/** Shrinks the unit, shows it as open, and enlarges it again after `delay` seconds. */
+export function bounceOpen(unit: FunctionUnit, delay = 0): Promise<void> {
   // A part that faces right has a negative scale, whose sign must be kept.
   const parts = unit.node.children.filter(({ active }) => active).map(part => ({ part, facing: Math.sign(part.scaleX) }));
   const size = { scale: 1 };
@@ -45,7 +45,7 @@ export function bounceOpen(unit: FunctionUnit, rest = 0): Promise<void> {
         showAsOpen(unit);
         AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_BUILDING_SHOW);
       })
-      .delay(rest)
+      .delay(delay)
       .to(0.25, { scale: 1.1 }, { easing: 'cubicOut', onStep })
       .to(0.17, { scale: 1 }, { easing: 'cubicInOut', onStep })
       .call(() => done())

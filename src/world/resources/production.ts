@@ -12,4 +12,5 @@ export const storedAt = (now: number, fullAt: number, { OutputTime, OutputNum, O
 
 export const outputPerHour = ({ OutputTime, OutputNum }: Output): number => Math.ceil(OutputNum * (3600 / OutputTime));
 
-export const speedUpsFor = (rest: number, { SpeedUpTime }: { readonly SpeedUpTime: number }): number => Math.ceil(rest / SpeedUpTime);
+export const speedUpsFor = (secondsLeft: number, { SpeedUpTime }: { readonly SpeedUpTime: number }): number =>
+  Math.ceil(secondsLeft / SpeedUpTime);

@@ -2,7 +2,7 @@ import { Clip, WrapMode } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
 import { NAME_HEIGHT, REWARD_GAP, REWARD_PAD, REWARD_WIDTH } from '#items/rewards/prizes';
-import type { Shelf } from '#items/rewards/RewardDisplayBaseView';
+import type { RewardSection } from '#items/rewards/RewardDisplayBaseView';
 import { ribbon } from '#kit/frames';
 import { closeHint } from '#kit/itemTips';
 import { scroll } from '#kit/lists';
@@ -23,7 +23,7 @@ const appear = new Clip({
 });
 const turning = new Clip({ name: 'turning', wrapMode: WrapMode.Loop, tracks: [track('', 'angle', [0, 0], [24, -360])] });
 
-export function shelf(): Shelf {
+export function section(): RewardSection {
   // Items are aligned at their lower edges, so that names stand in line, also below larger ones.
   const grid = wrap({ w: 0, gap: REWARD_GAP, justify: 'start', align: 'end' });
   return { grid, view: scroll({ w: REWARD_WIDTH, h: 0, pad: [REWARD_PAD, 0] }, [grid]) };
@@ -31,7 +31,7 @@ export function shelf(): Shelf {
 
 /** A dark band across the screen, under a ribbon and rays. Taps beside the items pass through and close the view. */
 export function display(below: readonly Child[] = []) {
-  const main = shelf();
+  const main = section();
   const title = label('', { look: 'title', size: 'title', w: 300 });
   const rays = sprite('rays', 460, 460, { tint: 'gold', opacity: 150 });
   attach(rays, ClipAnimation, { clips: [turning], playOnLoad: true });

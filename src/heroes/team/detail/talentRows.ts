@@ -13,7 +13,7 @@ import type { HeroStarTalentData, HeroTalentData, Talent } from '#heroes/team/mo
 import { detailPath } from '#heroes/team/widgets/heroPictures';
 import { coloured, outlined } from '#heroes/team/widgets/heroTexts';
 
-const LOCKED = '#898989';
+const LOCKED_COLOUR = '#898989';
 
 /** Shows a number of stars as the sign of their tier with a count. */
 export class StarMark extends PNComponent {
@@ -64,7 +64,7 @@ export class HeroAttrNodeView extends TalentLine<HeroTalentData> {
 
   protected describe({ IsUnlock, UnlockLevel, LevelTalentDescription: text }: HeroTalentData): string {
     const from = languages.level_txt + UnlockLevel;
-    return IsUnlock ? `${coloured(from, '#ffff00')} ${text}` : coloured(`${from} ${text}`, LOCKED);
+    return IsUnlock ? `${coloured(from, '#ffff00')} ${text}` : coloured(`${from} ${text}`, LOCKED_COLOUR);
   }
 }
 
@@ -78,7 +78,7 @@ export class HeroStarAttrNodeView extends TalentLine<HeroStarTalentData> {
     this.starMark.setStar(talent.Star);
   }
   protected describe(talent: HeroStarTalentData): string {
-    return coloured(talent.StarTalentDescription, talent.IsUnlock ? '#ffffff' : LOCKED);
+    return coloured(talent.StarTalentDescription, talent.IsUnlock ? '#ffffff' : LOCKED_COLOUR);
   }
 }
 

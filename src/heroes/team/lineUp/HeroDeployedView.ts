@@ -68,14 +68,14 @@ export class HeroDeployedView extends BaseComponent implements NoviceTarget, Fig
 
   onClickHero(hero: HeroData): void {
     if (!this.mayChange()) return;
-    if (this.isChoosingLeader) this.crown(hero);
+    if (this.isChoosingLeader) this.makeLeader(hero);
     else void TeamModule.Instance.setSelectHero(hero, false);
   }
   onClickLeader(hero: HeroData): void {
     if (hero.IsLeader) this.setChooseLeader(!this.isChoosingLeader);
-    else if (this.isChoosingLeader || !hasLeader()) this.crown(hero);
+    else if (this.isChoosingLeader || !hasLeader()) this.makeLeader(hero);
   }
-  private crown(hero: HeroData): void {
+  private makeLeader(hero: HeroData): void {
     TeamModule.Instance.setLeader(hero.UnitID);
     this.setChooseLeader(false);
   }

@@ -114,9 +114,9 @@ export class PeakArenaMainItem extends BaseComponent {
   private onFightBtnClick(): void {
     const { record, data } = this;
     if (!record || !data.isInProgress || data.isResetIng()) return;
-    const protectedFor = record.selfFightDefTime - GameTime.getGameTime();
+    const protectionLeft = record.selfFightDefTime - GameTime.getGameTime();
     if (PeakArenaModule.Instance.isLocked(record)) tell(languages.peak_arena_target_lock_tip);
-    else if (protectedFor > 0) tell(languages.peak_arena_target_defend_tip, formatterTime(protectedFor));
+    else if (protectionLeft > 0) tell(languages.peak_arena_target_defend_tip, formatterTime(protectionLeft));
     else void GameViewCtrl.Instance.showPeakArenaTargetDetailView(record);
   }
 }

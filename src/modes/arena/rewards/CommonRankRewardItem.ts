@@ -9,7 +9,7 @@ import type { RewardStrip } from '#items/widget/RewardStrip';
 import { ARENA_REWARD_BG_RANK_NORMAL_PATH, ARENA_REWARD_BG_RANK_PATH, ARENA_REWARD_NUM_RANK_ICON_PATH } from '../ArenaConst';
 import type { BaseRankRewardData } from './BaseRankRewardData';
 
-const MEDALS = 3;
+const MEDAL_COUNT = 3;
 /** Rank ranges that begin here or later are written in two lines. */
 const LONG_RANK = 100;
 
@@ -24,8 +24,8 @@ export class CommonRankRewardItem extends BaseComponent implements ListRow<BaseR
 
   onBindItem(_index: number, tier: BaseRankRewardData): void {
     const { Min, Max } = tier.getRankRange();
-    const hasMedal = Min === Max && Max <= MEDALS;
-    const ground = Max <= MEDALS ? Formatter.formatText(ARENA_REWARD_BG_RANK_PATH, Max) : ARENA_REWARD_BG_RANK_NORMAL_PATH;
+    const hasMedal = Min === Max && Max <= MEDAL_COUNT;
+    const ground = Max <= MEDAL_COUNT ? Formatter.formatText(ARENA_REWARD_BG_RANK_PATH, Max) : ARENA_REWARD_BG_RANK_NORMAL_PATH;
     void this.setSpriteFrame(this.rankBg, ground);
     this.rankIcon.node.active = hasMedal;
     this.rankNumContent.active = !hasMedal;

@@ -10,7 +10,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { GuildModule } from '../GuildModule';
 
 /** Seconds between two questions, so that the first pop-up is closed before the second opens. */
-const BETWEEN_QUESTIONS = 0.5;
+const QUESTION_GAP = 0.5;
 
 const agrees = async (options: ConfirmOptions): Promise<boolean> =>
   (await askPlayer({ title: languages.guild_quit, clickEmptyEnabled: true, ...options })) === 'ok';
@@ -19,7 +19,7 @@ const agrees = async (options: ConfirmOptions): Promise<boolean> =>
 async function wantsToLeave(): Promise<boolean> {
   if (await services.ExclusiveEquipmentModule.getIsChestActived()) {
     if (!(await agrees({ content: languages.exclusive_equip_quit_guild_tip }))) return false;
-    await waitSeconds(BETWEEN_QUESTIONS);
+    await waitSeconds(QUESTION_GAP);
   }
   const { Data, LeaveJoinCDTime } = GuildModule.Instance;
   const withCoolDown = (text: string): string =>

@@ -231,11 +231,11 @@ export abstract class TowerMapManager extends BaseMapManager {
   }
 
   private settle(isWin: boolean): void {
-    const onSync = (hasCome: boolean): void => this._syncManager.completeSyncBattleInfo(hasCome);
+    const onSyncDone = (isAnswered: boolean): void => this._syncManager.completeSyncBattleInfo(isAnswered);
     const onResultClose = (): Promise<void> => this.onResultClose(isWin);
     void this.settlement.settleRun({
       takeStatistics: () => this._syncManager.getSyncBattleInfo(),
-      attempt: statistics => this.module.confirmTrialBattle(this.battle, { isWin, statistics, onSync, onResultClose }),
+      attempt: statistics => this.module.confirmTrialBattle(this.battle, { isWin, statistics, onSyncDone, onResultClose }),
       leave: () => void this.onQuitTowerMap(),
     });
   }

@@ -11,7 +11,7 @@ import type { TowerMainItemView } from './TowerMainItemView';
 import type { TrialTowerMainRewardProgressView } from './TrialTowerMainRewardProgressView';
 
 /** The place of the current floor in the list's window, as a share of its height. */
-const PLACEMENT = 0.75;
+const FLOOR_PLACEMENT = 0.75;
 
 interface Page extends BaseComponent {
   readonly itemScroll: ListView<TowerItemData>;
@@ -37,21 +37,21 @@ export class TowerClimb {
     const { towerMainItemDatas: floors, currentFloor } = this.tower;
     for (const item of floors) if (item.floor === currentFloor) item.useLockState = isToUnlock;
     const index = floors.findIndex(item => item.floor === currentFloor);
-    this.page.itemScroll.setDataSourceAt(floors, index + floorsBelow, PLACEMENT);
+    this.page.itemScroll.setDataSourceAt(floors, index + floorsBelow, FLOOR_PLACEMENT);
     // The first floor stands on the ground, without clouds below it.
     this.page.downCloudNode.active = index < floors.length - 1;
   }
 
   scrollToFloor(floorsBelow: number, seconds: number): void {
-    this.page.itemScroll.scrollTo(this.indexOf(floorsBelow), seconds, PLACEMENT);
+    this.page.itemScroll.scrollTo(this.listIndexOf(floorsBelow), seconds, FLOOR_PLACEMENT);
   }
 
   cell(floorsBelow = 0): TowerMainItemView | null {
-    return this.page.itemScroll.getItemByListId<TowerMainItemView>(this.indexOf(floorsBelow));
+    return this.page.itemScroll.getItemByListId<TowerMainItemView>(this.listIndexOf(floorsBelow));
   }
 
   /** The list's index of the floor that is `floorsBelow` floors under the current one. */
-  private indexOf(floorsBelow: number): number {
+  private listIndexOf(floorsBelow: number): number {
     return this.page.itemScroll.DataSource.findIndex(item => item.floor === this.tower.currentFloor) + floorsBelow;
   }
 

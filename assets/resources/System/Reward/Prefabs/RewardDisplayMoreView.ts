@@ -1,10 +1,10 @@
 import { RewardDisplayMoreView } from '#items/rewards/RewardDisplayMoreView';
 import { heading } from '#kit/frames';
 import { attach } from '#kit/node';
-import { display, shelf } from '../display';
+import { display, section } from '../display';
 
 export default () => {
-  const bonus = shelf();
+  const bonus = section();
   const { root, parts } = display([heading('额外奖励', { colour: 'gold' }), bonus.view]);
   return attach(root, RewardDisplayMoreView, {
     ...parts,

@@ -38,7 +38,7 @@ export abstract class BaseElementAwakeListItem extends BaseComponent {
   abstract get module(): AwakeModule;
   /** The title of a node's pop-up. */
   protected abstract get title(): string;
-  protected get appears(): boolean {
+  protected get playsAppearance(): boolean {
     return false;
   }
   private get itemViews(): BaseElementAwakeItem[] {
@@ -54,7 +54,7 @@ export abstract class BaseElementAwakeListItem extends BaseComponent {
     if (line !== this.lineData) this.disableActiveEffects();
     this.lineData = line;
     this.updateItem();
-    if (this.appears) for (const item of line.getItemDatas()) this.viewOf(item).playContentAnimation('Appear');
+    if (this.playsAppearance) for (const item of line.getItemDatas()) this.viewOf(item).playContentAnimation('Appear');
   }
   onItemClick(anchor: Node, item: BaseAwakeLineItemData): void {
     void GameViewCtrl.Instance.showElementAwakeUnLockView(anchor, this.module, this.title, item, priceOf(this.module, item));
@@ -119,7 +119,7 @@ export class ElementFeatureAwakeListItem extends BaseElementAwakeListItem {
   protected get title(): string {
     return languages.element_awake_feature_tittle;
   }
-  protected override get appears(): boolean {
+  protected override get playsAppearance(): boolean {
     return this.module.Data.getIsNeedPlayAppearAni();
   }
 }

@@ -44,7 +44,7 @@ export class ElementAwakeUnLockView extends BaseUIComponent {
     this.module = module;
     this.item = item;
     this.tittleText.string = title;
-    if (anchor?.isValid) this.standAt(anchor);
+    if (anchor?.isValid) this.placeAt(anchor);
     this.descText.string = [item.getAttrDesc(), item.lightsAll && languages.element_awake_light_all_name].filter(Boolean).join('\n');
     this.clickBtn.node.active = item.lockState === pb.LOCK_STATE.LOCK_STATE_UNLOCKABLE;
     this.finishNode.active = item.isLit;
@@ -55,7 +55,7 @@ export class ElementAwakeUnLockView extends BaseUIComponent {
     this.tipText.node.active = this.tipText.string !== '';
   }
 
-  private standAt(anchor: Node): void {
+  private placeAt(anchor: Node): void {
     const world = anchor.toWorld(0, 0);
     const { x, y } = this.node.toLocal(world.x, world.y);
     this.parentNode.setPosition(within(x, this.reach.x), within(y, this.reach.y));

@@ -45,8 +45,8 @@ export abstract class GuildBossRankRow<Entry> extends BaseComponent {
     this.rankSp.node.active = !!medal;
     this.rankLabel.string = medal ? '' : String(rank);
     if (medal) void this.setSpriteFrame(this.rankSp, medal);
-    const ofMedal = medal && !isOwnRow && services.RankModule.getRankItemBgPath(pb.USER_RANK_TYPE.USER_RANK_TYPE_GUILD_BOSS_GUILD, rank);
-    void this.setSpriteFrame(this.floorSp, ofMedal || RANK_PICTURES + (isOwnRow || isOwn ? 'charts_02' : 'charts_01'));
+    const medalBg = medal && !isOwnRow && services.RankModule.getRankItemBgPath(pb.USER_RANK_TYPE.USER_RANK_TYPE_GUILD_BOSS_GUILD, rank);
+    void this.setSpriteFrame(this.floorSp, medalBg || RANK_PICTURES + (isOwnRow || isOwn ? 'charts_02' : 'charts_01'));
   }
 }
 
