@@ -57,12 +57,12 @@ function lightDots(player: Player, plans: readonly FundPlan[]): void {
 }
 
 /**
- * True if an action can change the fund's progress. Levels, floors, the story and scores aren't counted by actions, so they are checked
- * whenever the player gains items.
+ * True if an action can change the fund's progress. Floors, the story and scores aren't counted by actions, so they are checked whenever the
+ * player gains items.
  */
 function isAffectedBy({ counts: [deed, itemID] }: FundPlan, type: pb.TASK_TYPE, id: number): boolean {
   if (itemID) return id === itemID;
-  const isState = deed === 'TEAM_LEVEL' || deed === 'FINISH_MAINTASK' || deed === 'TOWER_FLOOR';
+  const isState = deed === 'FINISH_MAINTASK' || deed === 'TOWER_FLOOR';
   return type === (isState ? TASK_TYPE.TASK_TYPE_GAIN_PROP_COUNT : TASK_TYPE[`TASK_TYPE_${deed}`]);
 }
 

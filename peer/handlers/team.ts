@@ -96,6 +96,7 @@ function enterBreaks(handlers: Handlers): void {
     const price = item(PROP_ID.PROP_ID_EXP, team.levelUpExp);
     team.breaks++;
     team.level++;
+    player.did(T.TASK_TYPE_TEAM_LEVEL);
     return { Level: team.level, Rewards: [player.pay(price)], ChangeHeroInfo: changeHeroInfo(player) };
   });
 }

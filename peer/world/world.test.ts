@@ -3,6 +3,7 @@ import { mists, monsters } from '#content/world';
 import { pb } from '#protocol/pb';
 import { Caller } from '../Caller';
 import { Peer } from '../Peer';
+import { RedDots } from '../rules/RedDots';
 import { row } from '../tables';
 
 const { ERR_CODE, PROP_ID, TASK_TYPE, FUNCTION_UNIT_TYPE: Type } = pb;
@@ -31,6 +32,15 @@ it('books drops only as far as the stores hold them', () => {
   expect(report(2, 2, 4, PROP_ID_MEAT).Rewards[0].PropInfos[0]).toMatchObject({ Count: MaxMeat, DeltaCount: 4 });
   ann.player.give({ PropID: PROP_ID_MEAT, Value: 10 });
   expect(report(1, 3, 2, PROP_ID_MEAT).Rewards[0].PropInfos[0]).toMatchObject({ Count: MaxMeat + 10 });
+});
+
+it('lights the red dot for a level with the kill that brings the level', () => {
+  const growthFund = () => ann.player.part(RedDots).counts.get(pb.RED_DOT_TYPE.RED_DOT_TYPE_UNIVERSAL_FUND_GROWTH);
+  ann.player.activities.startForNewcomers();
+  ann.player.give({ PropID: PROP_ID.PROP_ID_EXP, Value: 1e5 });
+  expect(growthFund()).toBeFalsy();
+  expect(report(1, 1, 4).TeamLevel).toBeGreaterThan(5);
+  expect(growthFund()).toBe(1);
 });
 
 it('books of a merged record only what is new, and confirms the whole', () => {
