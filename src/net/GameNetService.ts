@@ -45,12 +45,12 @@ export interface Reply {
 export type ReplyCallback<R> = (ok: boolean, reply: R | null, request: Request<R>, packet: base_pb.Packet | null) => void;
 
 /** The state when a request was made: the time (ms), and how many the player had of the item that it costs. */
-interface Start {
+interface RequestStart {
   readonly time: number;
   readonly owned: number;
 }
 const countOf = (item = 0): number => findService('PropModule')?.getConsumePropCount(item) ?? 0;
-const startOf = (options?: RequestOptions): Start => ({ time: Date.now(), owned: countOf(options?.paidWith) });
+const startOf = (options?: RequestOptions): RequestStart => ({ time: Date.now(), owned: countOf(options?.paidWith) });
 
 /** Sends all requests to the game server, and the launch's to the account service. */
 export class GameNetService extends GameConnection implements RequestHooks {
@@ -114,7 +114,12 @@ export class GameNetService extends GameConnection implements RequestHooks {
   unansweredRunOf(module: RequestOwner): object | undefined {
     return this.sender.unansweredRunOf(module);
   }
-  private async recover(action: LostAction, end: Exclude<Outcome, object>, start: Start, options: RequestOptions = {}): Promise<void> {
+  private async recover(
+    action: LostAction,
+    end: Exclude<Outcome, object>,
+    start: RequestStart,
+    options: RequestOptions = {},
+  ): Promise<void> {
     const { forRun = false, isQuiet, paidWith } = options;
     // While its map is open, the run itself asks the player how to continue, and may send its report again.
     const isRunOpen = forRun && action.map === findService('GameMapManager')?.CurMapManager;

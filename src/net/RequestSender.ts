@@ -90,7 +90,7 @@ const mapNow = (): unknown => findService('GameMapManager')?.CurMapManager;
 const isRoundOver = ({ options }: PendingRequest): boolean => GameTime.getGameTime() >= (options.until ?? Infinity);
 
 /** Whether a request may be sent. A plain action must not reach into another day or round, where it would mean something else. */
-function mayRepeat(pending: PendingRequest): boolean {
+function maySend(pending: PendingRequest): boolean {
   const { isAction, since, options } = pending;
   if (options.forRun) return since.map === mapNow();
   if (options.tries === Infinity) return true;
@@ -232,15 +232,15 @@ export class RequestSender {
     for (let left = tries; left > 0; ) {
       const isReady = this.hooks.prepare(pending);
       const isOpen = (): boolean => NetworkManager.Instance.isOpen();
-      const mayLeave = isReady === true || (await isReady);
+      const isPrepared = isReady === true || (await isReady);
       // A request that was dropped meanwhile must not reach the next session.
       if (!this.waiting.has(pending)) return;
-      if (mayLeave && isOpen()) {
-        if (!mayRepeat(pending)) break;
+      if (isPrepared && isOpen()) {
+        if (!maySend(pending)) break;
         this.hooks.onSend(pending);
         return this.transmit(pending);
       }
-      if (!forRun || isOpen() || !mayRepeat(pending)) left--;
+      if (!forRun || isOpen() || !maySend(pending)) left--;
       if (!left) break;
       await new Promise<void>(resolve => {
         pending.skipPause = resolve;
@@ -269,7 +269,7 @@ export class RequestSender {
   /** Resends a request. On a closed connection, `onOpened` does that later. */
   private repeat(pending: PendingRequest): void {
     if (!NetworkManager.Instance.isOpen()) return;
-    if (mayRepeat(pending)) this.transmit(pending);
+    if (maySend(pending)) this.transmit(pending);
     else this.close(pending, 'unanswered');
   }
 

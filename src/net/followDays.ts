@@ -27,7 +27,7 @@ export function followDays(): () => Promise<void> {
   let unconfirmedMidnight: number | null = null;
   let timer: number | null = null;
 
-  const askSoon = (): void => {
+  const scheduleRequest = (): void => {
     stopTimer(timer);
     timer = delayCall(() => void ask(), minDelay + Math.random() * (maxDelay - minDelay));
   };
@@ -38,7 +38,7 @@ export function followDays(): () => Promise<void> {
     // On a closed connection, the next reconnect asks again.
     if (unconfirmedMidnight === null || !GameNetService.Instance.isOpen()) return;
     if (!reply || GameTime.getGameTimeMS() < unconfirmedMidnight) {
-      askSoon();
+      scheduleRequest();
       return;
     }
     unconfirmedMidnight = null;
@@ -47,7 +47,7 @@ export function followDays(): () => Promise<void> {
 
   bus.on(EventEnum.SERVER_TIME_ON_CROSS_DAY, () => {
     unconfirmedMidnight = GameTime.getGameTimeDate().setHours(0, 0, 0, 0);
-    askSoon();
+    scheduleRequest();
   });
   return ask;
 }

@@ -55,8 +55,8 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     return this.getActivityInfoList();
   }
   getActivityInfoList(): Promise<void> {
-    const heardAt = GameTime.syncedAt;
-    return this.enqueue(() => this.readList(heardAt));
+    const clockSyncedAt = GameTime.syncedAt;
+    return this.enqueue(() => this.readList(clockSyncedAt));
   }
   /** Fetches the state of all live activities again. Called for a delivery that no open sale explains: it may belong to any activity. */
   rereadRecords(): Promise<void> {
@@ -76,14 +76,14 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     this.reading = reading.catch(() => {});
     return reading;
   }
-  private async readList(heardAt: number): Promise<void> {
+  private async readList(clockSyncedAt: number): Promise<void> {
     await UserTagModule.Instance.getUserTagInfoReq();
     const known = [...this.Data.activityInfoMap.keys()];
     const reply = await this.ask(new pb.GetActivityInfoListReq());
     if (!reply) return;
     const listed = new Set(reply.ActivityInfos.map(({ ScheduleID }) => ScheduleID));
     for (const id of known) if (!listed.has(id)) this.removeActivityData(id);
-    for (const info of reply.ActivityInfos) if (this.needsUpdate(info, heardAt)) await this.addActivity(info);
+    for (const info of reply.ActivityInfos) if (this.needsUpdate(info, clockSyncedAt)) await this.addActivity(info);
     await waitSeconds(MENU_DELAY);
     await refreshMenu();
     this.Data.isListed = true;
@@ -93,9 +93,11 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
    * Whether a record is new or has changed. Also true if it was processed after the last message from the server: the request for the
    * activity's state may have been lost then.
    */
-  private needsUpdate(info: pb.ActivityInfo, heardAt: number): boolean {
+  private needsUpdate(info: pb.ActivityInfo, clockSyncedAt: number): boolean {
     const former = this.Data.activityInfoMap.get(info.ScheduleID);
-    return !former || (this.processedAt.get(info.ScheduleID) ?? 0) > heardAt || comparedFields.some(field => former[field] !== info[field]);
+    return (
+      !former || (this.processedAt.get(info.ScheduleID) ?? 0) > clockSyncedAt || comparedFields.some(field => former[field] !== info[field])
+    );
   }
   async onActivityBroadcast(body: pb.BroadcastActivityInfo | null): Promise<void> {
     if (!body) return;

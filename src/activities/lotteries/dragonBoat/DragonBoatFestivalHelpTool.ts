@@ -13,7 +13,7 @@ let previews: FloorPreview[] = [];
 const floorRows = () => ConfigModule.getConfigAry('DragonBoatLotteryFloor') ?? [];
 
 /** Adds up the contents of a floor's boxes, by item id. Creates new records, since shared ones must not be changed. */
-function sumsOn(floor: number): Map<number, BasePropData> {
+function rewardTotalsOn(floor: number): Map<number, BasePropData> {
   const boxes = ConfigModule.getConfigAry('DragonBoatLotteryBoxReward') ?? [];
   const loots: pb.Loot[] = [
     ...boxes.flatMap(row => (row.Floor === floor ? row.Rewards : [])),
@@ -38,7 +38,7 @@ export const DragonBoatFestivalHelpTool = {
   GetAllFloorPreviewRewards(): readonly FloorPreview[] {
     if (previews.length) return previews;
     previews = (ConfigModule.getConfigAry('DragonBoatLotteryPreview') ?? []).map(({ Floor, Rewards }) => {
-      const sums = sumsOn(Floor);
+      const sums = rewardTotalsOn(Floor);
       return { floor: Floor, bonusList: [...new Set(Rewards.map(loot => loot.PropID))].flatMap(id => sums.get(id) ?? []) };
     });
     return previews.sort((a, b) => a.floor - b.floor);

@@ -71,7 +71,7 @@ export class LimitPackageData extends BaseActivityData {
       this.packageList.findIndex(pack => pack.groupID === groupId),
     );
   }
-  dropLastOf(groupId: number): void {
+  removeLastOf(groupId: number): void {
     const index = this.packageList.findLastIndex(pack => pack.groupID === groupId);
     if (index >= 0) this.packageList.splice(index, 1);
   }

@@ -67,7 +67,7 @@ export class LimitPackagePopup extends PacksView {
   }
   protected onUnable(groupId: number): void {
     if (groupId !== this.groupId) return;
-    this.data.dropLastOf(groupId);
+    this.data.removeLastOf(groupId);
     this.close();
   }
 }
@@ -81,7 +81,7 @@ export class LimitPackageView extends PacksView {
     this.fill();
   }
   protected onUnable(groupId: number): void {
-    this.data.dropLastOf(groupId);
+    this.data.removeLastOf(groupId);
     this.fill();
   }
   private fill(): void {

@@ -56,14 +56,14 @@ export class MultiPackageGridViewCell extends BaseComponent {
     if (!this.moveAnimation.isPlaying() && !this.items.some(card => card.isCelebrating)) this.showWindow();
   }
   private showWindow(): void {
-    this.deal(0);
+    this.assignStages(0);
     for (const [i, { node }] of this.items.entries()) {
       node.setPosition(...this.places[i]);
       node.opacity = 255;
     }
   }
   /** Assigns the visible stages to the cards. `firstCard` is the index of the card for the first stage. */
-  private deal(firstCard: number): void {
+  private assignStages(firstCard: number): void {
     const { pack, items } = this;
     if (!pack) return;
     const stages = pack.curItems;
@@ -87,7 +87,7 @@ export class MultiPackageGridViewCell extends BaseComponent {
   private onFirstCardGone(): void {
     if (!this.moveAnimation.isPlaying()) return;
     void this.playUnlock(1);
-    this.deal(1);
+    this.assignStages(1);
   }
   private async playUnlock(card: number): Promise<void> {
     const { node, lockNode } = this.items[card];

@@ -92,10 +92,10 @@ export class MultiPackageModule extends BaseActivityModule<MultiPackageModule>()
     EventManager.Instance.on(EventEnum.MULTI_PACKAGE_CUR_INDEX_CHANGE, this.redDotCheck, this);
     EventManager.Instance.on(EventEnum.MULTI_PACKAGE_CLAIM_ALL_FINISH_DATA, this.redDotCheck, this);
     EventManager.Instance.on(EventEnum.ACTIVITY_INFO_INIT, this.getActivityDetail, this);
-    EventManager.Instance.on(EventEnum.UPDATE_GAME_SECOND, this.followPacks, this);
+    EventManager.Instance.on(EventEnum.UPDATE_GAME_SECOND, this.updateMenuEntry, this);
   }
   /** Adds or removes the menu entry. Hiding only its icon would leave a gap in the menu. */
-  private followPacks(): void {
+  private updateMenuEntry(): void {
     if (!this.data.hasInit) return;
     const isOnMenu = MenuModule.Instance.checkMenuItemShowable(MenuIDEnum.ACT_MULTI_PACKAGE);
     if (isOnMenu === this.isOnMenu) return;
