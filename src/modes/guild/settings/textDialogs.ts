@@ -36,7 +36,7 @@ abstract class TextDialog extends BaseUIComponent {
   cancelBtn!: Part<BaseButton>;
   private onDone: ((text: string) => void) | undefined;
 
-  protected abstract objectionTo(text: string): string | undefined;
+  protected abstract errorOf(text: string): string | undefined;
 
   override onLoad(): void {
     this.okBtn.addClick(onePress(() => this.confirm()));
@@ -49,9 +49,9 @@ abstract class TextDialog extends BaseUIComponent {
 
   protected async confirm(): Promise<void> {
     const text = this.editBox.string;
-    const objection = this.objectionTo(text) ?? (await this.submit(text));
-    if (objection) tell(objection);
-    if (objection !== undefined) return;
+    const error = this.errorOf(text) ?? (await this.submit(text));
+    if (error) tell(error);
+    if (error !== undefined) return;
     this.onDone?.(text);
     this.onDone = undefined;
     if (this.isValid) this.close();
@@ -63,7 +63,7 @@ abstract class TextDialog extends BaseUIComponent {
 }
 
 export class GuildEditNoticeView extends TextDialog {
-  protected objectionTo(text: string): string | undefined {
+  protected errorOf(text: string): string | undefined {
     return text.length > CommonConst.MaxGuildNoticeLength
       ? languages.guild_notice_len_exceed
       : blockedWordsIn(text, languages.blocked_words);
@@ -71,7 +71,7 @@ export class GuildEditNoticeView extends TextDialog {
 }
 
 export class GuildEditNameView extends TextDialog {
-  protected objectionTo(text: string): string | undefined {
+  protected errorOf(text: string): string | undefined {
     if (!text || text.length > CommonConst.MaxGuildNameLength) return languages.guild_name_empty;
     return (
       blockedWordsIn(text, languages.blocked_words) ??
