@@ -60,15 +60,15 @@ export class Camera extends Component {
 
   /** Turns a point in design units, from the lower left, into one of the space that the camera looks at. */
   screenToWorld(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
-    const eye = this.node.toWorld(0, 0, out);
-    out.x = eye.x + (x - screen.width / 2) / this._zoom;
-    out.y = eye.y + (y - screen.height / 2) / this._zoom;
+    const cameraPosition = this.node.toWorld(0, 0, out);
+    out.x = cameraPosition.x + (x - screen.width / 2) / this._zoom;
+    out.y = cameraPosition.y + (y - screen.height / 2) / this._zoom;
     return out;
   }
   worldToScreen(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
-    const eye = this.node.toWorld(0, 0, out);
-    out.x = (x - eye.x) * this._zoom + screen.width / 2;
-    out.y = (y - eye.y) * this._zoom + screen.height / 2;
+    const cameraPosition = this.node.toWorld(0, 0, out);
+    out.x = (x - cameraPosition.x) * this._zoom + screen.width / 2;
+    out.y = (y - cameraPosition.y) * this._zoom + screen.height / 2;
     return out;
   }
 
@@ -76,8 +76,13 @@ export class Camera extends Component {
   follow(): void {
     const canvas = this.canvas;
     if (!canvas?.isRunning) return;
-    const eye = this.node.toWorld(0, 0, place);
-    backend.placeStage(canvas.node.view, screen.width / 2 - eye.x * this._zoom, screen.height / 2 - eye.y * this._zoom, this._zoom);
+    const cameraPosition = this.node.toWorld(0, 0, place);
+    backend.placeStage(
+      canvas.node.view,
+      screen.width / 2 - cameraPosition.x * this._zoom,
+      screen.height / 2 - cameraPosition.y * this._zoom,
+      this._zoom,
+    );
   }
 }
 const place: Point = { x: 0, y: 0 };
@@ -92,7 +97,7 @@ function sortCameras(): void {
 export class Canvas extends Component {
   camera!: Camera;
   fit = true;
-  private staged = false;
+  private isOnStage = false;
 
   override onAttach(): void {
     const { node } = this;
@@ -117,11 +122,11 @@ export class Canvas extends Component {
     const { view } = this.node;
     if (this.isRunning && this.camera.isRunning) {
       backend.addStage(view, this.camera.priority);
-      this.staged = true;
+      this.isOnStage = true;
       this.camera.follow();
-    } else if (this.staged) {
+    } else if (this.isOnStage) {
       backend.removeStage(view);
-      this.staged = false;
+      this.isOnStage = false;
     }
   }
   private resize(): void {

@@ -86,13 +86,13 @@ export abstract class Component {
   beforeLoad(): void {
     if (this.preloaded) return;
     this.preloaded = true;
-    this.call(this.onPreload);
+    this.callHook(this.onPreload);
   }
   /** @internal */
   load(): void {
     if (this.loaded || !this.node.activeInHierarchy) return;
     this.loaded = true;
-    this.call(this.onLoad);
+    this.callHook(this.onLoad);
   }
   /** @internal Enables or disables after a change of the node or the switch. */
   refresh(): void {
@@ -104,16 +104,16 @@ export abstract class Component {
       if (this.update) director.updating.add(this);
       if (this.lateUpdate) director.lateUpdating.add(this);
       if (this.schedules) director.scheduled.add(this.schedules);
-      this.call(this.onEnable);
+      this.callHook(this.onEnable);
     } else {
       if (this.update) director.updating.delete(this);
       if (this.lateUpdate) director.lateUpdating.delete(this);
       if (this.schedules) director.scheduled.delete(this.schedules);
-      this.call(this.onDisable);
+      this.callHook(this.onDisable);
     }
   }
   /** Calls a hook and reports its error, so that the other hooks still run. */
-  private call(hook: (() => void) | undefined): void {
+  private callHook(hook: (() => void) | undefined): void {
     try {
       hook?.call(this);
     } catch (error) {
@@ -121,7 +121,7 @@ export abstract class Component {
     }
   }
   /** @internal */
-  begin(): void {
+  callStart(): void {
     if (this.started || !this.running) return;
     this.started = true;
     this.start?.();
@@ -136,7 +136,7 @@ export abstract class Component {
     if (this.loaded) this.refresh();
     this.released = true;
     this.schedules?.clear();
-    if (this.loaded) this.call(this.onDestroy);
-    this.call(this.onDetach);
+    if (this.loaded) this.callHook(this.onDestroy);
+    this.callHook(this.onDetach);
   }
 }

@@ -125,7 +125,7 @@ const maxRounds = 100;
 const settleOne = (s: Settling): void => s.settle();
 const callRender = (render: () => void): void => render();
 const updateSystem = (s: System, dt: number): void => s.update(dt);
-const beginComponent = (c: Component): void => c.begin();
+const beginComponent = (c: Component): void => c.callStart();
 const stepSchedule = (s: Schedules, dt: number): void => s.advance(dt);
 const stepUpdate = (c: Component, dt: number): void => c.update!(dt);
 const stepLate = (c: Component, dt: number): void => c.lateUpdate!(dt);

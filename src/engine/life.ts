@@ -6,20 +6,20 @@ import type { Node } from './node';
  * component of a running node.
  */
 export function activate(node: Node, only?: Component): void {
-  const woken: Component[] = [];
-  if (only) woken.push(only);
-  else wake(node, woken);
-  for (const c of woken) c.beforeLoad();
-  for (const c of woken) c.load();
-  for (const c of woken) c.refresh();
+  const collected: Component[] = [];
+  if (only) collected.push(only);
+  else collectComponents(node, collected);
+  for (const c of collected) c.beforeLoad();
+  for (const c of collected) c.load();
+  for (const c of collected) c.refresh();
 }
 
-function wake(node: Node, woken: Component[]): void {
+function collectComponents(node: Node, collected: Component[]): void {
   if (node.activeInHierarchy) return;
   node.unfold();
   node.activeInHierarchy = true;
-  for (const c of node.components) woken.push(c);
-  for (const child of node.children) if (child.active) wake(child, woken);
+  for (const c of node.components) collected.push(c);
+  for (const child of node.children) if (child.active) collectComponents(child, collected);
 }
 
 export function deactivate(node: Node): void {

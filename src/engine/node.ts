@@ -68,12 +68,12 @@ export class Node extends Transform {
     this.bubbling?.emit(NodeEvent.TransformChanged, part);
   }
   protected override onResized(): void {
-    this.reshaped(NodeEvent.SizeChanged);
+    this.notifyReshape(NodeEvent.SizeChanged);
   }
   protected override onAnchored(): void {
-    this.reshaped(NodeEvent.AnchorChanged);
+    this.notifyReshape(NodeEvent.AnchorChanged);
   }
-  private reshaped(event: string): void {
+  private notifyReshape(event: string): void {
     for (const c of this.components) c.onReshape?.();
     this.layout?.invalidate();
     this.parent?.layout?.invalidate();
@@ -119,7 +119,7 @@ export class Node extends Transform {
     for (let n: Node | null = this; n; n = n.parent)
       if (n === (child as Node)) throw new Error(`node "${child.name}" can't be put below itself`);
     const before = child.parent;
-    if (before) before.drop(child);
+    if (before) before.removeChild(child);
     child.parent = this;
     const at = Math.min(Math.max(0, index), this.children.length);
     this.children.splice(at, 0, child);
@@ -149,12 +149,12 @@ export class Node extends Transform {
   detach(): void {
     const parent = this.parent;
     if (!parent) return;
-    parent.drop(this);
+    parent.removeChild(this);
     this.parent = null;
     if (this.activeInHierarchy) deactivate(this);
   }
 
-  private drop(child: Node): void {
+  private removeChild(child: Node): void {
     this.children.splice(this.children.indexOf(child), 1);
     if (!child.ownStage) this.view.remove(child.view);
     this.layout?.invalidate();

@@ -15,7 +15,7 @@ export const ClipAnimationEvent = {
 } as const;
 const ownEvents: readonly string[] = Object.values(ClipAnimationEvent);
 
-function raises(clip: Clip | null, name: string): boolean {
+function hasClipEvent(clip: Clip | null, name: string): boolean {
   if (clip) for (const { func } of clip.events) if (func === name) return true;
   return false;
 }
@@ -103,8 +103,8 @@ export class ClipAnimation extends Mover {
   }
   /** Whether any of its clips raises the event. */
   hasEvent(name: string): boolean {
-    if (ownEvents.includes(name) || raises(this.defaultClip, name)) return true;
-    for (const clip of this.clips) if (raises(clip, name)) return true;
+    if (ownEvents.includes(name) || hasClipEvent(this.defaultClip, name)) return true;
+    for (const clip of this.clips) if (hasClipEvent(clip, name)) return true;
     return false;
   }
   isPlaying(name?: string): boolean {
@@ -174,21 +174,21 @@ export class ClipAnimation extends Mover {
     while (state.time >= state.length - 1e-9) {
       // Read only now, since many callers subscribe after `play`.
       if (state.isStandIn) state.clip.events = this.awaitedEvents();
-      const over = state.time - state.length;
+      const excess = state.time - state.length;
       state.time = state.length;
       const isLast = state.wrapMode === WrapMode.Once;
       if (isLast) state.pose();
       if (!this.emitUpTo(state, revision)) return;
       if (isLast && !state.isStandIn) this.events.checkAwaited(this, state.name);
       this.emit(ClipAnimationEvent.LastFrame, state);
-      if (!this.goesOn(state, revision)) return;
+      if (!this.isUnchanged(state, revision)) return;
       if (isLast) {
         this.end(state);
         this.emit(ClipAnimationEvent.Finished, state);
         return;
       }
       state.nextEvent = 0;
-      state.time = Math.max(0, over);
+      state.time = Math.max(0, excess);
       if (state.length <= 0) break;
     }
     state.pose();
@@ -206,7 +206,7 @@ export class ClipAnimation extends Mover {
   }
 
   /** False when a listener played, stopped or paused something, or hid or destroyed the node. */
-  private goesOn(state: ClipState, revision: number): boolean {
+  private isUnchanged(state: ClipState, revision: number): boolean {
     return this.revision === revision && !state.isPaused;
   }
   private emitUpTo(state: ClipState, revision: number): boolean {
@@ -215,12 +215,12 @@ export class ClipAnimation extends Mover {
       const event = events[state.nextEvent++];
       // Only emitted, since the component methods that the missing clip would have called are unknown.
       if (state.isStandIn) this.emit(event.func);
-      else this.tell(event);
-      if (!this.goesOn(state, revision)) return false;
+      else this.emitClipEvent(event);
+      if (!this.isUnchanged(state, revision)) return false;
     }
     return true;
   }
-  private tell({ func, params = [] }: ClipEvent): void {
+  private emitClipEvent({ func, params = [] }: ClipEvent): void {
     this.emit(func, ...params);
     for (const component of [...this.node.components]) {
       const handlers = (component as Partial<ClipEventHandlers>).clipEvents;

@@ -21,8 +21,8 @@ export class MotionStreak extends Component {
   private readonly joints: Joint[] = [];
   private readonly points = new Float32Array(2 * maxJoints);
   private readonly head: Point = { x: 0, y: 0 };
-  private readonly local: Point = { x: 0, y: 0 };
-  private drawn = false;
+  private readonly localPoint: Point = { x: 0, y: 0 };
+  private isDrawn = false;
 
   override onEnable(): void {
     this.reset();
@@ -57,14 +57,14 @@ export class MotionStreak extends Component {
   }
 
   private draw(): void {
-    const { joints, points, local } = this;
+    const { joints, points, localPoint } = this;
     const visible = joints.length > 1;
-    if (!visible && !this.drawn) return;
-    this.drawn = visible;
+    if (!visible && !this.isDrawn) return;
+    this.isDrawn = visible;
     for (let i = 0; i < joints.length; i++) {
-      this.node.toLocal(joints[i].x, joints[i].y, local);
-      points[2 * i] = local.x;
-      points[2 * i + 1] = local.y;
+      this.node.toLocal(joints[i].x, joints[i].y, localPoint);
+      points[2 * i] = localPoint.x;
+      points[2 * i + 1] = localPoint.y;
     }
     this.node.view.streak(points, joints.length, this.lineWidth, this.colour);
   }

@@ -56,7 +56,7 @@ export class SkeletonPlayer extends Mover {
   private readonly entries: (TrackEntry | null)[] = [];
   private readonly events = new NamedEvents();
   /** The animated properties' values from before the first animation. */
-  private readonly rest = new Map<string, unknown>();
+  private readonly restValues = new Map<string, unknown>();
 
   get skeleton(): Skeleton | null {
     return this.data;
@@ -76,7 +76,7 @@ export class SkeletonPlayer extends Mover {
   /** Plays an animation at once. It replaces the track's present animation and its queue. */
   setAnimation(track: number, name: string, loop = false): TrackEntry {
     const entry = this.entryOf(track, name, loop);
-    this.install(entry);
+    this.startEntry(entry);
     return entry;
   }
   /** Adds an animation to the end of the track's queue. */
@@ -145,7 +145,7 @@ export class SkeletonPlayer extends Mover {
       if (entry.next) {
         entry.next.trackTime = Math.max(0, entry.trackTime - end);
         entry = entry.next;
-        this.install(entry);
+        this.startEntry(entry);
       } else if (!entry.loop) return;
       // A listener has hidden or destroyed the node. The rest plays when the node is shown again.
       if (!this.isRunning) return;
@@ -157,7 +157,7 @@ export class SkeletonPlayer extends Mover {
   }
 
   /** False if a listener has replaced the entry, or hidden or destroyed the node. */
-  private holds(entry: TrackEntry): boolean {
+  private isCurrent(entry: TrackEntry): boolean {
     return this.entries[entry.track] === entry && this.isRunning;
   }
 
@@ -170,7 +170,7 @@ export class SkeletonPlayer extends Mover {
       const { trackTime } = entry;
       this.onEvent?.(entry, event);
       this.events.emit(event.name, event, entry);
-      if (!this.holds(entry)) {
+      if (!this.isCurrent(entry)) {
         entry.emittedUntil = at;
         return false;
       }
@@ -190,20 +190,20 @@ export class SkeletonPlayer extends Mover {
     entry.passStart = Math.min(entry.passStart, Math.floor(entry.trackTime / entry.length) * entry.length);
   }
 
-  private install(entry: TrackEntry): void {
-    const former = this.entries[entry.track];
-    if (former) this.putBack(former);
+  private startEntry(entry: TrackEntry): void {
+    const previous = this.entries[entry.track];
+    if (previous) this.putBack(previous);
     entry.bones = bindTracks(this.node, entry.animation.tracks ?? []);
     for (const bone of entry.bones) {
       const key = keyOf(bone);
-      if (!this.rest.has(key)) this.rest.set(key, bone.value);
+      if (!this.restValues.has(key)) this.restValues.set(key, bone.value);
     }
     this.entries[entry.track] = entry;
     this.pose(entry);
     this.moving = true;
   }
   private putBack(entry: TrackEntry): void {
-    for (const bone of entry.bones) bone.value = this.rest.get(keyOf(bone));
+    for (const bone of entry.bones) bone.value = this.restValues.get(keyOf(bone));
   }
 
   private entryOf(track: number, name: string, loop: boolean): TrackEntry {

@@ -23,13 +23,13 @@ interface Steps {
 export class Tween<T extends object = object> implements Run {
   readonly target: T;
   /** @internal */
-  halted = false;
+  isInterrupted = false;
   /** @internal True while the tween is in the list of running tweens. */
-  listed = false;
+  isListed = false;
   /** @internal */
   root: Step & { steps: Step[] } = new Sequence();
   private running = false;
-  private stepping = false;
+  private isAdvancing = false;
   private startAgain = false;
 
   constructor(target: T) {
@@ -78,14 +78,14 @@ export class Tween<T extends object = object> implements Run {
   /** Starts the tween from its beginning, also when it is running. The first change comes with the next frame. */
   start(): this {
     this.running = true;
-    if (this.stepping) {
-      this.halted = this.startAgain = true;
+    if (this.isAdvancing) {
+      this.isInterrupted = this.startAgain = true;
       return this;
     }
-    this.halted = false;
+    this.isInterrupted = false;
     this.root.begin();
-    if (!this.listed) {
-      this.listed = true;
+    if (!this.isListed) {
+      this.isListed = true;
       tweens.push(this as unknown as Tween);
     }
     return this;
@@ -93,24 +93,24 @@ export class Tween<T extends object = object> implements Run {
   /** Stops the tween where it is. Steps and calls that would have followed are dropped. */
   stop(): void {
     this.running = this.startAgain = false;
-    this.halted = true;
+    this.isInterrupted = true;
   }
 
   /** @internal Returns whether the tween goes on. */
   advance(dt: number): boolean {
     if (!this.running || !isAlive(this.target)) return (this.running = false);
-    this.stepping = true;
+    this.isAdvancing = true;
     try {
       const left = this.root.advance(dt, this);
-      if (!this.halted && left >= 0) this.running = false;
+      if (!this.isInterrupted && left >= 0) this.running = false;
     } catch (error) {
       this.running = this.startAgain = false;
       throw error;
     } finally {
-      this.stepping = false;
+      this.isAdvancing = false;
     }
     if (this.startAgain) {
-      this.startAgain = this.halted = false;
+      this.startAgain = this.isInterrupted = false;
       this.root.begin();
     }
     return this.running;
@@ -155,7 +155,7 @@ function advanceAll(dt: number): void {
       director.report(error);
     }
     if (goesOn) tweens[kept++] = t;
-    else t.listed = false;
+    else t.isListed = false;
   }
   // Tweens that were started meanwhile move up behind the others.
   for (let i = count; i < tweens.length; i++) tweens[kept++] = tweens[i];

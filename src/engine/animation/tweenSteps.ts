@@ -4,7 +4,7 @@ import type { Easing } from './easing';
 /** State that a tween shares with its steps. */
 export interface Run {
   /** True once a callback has stopped or restarted the tween. `advance` then has to return at once. */
-  halted: boolean;
+  isInterrupted: boolean;
 }
 
 /** One step of a tween. It can be begun any number of times, and allocates nothing once made. */
@@ -15,7 +15,7 @@ export interface Step {
 }
 export const goesOn = -1;
 /** The rounding error that summed frame times may have, in seconds. */
-const rounding = 1e-9;
+const timeTolerance = 1e-9;
 
 /** Does nothing for some seconds. */
 export class Wait implements Step {
@@ -31,7 +31,7 @@ export class Wait implements Step {
   advance(dt: number): number {
     if (dt <= 0 && this.duration > 0) return goesOn;
     this.time += dt;
-    return this.time >= this.duration - rounding ? Math.max(0, this.time - this.duration) : goesOn;
+    return this.time >= this.duration - timeTolerance ? Math.max(0, this.time - this.duration) : goesOn;
   }
 }
 
@@ -57,7 +57,7 @@ export class Change implements Step {
   advance(dt: number): number {
     if (dt <= 0 && this.duration > 0) return goesOn;
     this.time += dt;
-    const ended = this.time >= this.duration - rounding;
+    const ended = this.time >= this.duration - timeTolerance;
     if (this.target.isValid !== false) {
       const ratio = ended ? 1 : this.ease(this.time / this.duration);
       for (const channel of this.channels) channel.write(ratio);
@@ -91,7 +91,7 @@ export class Sequence implements Step {
   advance(dt: number, run: Run): number {
     while (this.at < this.steps.length) {
       dt = this.steps[this.at].advance(dt, run);
-      if (dt < 0 || run.halted) return goesOn;
+      if (dt < 0 || run.isInterrupted) return goesOn;
       this.at++;
       if (this.at < this.steps.length) this.steps[this.at].begin();
     }
@@ -113,40 +113,40 @@ export class Parallel implements Step {
     for (const step of this.steps) step.begin();
   }
   advance(dt: number, run: Run): number {
-    let least = dt;
+    let minLeft = dt;
     let running = false;
     for (let i = 0; i < this.steps.length; i++) {
       if (this.ended[i]) continue;
       const left = this.steps[i].advance(dt, run);
-      if (run.halted) return goesOn;
+      if (run.isInterrupted) return goesOn;
       if (left < 0) running = true;
       else {
         this.ended[i] = true;
-        if (left < least) least = left;
+        if (left < minLeft) minLeft = left;
       }
     }
-    return running ? goesOn : least;
+    return running ? goesOn : minLeft;
   }
 }
 
 export class Repeat implements Step {
   private readonly body: Step;
   private readonly times: number;
-  private done = 0;
+  private finishedTimes = 0;
 
   constructor(body: Step, times: number) {
     this.body = body;
     this.times = times;
   }
   begin(): void {
-    this.done = 0;
+    this.finishedTimes = 0;
     this.body.begin();
   }
   advance(dt: number, run: Run): number {
     for (;;) {
       const left = this.body.advance(dt, run);
-      if (left < 0 || run.halted) return goesOn;
-      if (++this.done >= this.times) return left;
+      if (left < 0 || run.isInterrupted) return goesOn;
+      if (++this.finishedTimes >= this.times) return left;
       this.body.begin();
       // A body that takes no time runs once a frame. Else the loop would never end.
       if (left >= dt) return goesOn;

@@ -9,18 +9,18 @@ import type { Direction, Layout } from './layout';
 interface Arrangement {
   naturalWidth(layout: Layout, flow: readonly Node[]): number;
   /** Gives each child its width. */
-  spread(layout: Layout, flow: readonly Node[], inner: number): void;
+  setWidths(layout: Layout, flow: readonly Node[], inner: number): void;
   height(layout: Layout, flow: readonly Node[], inner: number): number;
   place(layout: Layout, flow: readonly Node[]): void;
 }
 
 const alignOf = (layout: Layout, flex: Flex): Align => flex.self ?? layout.align;
-const across = (layout: Layout): number => layout.padLeft + layout.padRight;
-const along = (layout: Layout): number => layout.padTop + layout.padBottom;
-const innerWidth = (layout: Layout): number => Math.max(0, layout.node.width - across(layout));
-const innerHeight = (layout: Layout): number => Math.max(0, layout.node.height - along(layout));
-const gaps = (count: number, gap: number): number => Math.max(0, count - 1) * gap;
-const shift: Record<Align, number> = { start: 0, stretch: 0, center: 0.5, end: 1 };
+const horizontalPadding = (layout: Layout): number => layout.padLeft + layout.padRight;
+const verticalPadding = (layout: Layout): number => layout.padTop + layout.padBottom;
+const innerWidth = (layout: Layout): number => Math.max(0, layout.node.width - horizontalPadding(layout));
+const innerHeight = (layout: Layout): number => Math.max(0, layout.node.height - verticalPadding(layout));
+const totalGap = (count: number, gap: number): number => Math.max(0, count - 1) * gap;
+const alignRatios: Record<Align, number> = { start: 0, stretch: 0, center: 0.5, end: 1 };
 
 function widestOf(flow: readonly Node[]): number {
   let width = 0;
@@ -29,7 +29,7 @@ function widestOf(flow: readonly Node[]): number {
 }
 
 /** Gives the child the size found for it, and places it `x` from the left and `y` from the top of the room inside the padding. */
-function put(layout: Layout, child: Node, x: number, y: number): void {
+function placeChild(layout: Layout, child: Node, x: number, y: number): void {
   const { node } = layout;
   const flex = flexOf(child);
   flex.apply(child);
@@ -42,31 +42,31 @@ function put(layout: Layout, child: Node, x: number, y: number): void {
 }
 
 /** Finds where the first child starts, and the gap between two. */
-function distribute(layout: Layout, spare: number, count: number): { start: number; gap: number } {
+function distribute(layout: Layout, freeSpace: number, count: number): { start: number; gap: number } {
   const { justify, gap } = layout;
-  if (justify === 'between' && count > 1 && spare > 0) return { start: 0, gap: gap + spare / (count - 1) };
-  return { start: justify === 'center' ? spare / 2 : justify === 'end' ? spare : 0, gap };
+  if (justify === 'between' && count > 1 && freeSpace > 0) return { start: 0, gap: gap + freeSpace / (count - 1) };
+  return { start: justify === 'center' ? freeSpace / 2 : justify === 'end' ? freeSpace : 0, gap };
 }
 
 /** Divides the spare room among the children that grow. Returns the room that is left. */
-function shareOut(flow: readonly Node[], room: number, side: 'width' | 'height'): number {
-  let spare = room;
+function growChildren(flow: readonly Node[], room: number, side: 'width' | 'height'): number {
+  let freeSpace = room;
   let shares = 0;
   for (const child of flow) {
     const flex = flexOf(child);
     shares += flex.grow;
-    if (!flex.grow) spare -= flex[side];
+    if (!flex.grow) freeSpace -= flex[side];
   }
-  if (!shares) return spare;
+  if (!shares) return freeSpace;
   for (const child of flow) {
     const flex = flexOf(child);
-    if (flex.grow) flex[side] = Math.max(0, (spare * flex.grow) / shares);
+    if (flex.grow) flex[side] = Math.max(0, (freeSpace * flex.grow) / shares);
   }
   return 0;
 }
 
 /** Gives children that stand below each other their widths: as wide as the room allows. */
-function spreadAcross(layout: Layout, flow: readonly Node[], inner: number): void {
+function setColumnWidths(layout: Layout, flow: readonly Node[], inner: number): void {
   for (const child of flow) {
     const flex = flexOf(child);
     const own = flex.widthOf(child);
@@ -77,21 +77,21 @@ function spreadAcross(layout: Layout, flow: readonly Node[], inner: number): voi
 
 const row: Arrangement = {
   naturalWidth(layout, flow) {
-    let width = across(layout) + gaps(flow.length, layout.gap);
+    let width = horizontalPadding(layout) + totalGap(flow.length, layout.gap);
     for (const child of flow) width += flexOf(child).widthOf(child);
     return width;
   },
-  spread(layout, flow, inner) {
+  setWidths(layout, flow, inner) {
     for (const child of flow) flexOf(child).width = flexOf(child).widthOf(child);
-    shareOut(flow, inner - gaps(flow.length, layout.gap), 'width');
+    growChildren(flow, inner - totalGap(flow.length, layout.gap), 'width');
   },
   height(layout, flow) {
     let height = 0;
     for (const child of flow) height = Math.max(height, flexOf(child).heightOf(child, flexOf(child).width));
-    return height + along(layout);
+    return height + verticalPadding(layout);
   },
   place(layout, flow) {
-    let used = gaps(flow.length, layout.gap);
+    let used = totalGap(flow.length, layout.gap);
     for (const child of flow) used += flexOf(child).width;
     const { start, gap } = distribute(layout, innerWidth(layout) - used, flow.length);
     const inner = innerHeight(layout);
@@ -100,28 +100,28 @@ const row: Arrangement = {
       const flex = flexOf(child);
       const align = alignOf(layout, flex);
       flex.height = align === 'stretch' && !flex.fixedHeight ? inner : flex.heightOf(child, flex.width);
-      put(layout, child, x, (inner - flex.height) * shift[align]);
+      placeChild(layout, child, x, (inner - flex.height) * alignRatios[align]);
       x += flex.width + gap;
     }
   },
 };
 
 const column: Arrangement = {
-  naturalWidth: (layout, flow) => widestOf(flow) + across(layout),
-  spread: spreadAcross,
+  naturalWidth: (layout, flow) => widestOf(flow) + horizontalPadding(layout),
+  setWidths: setColumnWidths,
   height(layout, flow) {
-    let height = along(layout) + gaps(flow.length, layout.gap);
+    let height = verticalPadding(layout) + totalGap(flow.length, layout.gap);
     for (const child of flow) height += flexOf(child).heightOf(child, flexOf(child).width);
     return height;
   },
   place(layout, flow) {
     for (const child of flow) flexOf(child).height = flexOf(child).heightOf(child, flexOf(child).width);
-    const spare = shareOut(flow, innerHeight(layout) - gaps(flow.length, layout.gap), 'height');
-    const { start, gap } = distribute(layout, spare, flow.length);
+    const freeSpace = growChildren(flow, innerHeight(layout) - totalGap(flow.length, layout.gap), 'height');
+    const { start, gap } = distribute(layout, freeSpace, flow.length);
     let y = start;
     for (const child of flow) {
       const flex = flexOf(child);
-      put(layout, child, (innerWidth(layout) - flex.width) * shift[alignOf(layout, flex)], y);
+      placeChild(layout, child, (innerWidth(layout) - flex.width) * alignRatios[alignOf(layout, flex)], y);
       y += flex.height + gap;
     }
   },
@@ -129,7 +129,7 @@ const column: Arrangement = {
 
 const stack: Arrangement = {
   naturalWidth: column.naturalWidth,
-  spread: spreadAcross,
+  setWidths: setColumnWidths,
   height: row.height,
   place(layout, flow) {
     const inner = innerHeight(layout);
@@ -137,7 +137,7 @@ const stack: Arrangement = {
       const flex = flexOf(child);
       const align = alignOf(layout, flex);
       flex.height = align === 'stretch' && !flex.fixedHeight ? inner : flex.heightOf(child, flex.width);
-      put(layout, child, (innerWidth(layout) - flex.width) * shift[align], (inner - flex.height) * shift[align]);
+      placeChild(layout, child, (innerWidth(layout) - flex.width) * alignRatios[align], (inner - flex.height) * alignRatios[align]);
     }
   },
 };
@@ -173,11 +173,11 @@ const wrap: Arrangement = {
   naturalWidth(layout, flow) {
     if (!layout.columns) return row.naturalWidth(layout, flow);
     const count = Math.min(layout.columns, flow.length);
-    return across(layout) + count * widestOf(flow) + gaps(count, layout.gap);
+    return horizontalPadding(layout) + count * widestOf(flow) + totalGap(count, layout.gap);
   },
-  spread(layout, flow, inner) {
+  setWidths(layout, flow, inner) {
     const columns = layout.align === 'stretch' ? columnsIn(layout, flow, inner) : 0;
-    const cell = columns ? Math.max(0, inner - gaps(columns, layout.gap)) / columns : undefined;
+    const cell = columns ? Math.max(0, inner - totalGap(columns, layout.gap)) / columns : undefined;
     for (const child of flow) flexOf(child).width = cell ?? Math.min(flexOf(child).widthOf(child), inner);
   },
   height(layout, flow, inner) {
@@ -186,14 +186,14 @@ const wrap: Arrangement = {
     eachLine(layout, flow, inner, (from, to) => {
       height += (from ? lineGap : 0) + lineHeight(flow, from, to);
     });
-    return height + along(layout);
+    return height + verticalPadding(layout);
   },
   place(layout, flow) {
     const inner = innerWidth(layout);
     const lineGap = layout.lineGap ?? layout.gap;
     const columns = columnsIn(layout, flow, inner);
     const cell = columns ? Math.max(0, ...flow.map(c => flexOf(c).width)) : 0;
-    const gridWidth = cell * columns + gaps(columns, layout.gap);
+    const gridWidth = cell * columns + totalGap(columns, layout.gap);
     let y = 0;
     eachLine(layout, flow, inner, (from, to, width) => {
       const height = lineHeight(flow, from, to);
@@ -203,7 +203,7 @@ const wrap: Arrangement = {
         const flex = flexOf(flow[i]);
         flex.height = flex.heightOf(flow[i], flex.width);
         const align = alignOf(layout, flex);
-        put(layout, flow[i], x + (cell ? (cell - flex.width) / 2 : 0), y + (height - flex.height) * shift[align]);
+        placeChild(layout, flow[i], x + (cell ? (cell - flex.width) / 2 : 0), y + (height - flex.height) * alignRatios[align]);
         x += (cell || flex.width) + gap;
       }
       y += height + lineGap;

@@ -33,16 +33,16 @@ export class Flex {
   /** The node's own width, before any stretching by a layout. */
   widthOf(node: Node): number {
     if (this.content && !this.fixedWidth) return this.content.naturalWidth();
-    this.notice(node);
+    this.updateOwnSize(node);
     return this.ownWidth;
   }
   heightOf(node: Node, width: number): number {
     if (this.content && !this.fixedHeight) return this.content.heightFor(width);
-    this.notice(node);
+    this.updateOwnSize(node);
     return this.ownHeight;
   }
   /** Keeps a size that wasn't set by a layout as the node's own. */
-  private notice(node: Node): void {
+  private updateOwnSize(node: Node): void {
     if (node.width !== this.givenWidth) {
       this.ownWidth = node.width;
       this.givenWidth = Number.NaN;
@@ -55,13 +55,13 @@ export class Flex {
   fix(width: number | null | undefined, height: number | null | undefined): void {
     if (width !== undefined) this.fixedWidth = width !== null;
     if (height !== undefined) this.fixedHeight = height !== null;
-    // Clears the size given by the layout. If the new size is equal to it, `notice` would miss the change.
+    // Clears the size given by the layout. If the new size is equal to it, `updateOwnSize` would miss the change.
     if (typeof width === 'number') this.givenWidth = Number.NaN;
     if (typeof height === 'number') this.givenHeight = Number.NaN;
   }
   /** Gives the node the size that the layout found for it. */
   apply(node: Node): void {
-    this.notice(node);
+    this.updateOwnSize(node);
     this.givenWidth = this.width;
     this.givenHeight = this.height;
     if (node.width === this.width && node.height === this.height) return;

@@ -47,10 +47,10 @@ export class Layout extends Component implements ChildLayout, Content {
 
   /** The children in the flow, collected again after each change. */
   private readonly flow: Node[] = [];
-  private stale = true;
+  private isStale = true;
   private queued = false;
-  private listed = false;
-  private natural = Number.NaN;
+  private isFlowListed = false;
+  private knownNaturalWidth = Number.NaN;
   private knownWidth = Number.NaN;
   private knownHeight = 0;
   private spreadWidth = Number.NaN;
@@ -69,7 +69,7 @@ export class Layout extends Component implements ChildLayout, Content {
     this.invalidate();
   }
   override onEnable(): void {
-    if (this.stale) this.outermost().queue();
+    if (this.isStale) this.findOutermost().queue();
   }
   override destroy(): void {
     this.node.layout = null;
@@ -79,19 +79,19 @@ export class Layout extends Component implements ChildLayout, Content {
 
   invalidate(): void {
     if (isBeingPlaced(this.node) || isPlacingChildOf(this.node)) return;
-    this.forget();
-    const top = this.outermost();
+    this.markStale();
+    const top = this.findOutermost();
     if (this.node.activeInHierarchy) top.queue();
   }
 
   settleNow(): void {
-    this.outermost().settle();
+    this.findOutermost().settle();
   }
 
   /** @internal */
   settle(): void {
     this.queued = false;
-    if (!this.stale || !this.node.isValid) return;
+    if (!this.isStale || !this.node.isValid) return;
     // A parent layout sets this node's size itself.
     if (!(this.node.parent?.layout instanceof Layout)) takeOwnSize(this.node);
     this.place();
@@ -99,13 +99,13 @@ export class Layout extends Component implements ChildLayout, Content {
 
   naturalWidth(): number {
     if (this.direction === 'free') return this.node.width;
-    if (Number.isNaN(this.natural)) this.natural = arrange[this.direction].naturalWidth(this, this.children());
-    return this.natural;
+    if (Number.isNaN(this.knownNaturalWidth)) this.knownNaturalWidth = arrange[this.direction].naturalWidth(this, this.children());
+    return this.knownNaturalWidth;
   }
   heightFor(width: number): number {
     if (this.direction === 'free') return this.node.height;
     if (this.knownWidth !== width) {
-      this.spread(width);
+      this.setWidths(width);
       this.knownHeight = arrange[this.direction].height(this, this.children(), Math.max(0, width - this.padLeft - this.padRight));
       this.knownWidth = width;
     }
@@ -115,13 +115,13 @@ export class Layout extends Component implements ChildLayout, Content {
   private place(): void {
     const { node, direction } = this;
     // Cleared first, so that a change during placement starts another round.
-    this.stale = false;
+    this.isStale = false;
     this.placedWidth = node.width;
     this.placedHeight = node.height;
     const flow = this.children();
     if (direction === 'free') for (const child of flow) takeOwnSize(child);
     else {
-      this.spread(node.width);
+      this.setWidths(node.width);
       arrange[direction].place(this, flow);
     }
     for (const child of node.children) {
@@ -132,36 +132,36 @@ export class Layout extends Component implements ChildLayout, Content {
     }
   }
   private get isUnplaced(): boolean {
-    return this.stale || this.node.width !== this.placedWidth || this.node.height !== this.placedHeight;
+    return this.isStale || this.node.width !== this.placedWidth || this.node.height !== this.placedHeight;
   }
 
-  private spread(width: number): void {
+  private setWidths(width: number): void {
     if (this.spreadWidth === width || this.direction === 'free') return;
     this.spreadWidth = width;
-    arrange[this.direction].spread(this, this.children(), Math.max(0, width - this.padLeft - this.padRight));
+    arrange[this.direction].setWidths(this, this.children(), Math.max(0, width - this.padLeft - this.padRight));
   }
 
   private children(): Node[] {
-    if (this.listed) return this.flow;
+    if (this.isFlowListed) return this.flow;
     this.flow.length = 0;
     for (const child of this.node.children) if (child.active && !flexOf(child).pin && !child.ownStage) this.flow.push(child);
-    this.listed = true;
+    this.isFlowListed = true;
     return this.flow;
   }
 
-  private forget(): void {
-    this.stale = true;
-    this.listed = false;
-    this.natural = this.knownWidth = this.spreadWidth = Number.NaN;
+  private markStale(): void {
+    this.isStale = true;
+    this.isFlowListed = false;
+    this.knownNaturalWidth = this.knownWidth = this.spreadWidth = Number.NaN;
   }
   /** Finds the outermost layout whose size depends on this one. All layouts up to it are invalidated. */
-  private outermost(): Layout {
+  private findOutermost(): Layout {
     let top: Layout = this;
     for (let parent = this.node.parent; parent?.layout instanceof Layout; parent = parent.parent) {
       const flex = flexOf(top.node);
       if (flex.fixedWidth && flex.fixedHeight) break;
       top = parent.layout;
-      top.forget();
+      top.markStale();
     }
     return top;
   }
