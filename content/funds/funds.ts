@@ -46,7 +46,7 @@ export function levelParams({ type }: FundPlan, count: number): number[] {
 const forAll = { runs: 'newcomer', days: 90 } as const;
 const forSettled = { runs: 'settled', days: 30 } as const;
 
-const ofFestival = ({ members, dots, score, ticket }: Festival, name: FundPlan['name'], key: number = members.fund): FundPlan => ({
+const festivalFund = ({ members, dots, score, ticket }: Festival, name: FundPlan['name'], key: number = members.fund): FundPlan => ({
   type: members.fund,
   dot: dots.fund,
   name,
@@ -163,12 +163,12 @@ export const funds: readonly FundPlan[] = [
     rounds: [[5, 10, 20, 30, 50, 70, 90, 120]],
     prize: [PROP_ID.PROP_ID_HERO_PUB_UP_TICKET, 1],
   },
-  ofFestival(festivals.dragonBoat, ['dragon', '龙舟基金'], 7),
-  ofFestival(festivals.energyForest, ['forest', '森林基金'], 8),
-  ofFestival(festivals.magicLottery, ['magic', '魔法基金']),
-  ofFestival(festivals.crazyLottery, ['crazy', '狂欢基金']),
-  ofFestival(festivals.luckyTurntable, ['3092', '转盘基金']),
-  ofFestival(festivals.qiXi, ['3102', '七夕基金']),
+  festivalFund(festivals.dragonBoat, ['dragon', '龙舟基金'], 7),
+  festivalFund(festivals.energyForest, ['forest', '森林基金'], 8),
+  festivalFund(festivals.magicLottery, ['magic', '魔法基金']),
+  festivalFund(festivals.crazyLottery, ['crazy', '狂欢基金']),
+  festivalFund(festivals.luckyTurntable, ['3092', '转盘基金']),
+  festivalFund(festivals.qiXi, ['3102', '七夕基金']),
 ];
 
 /** Rounds count from 1; a fund without any has round 0. */

@@ -15,12 +15,12 @@ export interface Potion {
   rate: number;
 }
 
-const ofExperience = { BuffTypeID: EXPERIENCE, attribute: pb.ATTR_TYPE.ATTR_TYPE_EXP_PERCENT };
+const experienceBuff = { BuffTypeID: EXPERIENCE, attribute: pb.ATTR_TYPE.ATTR_TYPE_EXP_PERCENT };
 
 /** The potions. The server tells clients of them on request, while their buffs are in the units' tables. */
 export const potions: readonly Potion[] = [
-  { ...ofExperience, PropID: goods.minorExpPotion.id, BuffID: 930001, rate: 5000, DurationTime: 30 * 60 },
-  { ...ofExperience, PropID: goods.expPotion.id, BuffID: 930002, rate: 10_000, DurationTime: 60 * 60 },
+  { ...experienceBuff, PropID: goods.minorExpPotion.id, BuffID: 930001, rate: 5000, DurationTime: 30 * 60 },
+  { ...experienceBuff, PropID: goods.expPotion.id, BuffID: 930002, rate: 10_000, DurationTime: 60 * 60 },
 ];
 
 /** The highest bonus of a potion, by team level. */

@@ -5,13 +5,13 @@ import { items } from './items';
 import { cardIDOf } from './monsterCards';
 import { ways } from './ways';
 
-const ofItems = (prefix: string, text: 'name' | 'desc' | 'source') =>
+const itemTexts = (prefix: string, text: 'name' | 'desc' | 'source') =>
   family(prefix, Object.fromEntries(items.filter(item => item[text]).map(item => [item.id, item[text]!])));
 
 export default {
-  ...ofItems('prop_name_', 'name'),
-  ...ofItems('prop_desc_', 'desc'),
-  ...ofItems('prop_source_', 'source'),
+  ...itemTexts('prop_name_', 'name'),
+  ...itemTexts('prop_desc_', 'desc'),
+  ...itemTexts('prop_source_', 'source'),
   prop_name_rune: '符文',
   prop_desc_rune: '镶嵌在符文盘上，为全队提供属性。',
   prop_name_equip: '装备',

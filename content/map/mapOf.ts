@@ -30,7 +30,7 @@ const first = { flag: 1, mist: 201, block: 250, unit: 301, picture: 1001 };
 const flag = (id: number | undefined) => (id ? first.flag + 2 + id : 0);
 
 /** Draws a map from its plan. The same plan always gives the same map. */
-export function drawUp(plan: MapPlan): DrawnMap {
+export function drawMap(plan: MapPlan): DrawnMap {
   const terrain = new Terrain(plan);
   const furnishing = new Furnishing(terrain, plan.id ?? 0);
   const numbers = new Map<string, number>();
@@ -109,7 +109,7 @@ export function drawUp(plan: MapPlan): DrawnMap {
 }
 
 /** Makes what a file in `maps/` exports. */
-export const mapOf = (plan: MapPlan): TiledMapData => drawUp(plan).data;
+export const mapOf = (plan: MapPlan): TiledMapData => drawMap(plan).data;
 
 type NewObject = Omit<MapObject, 'id'>;
 

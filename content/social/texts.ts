@@ -1,7 +1,7 @@
 import { family, type Texts } from '../texts';
 import { allTitles } from './titles';
 
-const ofTitles = (prefix: string, text: 'name' | 'desc' | 'source'): Texts =>
+const titleTexts = (prefix: string, text: 'name' | 'desc' | 'source'): Texts =>
   family(prefix, Object.fromEntries(allTitles.map(title => [title.id, title[text]])));
 
 export default {
@@ -26,9 +26,9 @@ export default {
   exchange_code_continuously_error_prompts: '输错太多次，一分钟后再试',
 
   // Titles
-  ...ofTitles('user_title_', 'name'),
-  ...ofTitles('user_title_desc_', 'desc'),
-  ...ofTitles('user_title_get_', 'source'),
+  ...titleTexts('user_title_', 'name'),
+  ...titleTexts('user_title_desc_', 'desc'),
+  ...titleTexts('user_title_get_', 'source'),
   user_title_no_title_tips: '暂未佩戴称号',
   user_title_count: '已拥有 {0}/{1}',
   user_title_desc: '描述：',

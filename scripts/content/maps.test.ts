@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import templeMap from '#content/eventModes/maps/HavocTempleTileMap206010101';
-import { drawUp } from '#content/map/mapOf';
+import { drawMap } from '#content/map/mapOf';
 import type { Thing, Zone } from '#content/map/plan/plan';
 import { disc, rect } from '#content/map/plan/shapes';
 import { circle, cluster, mistLamp, point, teleport } from '#content/map/plan/things';
@@ -21,7 +21,7 @@ interface Case {
 
 function problemsOf({ things = [], zone, beside, rows }: Case): string[] {
   const plan = room([12, 12], 'meadow', [point('VillageCenter', [9, 9]), ...things], { place: 1, scatter: 0, ...zone });
-  const { data } = drawUp({ ...plan, zones: [...plan.zones, ...(beside ? [beside] : [])] });
+  const { data } = drawMap({ ...plan, zones: [...plan.zones, ...(beside ? [beside] : [])] });
   const tables = [
     table('MapPlace', [
       { MapID: 1, PlaceID: 1, PlaceType: MAP_PLACE_TYPE_FIELD },

@@ -1,6 +1,6 @@
 import { redOre, wood } from '#content/items/loots';
 import { farLandTeleport, maps, materials, monsters } from '#content/world';
-import { drawUp } from '../mapOf';
+import { drawMap } from '../mapOf';
 import { blob, road } from '../plan/shapes';
 import { chestPoint, cluster, deposit, pack, packs, point, serverPoint, stands, teleport } from '../plan/things';
 import { room } from '../room';
@@ -18,9 +18,9 @@ import { northland as northZones } from './northland';
  *      5  4  3  ~  ~
  *      ~  ~  ~  1  2
  */
-export const homeland = drawUp({ id: maps.homeland.id, size: [104, 104], theme: 'meadow', zones: [...island, ...lowlands, ...badlands] });
+export const homeland = drawMap({ id: maps.homeland.id, size: [104, 104], theme: 'meadow', zones: [...island, ...lowlands, ...badlands] });
 
-export const northland = drawUp({ id: maps.northland.id, size: [60, 60], theme: 'snow', zones: northZones });
+export const northland = drawMap({ id: maps.northland.id, size: [60, 60], theme: 'snow', zones: northZones });
 
 const caveThings = [
   point('TeleportationCircle1', [9.6, 9.6]),
@@ -35,12 +35,12 @@ const caveThings = [
   cluster(materials.redOre, 4),
   cluster(materials.ironOre, 3),
 ];
-export const treasureCave = drawUp({
+export const treasureCave = drawMap({
   ...room([13, 13], 'cave', caveThings, { place: 1, paint: [['oldPaving', blob(3.8, 3.8, 1.9)]] }),
   id: maps.treasureCave.id,
 });
 
-export const farLand = drawUp({
+export const farLand = drawMap({
   id: maps.farLand.id,
   size: [26, 26],
   theme: 'ruins',
