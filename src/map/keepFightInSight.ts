@@ -15,7 +15,7 @@ const HERO_HEADROOM = 130;
 const MIN_TEAM_HEIGHT = 0.3;
 /** Seconds between two searches for fighting units. */
 const SEARCH_INTERVAL = 0.25;
-/** Zoom speed: each frame covers the share `APPROACH * dt` of the remaining difference. */
+/** Zoom speed: each frame covers the share `ZOOM_SPEED * dt` of the remaining difference. */
 const ZOOM_SPEED = 1.6;
 /** Factor by which a larger zoom must differ from the current one, so that small movements don't change it. */
 const MIN_ZOOM_GAIN = 1.1;

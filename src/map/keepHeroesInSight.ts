@@ -5,7 +5,7 @@ import type { Point } from '#engine/node';
 import { screen } from '#engine/screen';
 import type { BaseMapManager } from './BaseMapManager';
 
-/** Speed of the camera: each frame covers the share `HASTE * dt` of the remaining distance. */
+/** Speed of the camera: each frame covers the share `FOLLOW_RATE * dt` of the remaining distance. */
 export const FOLLOW_RATE = 4;
 /** Maximum horizontal speed of the camera, in pixels of the map per second. */
 const MAX_SPEED = 320;
