@@ -21,6 +21,7 @@ export interface Choice<T> {
 }
 
 const { EQUIPMENT_POS_BASIC_6, EQUIPMENT_POS_EMBLEM } = pb.EQUIPMENT_POS;
+/** The positions to choose from. `EQUIPMENT_POS_BASIC_6` stands for all of them. */
 const slots = [EQUIPMENT_POS_BASIC_6, ...POSITIONS.filter(position => position !== EQUIPMENT_POS_EMBLEM)];
 const heroLevels = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 const goddessLevels = heroLevels.slice(1).map(level => 10 * level);

@@ -7,12 +7,16 @@ import { confirmWarning } from './warning';
 
 /** A module whose pieces can be dismantled in bulk. */
 export interface DismantleSource {
+  /** Whether the quality was selected when the window was last used. */
   isSelectedLast(quality: pb.PROP_QUALITY): boolean;
   setIsSelectedLastQuality(isSelected: boolean, quality: pb.PROP_QUALITY): void;
   /** The ids of the pieces that may be dismantled. */
   getDatasByQualitys(qualities: readonly pb.PROP_QUALITY[]): number[];
+  /** The question to ask before valuable pieces are dismantled. */
   getDecomposeTip(): string;
+  /** Tells the player to select a quality first. */
   onSelectQualityTabTip(): void;
+  /** Tells the player that no piece matches the selection. */
   onOneKeyNotExistTip(): void;
   onOneKeyDecomposeReq(pids: readonly number[]): unknown;
 }

@@ -19,6 +19,7 @@ declare module '#ui/lists/ViewFacade' {
 export interface SummaryOptions {
   pid: number;
   materialPidList: number[];
+  /** Called instead of showing the list if the player still has to decide on an earlier result. */
   unFinishEnchantHandle: (waiting: pb.EnchantInfo | null) => void;
 }
 

@@ -16,6 +16,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
+/** What the bubble lists: the piece's ordinary affixes, or its enchant slots. */
 export const PropDetailViewEnumType = { RANDOM: 0, ENCHANT: 1 } as const;
 export type PropDetailViewEnumType = (typeof PropDetailViewEnumType)[keyof typeof PropDetailViewEnumType];
 

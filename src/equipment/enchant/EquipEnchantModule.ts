@@ -15,10 +15,12 @@ import { EquipEnchantData } from './EquipEnchantData';
 
 /** An affix that the server has added to a piece. */
 export interface EnchantChange {
+  /** The goddess's new power. */
   power: number;
   changeHeroInfo: pb.ChangeHeroInfo | null;
   equipInfo: pb.EquipmentPropInfo | null;
   goddessInfo: pb.GoddessBuildingInfo | null;
+  /** Index of the changed enchant slot. */
   replaceIndex: number;
 }
 export const changeOf = (reply: pb.EquipEnchantRsp | pb.EquipEnchantSubmitRsp, replaceIndex: number): EnchantChange => ({
@@ -102,6 +104,7 @@ export class EquipEnchantModule extends BaseModule<EquipEnchantModule>() {
   async reqEquipEnchantAffixList(PID: number, CostEquipIDList: number[]): Promise<EnchantReply<pb.EquipEnchantAffixListRsp>> {
     return readReply(await this.sendReq(new pb.EquipEnchantAffixListReq({ PID, CostEquipIDList })));
   }
+  /** Sends the player's decision on a new affix. Without `Replace`, the old affix stays. */
   submitEquipEnchant(PID: number, Replace: boolean): Promise<pb.EquipEnchantSubmitRsp | undefined> {
     return this.ask(new pb.EquipEnchantSubmitReq({ PID, Replace }));
   }

@@ -19,6 +19,7 @@ declare module '#ui/lists/ViewFacade' {
 export interface EnchantDecision {
   enchantBeforeAttr: AttributeItemData | null | undefined;
   enchantAfterAttr: AttributeItemData;
+  /** True if the player wants to keep the old affix. */
   isStay: boolean;
   confirmCallback: () => void;
 }

@@ -24,6 +24,7 @@ export interface EnchantResult {
   equipData: EquipPropData;
   /** True if the server has already applied the new affix. Otherwise, the player decides whether to keep it. */
   isReplace: boolean;
+  /** Index of the enchant slot for the new affix. */
   replaceIndex: number;
   enchantAffixInfo: pb.AffixAttrInfo | null;
   changeInfo?: EnchantChange;

@@ -136,6 +136,7 @@ export class ExclusiveEquipmentData extends BaseData {
     this.isUpgradeChestDirty = isDirty;
   }
 
+  /** The experience that the pool needs to leave a level. */
   getUpgradeChestPoolLevelExp(poolLevel: number): number {
     return ConfigModule.getConfigAry('ExEquipUpgradeChestPoolLevel')?.find(row => row.PoolLevel === poolLevel)?.Exp ?? 0;
   }

@@ -69,6 +69,7 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
     if (rewards.some(reward => reward.PropInfos.some(isGainedClip))) this.Data.setIsPropDatasDirty(true);
   }
 
+  /** Fetches all pieces, even if they are up to date. */
   async initEquipmentBagData(): Promise<void> {
     const fetch = async () => (await this.ask(new pb.GetExclusiveEquipmentBagInfoReq()))?.ExclusiveEquipmentInfos;
     await this.Data.records.load(fetch, infos => {
@@ -96,6 +97,7 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
     return reply?.PreviewInfos.length ? new Piece().init(reply.PreviewInfos[0]) : undefined;
   }
 
+  /** Returns all levels of one skill. Fetches them on first use. */
   async getExclusiveEquipmentSkillDatas(UnitID: number, SkillID: number): Promise<readonly PassiveSkillData[] | undefined> {
     const known = this.Data.getPassiveSkillDatas(SkillID);
     if (known) return known;
@@ -120,6 +122,7 @@ export class ExclusiveEquipmentModule extends BaseModule<ExclusiveEquipmentModul
     return upgrade;
   }
 
+  /** Raises a piece to a new stage. */
   async surmountExclusiveEquipment(piece: Piece, Stage: number): Promise<Upgrade> {
     const request = new pb.SurmountExclusiveEquipmentReq({ UnitID: piece.getUnitID(), Stage });
     const upgrade = await this.raise(piece, request, languages.team_level_break_succ_view_title);

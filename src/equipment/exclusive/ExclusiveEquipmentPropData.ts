@@ -99,6 +99,7 @@ export class ExclusiveEquipmentPropData implements ExclusivePiece {
   getSkillName(): string {
     return languages[`exclusive_equip_skill_name_${this.info.UnitID}`];
   }
+  /** The level and the highest level at this stage, such as "Lv.5/20". */
   getLevelStr(): string {
     return `${this.getCurrentLevelStr()}/${this.info.MaxLevel}`;
   }
@@ -117,6 +118,7 @@ export class ExclusiveEquipmentPropData implements ExclusivePiece {
     return !this.unmetCondition(hero);
   }
 
+  /** The condition that the hero doesn't meet; undefined if the hero can wear the piece. */
   getLimitEquipDesc(hero: HeroData | Absent): string | undefined {
     const unmet = this.unmetCondition(hero);
     return unmet && Utils.getConditionEffectDesc(unmet.ConditionType, unmet.Value);

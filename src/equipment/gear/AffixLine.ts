@@ -13,6 +13,7 @@ import type { EquipAttrData } from './EquipPreviewData';
 export interface AffixTexts {
   /** Replaces the affix's own value. */
   value?: string;
+  /** Shown after the value, such as the bonus from refining. */
   addition?: string;
   /** Leaves out for which heroes the affix works. A hero's own piece needn't say that. */
   hideCondition?: boolean;

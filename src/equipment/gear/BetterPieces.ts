@@ -10,6 +10,7 @@ import { ANY_HERO, GODDESS, POSITIONS } from './positions';
 const goddessPowerAt = (position: pb.EQUIPMENT_POS): number =>
   GoddessModule.Instance.EquipData.getEquipWearedDataByPos(position)?.getPower() ?? 0;
 
+/** Whether the team's level is too low to wear the piece. */
 export function isLimitWearEquip(piece: EquipPropData, level = teamLevel()): boolean {
   const opening = GoddessModule.Instance.EquipData.getEquipLimitLevel(piece.getPosition()) ?? 0;
   return level < Math.max(opening, piece.getRequiredLevel());
@@ -39,6 +40,7 @@ export class BetterPieces {
     });
   }
 
+  /** Marks the pieces that are better than the goddess's, and updates her red dots. */
   initTotalRedPoints(): void {
     for (const position of POSITIONS) {
       this.setEquipDatasLevelUp(this.piecesAt(position), goddessPowerAt(position));
@@ -51,6 +53,7 @@ export class BetterPieces {
     for (const piece of better) piece.setIsLevelUp(true);
     return better.length > 0;
   }
+  /** Updates the red dots of all slots, but not the marks of pieces. */
   initEquipRedPoint(): void {
     this.equipDismatleCheckRedPoint(POSITIONS);
   }

@@ -47,6 +47,7 @@ export class EquipAttrData {
     return this.info.GrowUpRange?.Max ?? 0;
   }
 
+  /** The range of the value as text, such as "120-180". */
   getAttrShowLabel(): string {
     const least = this.getValueMin();
     const most = this.getValueMax();
@@ -86,9 +87,11 @@ export class EquipPreviewData {
   getAffixEquipAttrDatas(): readonly EquipAttrData[] {
     return this.affixEquipAttrDatas;
   }
+  /** The lowest level that the piece can have. */
   getEquipLevel(): number {
     return this.equipmentLevelMin;
   }
+  /** The range of levels as text, such as "20-40". */
   getShowEquipLevel(): string {
     const { equipmentLevelMin: least, equipmentLevelMax: most } = this;
     return joinRange(String(least), String(most));

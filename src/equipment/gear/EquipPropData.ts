@@ -30,6 +30,7 @@ export class EquipmentRefineBeforeData {
 /** One piece of equipment. */
 export class EquipPropData extends BasePropData implements EquipRecord {
   readonly EquipmentBeforeData = new EquipmentRefineBeforeData();
+  /** Number of affixes that the piece can have. Known before it is identified. */
   maxRandomAttrCount = 0;
   /** Whether the fixed affixes are shown before the piece is identified. */
   isShowStableAffix = false;
@@ -65,6 +66,7 @@ export class EquipPropData extends BasePropData implements EquipRecord {
     this._maxCount = 9_999_999;
     this._maxPileCount = 1;
     this._texturePath = info.ResID ? PropPathManager.Instance.getPropPathByType(this._propType, info.ResID) : null;
+    // `Count` tells whom the piece is for.
     this._count = this.heroID = info.Count;
 
     this.propCategoryID = info.PropCategoryID;
@@ -148,6 +150,7 @@ export class EquipPropData extends BasePropData implements EquipRecord {
   getEquipmentSetIDs(): readonly number[] {
     return this.equipmentSetIDs;
   }
+  /** Id of the piece's kind in the handbook. */
   getPropCategoryID(): number {
     return this.propCategoryID;
   }
@@ -160,6 +163,7 @@ export class EquipPropData extends BasePropData implements EquipRecord {
   setPosition(position: pb.EQUIPMENT_POS): void {
     this.position = position;
   }
+  /** The team level that is needed to wear the piece. */
   getRequiredLevel(): number {
     return this.requiredLevel;
   }
@@ -178,6 +182,7 @@ export class EquipPropData extends BasePropData implements EquipRecord {
   setPower(power: number): void {
     this.power = power;
   }
+  /** True after the piece has been identified. */
   getIsIdentify(): boolean {
     return this.isIdentify;
   }
@@ -196,12 +201,14 @@ export class EquipPropData extends BasePropData implements EquipRecord {
   setIsWear(isWear: boolean): void {
     this.isWear = isWear;
   }
+  /** Whether the piece is better than the worn one. */
   getIsLevelUp(): boolean {
     return this.isLevelUp;
   }
   setIsLevelUp(isLevelUp: boolean): void {
     this.isLevelUp = isLevelUp;
   }
+  /** `GODDESS`, `ANY_HERO` or the unit id of the hero who wears the piece. */
   getHeroID(): number {
     return this.heroID;
   }

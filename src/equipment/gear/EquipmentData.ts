@@ -137,9 +137,11 @@ export class EquipmentData extends BaseData {
 
   // --- filters for dismantling
 
+  /** The identified pieces of these qualities that are neither worn nor locked. */
   getEquipPropDatasByQualitys(qualities: readonly pb.PROP_QUALITY[]): Pieces {
     return [...this.records.all.values()].filter(piece => isSpare(piece) && qualities.includes(piece.getQuailty()));
   }
+  /** The ids of the pieces that `getEquipPropDatasByQualitys` returns. */
   getEquipsByQualitys(qualities: readonly pb.PROP_QUALITY[]): number[] {
     return this.convertToIDS(this.getEquipPropDatasByQualitys(qualities));
   }
@@ -150,6 +152,7 @@ export class EquipmentData extends BaseData {
     if (level === LevelFilter.GODDESS) return pieces.filter(piece => piece.getEquipmentLevel() > TOP_HERO_LEVEL);
     return pieces.filter(piece => piece.getEquipmentLevel() === level);
   }
+  /** The pieces for a position. `EQUIPMENT_POS_BASIC_6` stands for all positions. */
   getEquipPropDatasByEquipmentPos(pieces: Pieces, position: pb.EQUIPMENT_POS): Pieces {
     return position === pb.EQUIPMENT_POS.EQUIPMENT_POS_BASIC_6 ? pieces : pieces.filter(piece => piece.getPosition() === position);
   }

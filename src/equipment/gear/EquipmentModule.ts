@@ -32,6 +32,7 @@ declare module '#framework/services' {
 
 declare module '#framework/bus/Events' {
   interface Events {
+    /** Pieces were put on the goddess or a hero. */
     [EventEnum.EQUIPMENT_PICK_UP_SUCCESS]: [pids: readonly number[]];
     [EventEnum.GODDESS_EQUIPMENT_EQUIP_SUCCESS]: [pids: readonly number[]];
     [EventEnum.HERO_EQUIPMENT_EQUIP_SUCCESS]: [worn: { heroID: number; pidList: readonly number[] }];
@@ -52,7 +53,7 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
   readonly Data = new EquipmentData();
   readonly isLimitWearEquip = isLimitWearEquip;
   private readonly better = new BetterPieces(this.Data);
-  private isWearing = false;
+  private isWearPending = false;
 
   onLoginSuccess(): void {
     this.Data.init();
@@ -63,6 +64,7 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
 
   // --- loading
 
+  /** Fetches all pieces if they are outdated. Returns false if that fails. */
   async reqEquipmentPropInfo(): Promise<boolean> {
     const PropCategory = pb.PROP_CATEGORY.PROP_CATEGORY_ATTRIBUTE;
     const PropType = pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT;
@@ -120,6 +122,7 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
     logger.error(`equipment can't go to the hero ${heroID}`);
     return false;
   }
+  /** Puts pieces on the goddess or a hero. Returns false if that fails. */
   async onEquipPickUpReq(pids: readonly number[], heroID = GODDESS): Promise<boolean> {
     if (!pids.length) return failed('请选择要穿戴的装备');
     if (heroID < 0) return failed('无效的英雄ID');
@@ -127,9 +130,10 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
       tell(languages.daemon_no_own_hero);
       return false;
     }
-    if (this.isWearing) return false;
-    this.isWearing = true;
+    if (this.isWearPending) return false;
+    this.isWearPending = true;
     try {
+      // The first entry names the wearer, the others are pieces.
       const reply = await this.sendReq(new pb.PickUpEquipmentReq({ PIDList: [heroID, ...pids] }));
       if (!reply) return false;
       if (!this.isValidRsp(reply)) return failed(reply.Head?.Msg || '装备穿戴失败');
@@ -138,9 +142,10 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
     } catch (error) {
       return failed('网络错误，请重试', error);
     } finally {
-      this.isWearing = false;
+      this.isWearPending = false;
     }
   }
+  /** Marks pieces as worn by the goddess or a hero. */
   updateEquipmentHeroID(pids: readonly number[], heroID: number): void {
     for (const PID of pids) this.change(new pb.EquipmentChange({ PID, HeroID: heroID, IsEquipped: true }));
   }
@@ -244,12 +249,14 @@ export class EquipmentModule extends BaseModule<EquipmentModule>() implements Di
   setIsSelectedLastQuality(isSelected: boolean, quality: pb.PROP_QUALITY): void {
     StorageManager.Instance.setBooleanWithUID(toggleKey(quality), isSelected);
   }
+  /** Index of the last selection in the list of positions. */
   isSelectedLastEquipPos(): number {
     return StorageManager.Instance.getNumberWithUID(StorageKey.EQUIP_DISMENT_LAST_SELECTED_ONE_KEY_POS) ?? 0;
   }
   setSelectedLastEquipPos(index: number): void {
     StorageManager.Instance.setNumberWithUID(StorageKey.EQUIP_DISMENT_LAST_SELECTED_ONE_KEY_POS, index);
   }
+  /** Index of the last selection in the list of levels. */
   isSelectedLastEquipLevel(): number {
     return StorageManager.Instance.getNumberWithUID(StorageKey.EQUIP_DISMENT_LAST_SELECTED_ONE_KEY_LEVEL) ?? 0;
   }

@@ -12,7 +12,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Warns about the possible results of a failure, and asks the player to confirm the attempt. */
+/** Warns what a failed refinement can do, and asks the player to confirm. */
 export class RefineConfirmPopup extends BaseUIComponent {
   richText!: Part<RichText>;
   confirmBtn!: Part<BaseButton>;

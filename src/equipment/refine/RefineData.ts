@@ -5,6 +5,7 @@ import { teamLevel } from '../gear/order';
 import { POSITIONS } from '../gear/positions';
 import { RefineGridData } from './RefineGridData';
 
+/** The state of a grid. It can be refined in `LowLevel` and, with lucky stones if the player likes, in `UseLuckyStone`. */
 export const RefineStatus = { Init: 0, Lock: 1, LowLevel: 2, UseLuckyStone: 3, CoolDown: 4, MaxLevel: 5 } as const;
 export type RefineStatus = (typeof RefineStatus)[keyof typeof RefineStatus];
 

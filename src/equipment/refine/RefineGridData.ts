@@ -34,17 +34,22 @@ export class RefineOverloadData {
 export class RefineGridData {
   RefineLevel = 0;
   Pos: pb.EQUIPMENT_POS = pb.EQUIPMENT_POS.EQUIPMENT_POS_INIT;
+  /** The team level that this level of the grid requires. */
   TeamLevel = 0;
+  /** Bonus to the base attributes of the worn piece. */
   MainEquipmentAddition = 0;
+  /** Bonus to the first affix of the worn piece. */
   FirstEntryAddition = 0;
   MaxLevel = 0;
   IsOpenLuckyRefine = false;
   RefineQuality: pb.REFINE_QUALITY_TYPE = pb.REFINE_QUALITY_TYPE.REFINE_QUALITY_TYPE_GRAY;
   readonly OverloadInfo = new RefineOverloadData();
   Cost: readonly pb.Cost[] = [];
+  /** `Cost` as item records. */
   RefineCost: readonly BasePropData[] = [];
   RefineRateInfos: readonly RefineRateData[] = [];
 
+  /** The chance of success, in percent. */
   get SuccessRate(): number {
     return this.getSuccRate();
   }
@@ -74,9 +79,11 @@ export class RefineGridData {
   getSuccRate(): number {
     return this.getRateByResultType(pb.REFINE_RESULT_TYPE.REFINE_RESULT_TYPE_SUCCESS);
   }
+  /** The chance of a result, in percent. */
   getRateByResultType(type: pb.REFINE_RESULT_TYPE): number {
     return rateOf(this.RefineRateInfos, type) / ONE_HUNDRED;
   }
+  /** The first item of which the player has too few; undefined if the player can pay. */
   getNeedPropItem(): BasePropData | undefined {
     return this.RefineCost.find(cost => PropModule.Instance.getConsumePropCount(cost.getPropID()) < cost.getPropCount());
   }
@@ -85,6 +92,7 @@ export class RefineGridData {
     const worst = FAILURES.findLast(type => this.RefineRateInfos.some(({ ResultType }) => ResultType === type));
     return worst ? failureText(worst) : '';
   }
+  /** The effects of all possible failures. */
   getFailedResult(): string {
     return this.RefineRateInfos.flatMap(({ ResultType }) => (FAILURES.includes(ResultType) ? failureText(ResultType) : [])).join(
       languages.common_separator,

@@ -67,12 +67,14 @@ export class RefineModule extends BaseModule<RefineModule>() {
     return reply;
   }
 
+  /** Fetches the chances without lucky stones, and the price of raising them. */
   async getLuckyRefineGridRateInfo(Pos: Pos): Promise<pb.GetLuckyRefineGridRateInfoRsp | undefined> {
     const reply = await this.ask(new pb.GetLuckyRefineGridRateInfoReq({ Pos }));
     if (!reply) return undefined;
     this.Data.refineItemMap.get(Pos)?.parseLuckyRefineRate(reply);
     return reply;
   }
+  /** Fetches the chances with the lucky stones that the player has chosen. */
   async setLuckyRefineGridSuccessRate(Pos: Pos, Cost: pb.Cost): Promise<pb.SetLuckyRefineGridSuccessRateRsp | undefined> {
     const reply = await this.ask(new pb.SetLuckyRefineGridSuccessRateReq({ Pos, Cost }));
     if (!reply) return undefined;

@@ -3,7 +3,9 @@ import { pb } from '#protocol/pb';
 const { PROP_QUALITY: Q } = pb;
 
 export const RuneConst = {
+  /** Number of lattices on a plate. */
   RUNE_PLATE_LATTICE_COUNT: 3,
+  /** Number of lattices on a page, which has three plates. */
   RUNE_TOTAL_PLATE_LATTICE_COUNT: 9,
   RUNE_COMPOSE_NEED_COUNT: 3,
   RUNE_QUALITY_ATTR_ITEM: 'System/Rune/Prefabs/RuneQualityAttrItem',

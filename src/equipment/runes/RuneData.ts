@@ -152,6 +152,7 @@ export class RuneData extends BaseData {
     return this.getRunePropDatasByQuality(quality)?.filter(rune => rune.isFree) ?? [];
   }
 
+  /** The ids of the runes that can be used up. */
   getRunesByQualitys(qualities: readonly pb.PROP_QUALITY[]): number[] {
     return qualities.flatMap(quality => this.getFreeRunes(quality)).map(rune => rune.getPID());
   }
@@ -188,6 +189,7 @@ export class RuneData extends BaseData {
     return this.typeRows(rune.getPrimaryAttrType()).at(0)?.RuneType ?? pb.RUNE_TYPE.RUNE_TYPE_INIT;
   }
 
+  /** The bonuses of a full page, one row for each quality. */
   getRuneTotalAttrConfigs(pageId: number): readonly ConfigRow<'GoddessRunePageAttr'>[] {
     return this.pageRows(pageId);
   }

@@ -28,6 +28,7 @@ const PAGE_EFFECT = 'Common/Prefabs/Effect/runePageAttrActiveEffect';
 export class RuneMainView extends BaseComponent implements GoddessPage {
   runePlateItems!: Part<readonly RunePlateItem[]>;
   pageTabGroup!: Part<TabGroup>;
+  /** Explains the bonuses of runes that match. */
   combineBtn!: Part<BaseButton>;
   totalAttrBtn!: Part<BaseButton>;
   qualityAttrBtn!: Part<BaseButton>;

@@ -31,6 +31,7 @@ declare module '#framework/services' {
 
 declare module '#framework/bus/Events' {
   interface Events {
+    /** Runes were put into lattices or taken out. */
     [EventEnum.RUNE_PICK_UP_SUCCESS]: [entries: readonly pb.GoddessPickUpRuneInfo[]];
     [EventEnum.RUNE_LOCK]: [pid: number];
     [EventEnum.RUNE_COMPOSE_SUCCESS]: [isSuccess: boolean];
@@ -70,6 +71,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
     return (await this.Data.records.load(fetch, infos => this.initRuneInfo(infos))) ? this.Data.getRunePropDataMap() : undefined;
   }
 
+  /** Fetches all pages, and returns one of them. */
   async getRunePageData(pageId: number): Promise<RunePageData | undefined> {
     await BagModule.Instance.getDataByType(BAG_PAGE_TYPE_RUNE);
     const reply = await this.ask(new pb.GetGoddessRuneInfoReq());
@@ -89,6 +91,7 @@ export class RuneModule extends BaseModule<RuneModule>() implements DismantleSou
 
   // --- wearing, locking and composing
 
+  /** Puts runes into lattices, or takes them out where `IsPickUp` is false. */
   async pickUpRuneInfo(countsForTasks: boolean, entries: readonly pb.GoddessPickUpRuneInfo[]): Promise<void> {
     if (!entries.length) return;
     for (const { PID } of entries) this.pendingRunes.add(PID);

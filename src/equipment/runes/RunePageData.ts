@@ -74,6 +74,7 @@ export class RunePageData {
   private runeActivedQuality: pb.PROP_QUALITY = PROP_QUALITY_INIT;
   private totalActiveAttrData: AttributeData | null = null;
   private isFullLattice = false;
+  /** The red dots that this page has lit. */
   private hadSetRuneRedCounts: number[] = [];
 
   constructor(pageId: number, runes: Runes) {
@@ -111,12 +112,15 @@ export class RunePageData {
   getTotalActiveAttrData(): AttributeData | null {
     return this.totalActiveAttrData;
   }
+  /** Whether every lattice has a rune. */
   getIsFullLattice(): boolean {
     return this.isFullLattice;
   }
+  /** Whether any lattice has a rune. */
   getHadPickUpedRune(): boolean {
     return this.getCurrentPickUpCount() > 0;
   }
+  /** Number of lattices that have a rune. */
   getCurrentPickUpCount(): number {
     return this.runeLatticeDatas.filter(lattice => lattice.getRunePropData()).length;
   }
@@ -134,6 +138,7 @@ export class RunePageData {
     return this.runeLatticeDatas.find(lattice => lattice.getLatticeIndex() === index);
   }
 
+  /** Lights the red dot of an empty lattice, unless the player has seen it today. */
   checkRedPoint(latticeIndex: number): void {
     if (!latticeIndex || !services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_GODDESS_RUNE)) return;
     const dot = latticeDot(latticeIndex);

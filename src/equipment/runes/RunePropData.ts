@@ -200,6 +200,7 @@ export class RunePropData extends BasePropData implements RuneRecord {
   getRunePreviewData(): RunePreviewData | null {
     return this.runePreviewData;
   }
+  /** Id of the rune's kind in the handbook. */
   getPropCategoryID(): number {
     return this.propCategoryID;
   }

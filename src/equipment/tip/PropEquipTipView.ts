@@ -43,6 +43,7 @@ const { ATTR_TYPE_ATK_VALUE, ATTR_TYPE_HP_VALUE } = pb.ATTR_TYPE;
 /** Lower required levels aren't shown. */
 const MIN_SHOWN_LEVEL = 10;
 const MAX_CONTENT_HEIGHT = 680;
+/** Tutorial step that points at the button for wearing the piece. */
 const WEAR_STEP = 7;
 
 /** Shows a piece of equipment in detail, with buttons for everything that the player can do with it. */
@@ -69,6 +70,7 @@ export class PropEquipTipView extends BaseUIComponent implements NoviceTarget {
   hpNode!: Part<Node>;
   hpNumText!: Part<Label>;
   addHpNumText!: Part<Label>;
+  /** Names the heroes for whom the base attributes work. */
   attrAdapter!: Part<Label>;
   attrParent!: Part<Node>;
   attrItemPrefab!: Part<RowTemplate>;

@@ -38,6 +38,7 @@ export class EquipPickView extends BaseComponent {
   icon!: Part<PropItemView>;
   /** A light behind the goddess's pieces, which have no frame. */
   aura!: Part<Sprite>;
+  /** The position's name and outline. Visible while the slot is unlocked and empty. */
   pickUp!: Part<Node>;
   lock!: Part<Node>;
   clickBtn!: Part<BaseButton>;

@@ -14,6 +14,7 @@ import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { EquipItemView } from './EquipItemView';
 import { WardrobeView } from './WardrobeView';
 
+/** Tutorial step that points at the first piece in the list. */
 const FIRST_PIECE_STEP = 6;
 
 /** The equipment tab of a hero's window. */
@@ -45,8 +46,8 @@ export class HeroEquipMainView extends WardrobeView implements NoviceTarget {
     if (icon && piece) await GameViewCtrl.Instance.showEquipTipView(piece, icon.node);
   }
   private tutorialIcon(point: NoviceStartPoint, stepID: number): PropItemView | undefined {
-    const isPieceStep = point === NoviceStartPoint.NoviceHeroEquipment && stepID === FIRST_PIECE_STEP && this.listView.getDataByIndex(0);
-    return isPieceStep ? this.listView.getItemByListId<EquipItemView>(0)?.icon : undefined;
+    const isPieceStep = point === NoviceStartPoint.NoviceHeroEquipment && stepID === FIRST_PIECE_STEP;
+    return isPieceStep && this.listView.getDataByIndex(0) ? this.listView.getItemByListId<EquipItemView>(0)?.icon : undefined;
   }
 
   protected get wearerPower(): number {

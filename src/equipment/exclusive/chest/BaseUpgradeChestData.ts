@@ -29,12 +29,14 @@ export class BaseUpgradeChestData extends BaseData {
   getIsActived(): boolean {
     return this.info.IsActive;
   }
+  /** The price of activating the chest. */
   getActiveCosts(): readonly pb.Cost[] {
     return this.info.ActiveCost;
   }
   getActiveCost(): pb.Cost | undefined {
     return this.info.ActiveCost.at(0);
   }
+  /** The chances at the chest's present stage. */
   getChestRateAttrLoots(): Chances {
     return this.info.ChestRateAttrLoots;
   }
@@ -44,6 +46,7 @@ export class BaseUpgradeChestData extends BaseData {
 
   // --- upgrades
 
+  /** Rises with each failed upgrade. At its maximum, the next upgrade succeeds. */
   getLuckValue(): number {
     return this.info.LuckValue;
   }
@@ -59,21 +62,25 @@ export class BaseUpgradeChestData extends BaseData {
   getUpgradeCost(): pb.Cost | undefined {
     return this.info.UpgradeCost.at(0);
   }
+  /** Number of free upgrades already tried. */
   getFreeUpgradeTimes(): number {
     return this.info.FreeUpgradeTimes;
   }
   getMaxFreeUpgradeTimes(): number {
     return this.info.MaxFreeUpgradeTimes;
   }
+  /** Number of free upgrades that the player can still try. */
   getLeaveFreeUpgradeTimes(): number {
     return Math.max(0, this.info.MaxFreeUpgradeTimes - this.info.FreeUpgradeTimes);
   }
+  /** Number of paid upgrades already tried. */
   getPayUpgradeTimes(): number {
     return this.info.PayUpgradeTimes;
   }
   getMaxPayUpgradeTimes(): number {
     return this.info.MaxPayUpgradeTimes;
   }
+  /** Number of paid upgrades that the player can still try. */
   getLeavePayUpgradeTimes(): number {
     return Math.max(0, this.info.MaxPayUpgradeTimes - this.info.PayUpgradeTimes);
   }
@@ -98,6 +105,7 @@ export class BaseUpgradeChestData extends BaseData {
   getPoolMaxExp(): number {
     return this.info.PoolMaxExp;
   }
+  /** The chances at the pool's present level. */
   getPoolRateAttrLoots(): Chances {
     return this.info.PoolRateAttrLoots;
   }
