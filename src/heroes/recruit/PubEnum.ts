@@ -1,3 +1,4 @@
+/** The kinds of pools. `UP` is a rate-up pool, in which some heroes appear more often. */
 export const EPubRecruitType = { UNKNOWN: 0, PERMANENT: 1, UP: 2 } as const;
 export type EPubRecruitType = (typeof EPubRecruitType)[keyof typeof EPubRecruitType];
 

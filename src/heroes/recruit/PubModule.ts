@@ -94,10 +94,12 @@ export class PubModule extends BaseModule<PubModule>() {
     const reply = await this.ask(new pb.GetHeroPubInfoReq({ ScheduleID, IsForRedDot }));
     return reply?.HeroPubInfo ?? null;
   }
+  /** Fetches the next board after the time of the present one is over. */
   async timeOverRefresh(scheduleID: number): Promise<void> {
     this.Data.initWithMsg(await this.reqPubInfo(scheduleID), scheduleID);
   }
 
+  /** Only sends the request. `refreshPub` also applies the reply. */
   onReqRefreshPub(Refresh: pb.HERO_PUB_REFRESH_TYPE, ScheduleID = PERMANENT): Promise<pb.RefreshHeroPubInfoRsp | null> {
     return this.sendReq(new pb.RefreshHeroPubInfoReq({ Refresh, ScheduleID }), { tries: REFRESH_TRIES });
   }
@@ -111,6 +113,7 @@ export class PubModule extends BaseModule<PubModule>() {
     void this.reddotCheck();
     return reply;
   }
+  /** The price of replacing the board before its time is over. */
   refreshCost(scheduleID: number): { num: number; pid: number } | null {
     const tables = PubConfigManager.Instance;
     const board = this.getHeroPubInfoData(scheduleID);
@@ -124,13 +127,16 @@ export class PubModule extends BaseModule<PubModule>() {
   changeBet(scheduleID: number, bet: number): void {
     this.getHeroPubInfoData(scheduleID).setBet(bet);
   }
+  /** Lowers the bet by one step. */
   lastBet(scheduleID: number): void {
     this.getHeroPubInfoData(scheduleID).getConsumeData().lastBet();
   }
+  /** Raises the bet by one step. */
   nextBet(scheduleID: number): void {
     this.getHeroPubInfoData(scheduleID).getConsumeData().nextBet();
   }
 
+  /** Only sends the request. `startRecruitHero` also applies the reply. */
   onReqRecruitHero(ScheduleID: number): Promise<pb.RecruitPubHeroRsp | null> {
     const { BetNum, Index } = this.Data.getHeroPubData(ScheduleID);
     return this.sendReq(new pb.RecruitPubHeroReq({ BetNum, Index, IsAutoRecruit: this.IsAutoRecruiting, ScheduleID }));
@@ -160,6 +166,7 @@ export class PubModule extends BaseModule<PubModule>() {
     return { unitID, isNew, index, rewards: Rewards };
   }
 
+  /** Sets the hero whom the player wishes for. */
   async onReqSetHeroPubUpBonuseHero(ScheduleID: number, HeroID: number): Promise<boolean> {
     const reply = await this.ask(new pb.SetHeroPubUpBonusHeroReq({ HeroID, ScheduleID }));
     if (!reply) return false;

@@ -38,7 +38,9 @@ export class HeroData {
   AssistHeroID = 0;
   /** Unit id of the hero whom this one assists; 0 for none. */
   ToAssistHeroID = 0;
+  /** The conditions, costs and gains of the next level. */
   NextLevelConfig = new pb.HeroLevelConfig();
+  /** The conditions, costs and gains of the next star. */
   NextStartConfig = new pb.HeroStarConfig();
   NextAwakeConfig = new pb.HeroAwakeConfig();
   /** The hero's attributes; undefined until the server has sent them. */
@@ -144,9 +146,11 @@ export class HeroData {
     (this.exclusive ??= new BaseExclusiveEquipmentData()).initWithPropData(piece);
   }
 
+  /** Number of level breaks that the hero has made. */
   getLevelBreakIndex(): number {
     return this.levelBreakIndex;
   }
+  /** Number of star breaks that the hero has made. */
   getStarBreakIndex(): number {
     return this.starBreakIndex;
   }
@@ -197,6 +201,7 @@ export class HeroData {
   getStarBreakConsume(): Costs {
     return this.starBreakCosts;
   }
+  /** The next level's cost in items of a type; undefined if there is none. */
   getUpgradeConsumeByPropType(type: pb.PROP_TYPE): BasePropData | undefined {
     return this.levelCosts.find(cost => cost.getPropType() === type);
   }
@@ -207,6 +212,7 @@ export class HeroData {
   get CurLvlChipMax(): number {
     return this.clipCost?.getPropCount() || 1;
   }
+  /** Number of the hero's clips that the player has. */
   get CurChip(): number {
     return this.clipCost ? stockOf(this.clipCost) : 0;
   }
@@ -231,18 +237,23 @@ export class HeroData {
   checkStarBreakAble(): boolean {
     return this.isMeetStarBreakCondition() && this.checkStarIsMeetTeamCondition() && this.canPay(this.starBreakCosts);
   }
+  /** Whether the team's first break is due or has been made. Until then, heroes have no breaks either. */
   isAbleShowTeamBreak(): boolean {
     return team().getLevelBreakIndex() > 0 || team().isAbleToShowLevelBreak();
   }
+  /** Whether the hero has to make a break before the next level. */
   isMeetLevelBreakCondition(): boolean {
     return this.isAtBreak(this.levelBreak, this.NextLevelConfig);
   }
+  /** Whether the hero has to make a break before the next star. */
   isMeetStarBreakCondition(): boolean {
     return this.isAtBreak(this.starBreak, this.NextStartConfig);
   }
+  /** Whether the team has made enough breaks for the hero's next level break. */
   checkLevelIsMeetTeamCondition(): boolean {
     return this.teamAllows(this.levelBreak);
   }
+  /** Whether the team has made enough breaks for the hero's next star break. */
   checkStarIsMeetTeamCondition(): boolean {
     return this.teamAllows(this.starBreak);
   }

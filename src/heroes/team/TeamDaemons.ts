@@ -25,6 +25,7 @@ export class TeamDaemons {
   /** The entry of a worn daemon. Without a wearer, the entry of the stack in the bag. */
   readonly getDaemonData = (id: number, wearerID = 0): DaemonData | undefined =>
     this.team.Data.daemonList.find(daemon => daemon.DaemonID === id && (daemon.heroData?.UnitID ?? 0) === wearerID);
+  /** Number of copies in the bag. Worn ones don't count. */
   readonly getDaemonNum = (id: number): number => this.getDaemonData(id)?.getPropCount() ?? 0;
   readonly sortDaemonDataList = (): void => {
     this.team.Data.daemonList.sort(
@@ -72,6 +73,7 @@ export class TeamDaemons {
     this.team.updateHeroHandle(reply);
     return true;
   };
+  /** Updates the stacks in the bag from a reply's rewards. */
   readonly updateDaemond = (rewards: readonly pb.Reward[]): void => {
     this._updateDaemonInfo(0, 0, rewards);
   };

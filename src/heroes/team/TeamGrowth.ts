@@ -82,6 +82,7 @@ export class TeamGrowth {
     const request = new pb.HeroStarBreakReq({ UnitID: hero.UnitID, BreakIndex: hero.getStarBreakIndex() });
     return this.takeBreak(await this.team.ask(request), hero, { starBreak: true });
   };
+  /** Makes the hero `AssistUnitID` assist the hero `UnitID`. */
   readonly assistHero = async (UnitID: number, AssistUnitID: number): Promise<boolean> => {
     const reply = await this.team.sendReq(new pb.AssistHeroReq({ UnitID, AssistUnitID }));
     if (this.team.isValidRsp(reply)) this.team.updateHeroHandle(reply);

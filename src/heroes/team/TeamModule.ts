@@ -94,6 +94,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
   readonly getTalentByHeroData = levelTalentsOf;
   readonly getStarTalentByHeroData = starTalentsOf;
   readonly getAwakeTalentByHeroData = awakeTalentsOf;
+  /** Compares two heroes for sorting, the stronger one first. */
   readonly onPowerSort = byPower;
 
   private readonly listener = new TeamListener();
@@ -192,6 +193,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
 
   // --- where the team stands
 
+  /** Whether the team is in a village or a camp. */
   getIsSafePlace(): boolean {
     return this.getIsVillage() || this.placeType === MAP_PLACE_TYPE_CAMP;
   }
@@ -231,6 +233,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
     const team = this.Data.StartingHeroAry;
     return idsOf([...team.filter(hero => hero.IsLeader), ...team.filter(hero => !hero.IsLeader)]);
   }
+  /** Only sends the request for a new line-up. `setStartHero` also applies the reply. */
   async requestSetStartHero(UnitIDs: number[]): Promise<pb.SetStartHeroRsp | null> {
     this.pendingLineUps++;
     try {
@@ -239,6 +242,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
       this.pendingLineUps--;
     }
   }
+  /** Changes the line-up. Returns false if that fails. */
   async setStartHero(unitIDs: number[]): Promise<boolean> {
     const reply = await this.requestSetStartHero(unitIDs);
     if (this.isValidRsp(reply)) this.updateHeroHandle(reply);
@@ -259,7 +263,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
     this.isSelecting = true;
     try {
       if (!(await this.setStartHero(idsOf(add ? [...others, hero] : others)))) return false;
-      if (add) this.field(hero);
+      if (add) this.addToLineUp(hero);
       else if (Data.onSetHeroOffStarting(hero, false)) currentMap()?.onHeroUnitOffTeam(hero);
       EventManager.Instance.emit(EventEnum.TEAM_HERO_CHANGED);
       return true;
@@ -286,13 +290,13 @@ export class TeamModule extends BaseModule<TeamModule>() {
     }
     for (const hero of chosen.filter(one => !one.IsSelected)) {
       hero.setNewHeroGetTime(-1);
-      this.field(hero);
+      this.addToLineUp(hero);
     }
     Data.StartingPowerVal.Value = power;
     EventManager.Instance.emit(EventEnum.TEAM_HERO_CHANGED);
     return reply;
   }
-  private field(hero: HeroData): void {
+  private addToLineUp(hero: HeroData): void {
     this.Data.onSetHeroInStarting(hero, false);
     this.Data.initStartingHeroAry(hero);
     currentMap()?.onHeroUnitEnterTeam(hero);
@@ -330,9 +334,11 @@ export class TeamModule extends BaseModule<TeamModule>() {
   sortHeros(heroes: HeroData[]): HeroData[] {
     return heroes.sort(collectionOrder);
   }
+  /** Sorts lined-up heroes first. */
   sortHerosWithLineUp(heroes: HeroData[]): HeroData[] {
     return heroes.sort(linedUpFirst);
   }
+  /** Sorts the strongest heroes first. */
   sortHerosWithPowerUp(heroes: HeroData[]): HeroData[] {
     return heroes.sort(byPower);
   }

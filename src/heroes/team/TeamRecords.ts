@@ -67,6 +67,7 @@ export class TeamRecords {
     this.team.Data.updateMaxHeroStar(brief);
   }
 
+  /** Updates the hero whom the player has just strengthened. */
   readonly updateOperationHero = (info: pb.RichHeroInfo | null): void => {
     if (info) this.team.Data.updateHero(info);
   };

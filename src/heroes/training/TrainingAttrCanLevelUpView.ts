@@ -25,6 +25,7 @@ export class TrainingAttrCanLevelUpView extends BaseComponent {
     this.list.node.on(ScrollEvent.Scrolling, this.updateCanLevelUpRed, this);
   }
 
+  /** Finds the advanced node that can be learned. */
   checkCanLevelUpFunc(levels: readonly TrainingItemData[]): void {
     this.position = levels.findIndex(
       ({ FuncAttr: advancedNode }) =>

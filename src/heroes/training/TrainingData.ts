@@ -25,6 +25,7 @@ export class TrainingNode {
   isUnlock = false;
   /** True if the node has been learned, or is next and the team has reached its level. */
   isActive = false;
+  /** True if the node is the next one of its kind to be learned. */
   isNextUnlock = false;
 
   static of(source: NormalRow | AdvancedRow): TrainingNode {
@@ -55,12 +56,15 @@ export class TrainingItemData {
   readonly Level: number;
   /** True if the path of the advanced nodes is unlocked at this level. */
   IsActive = false;
+  /** The normal nodes. */
   readonly AttrArr: TrainingNode[] = [];
+  /** The advanced node. */
   FuncAttr = new TrainingNode();
 
   constructor(level: number) {
     this.Level = level;
   }
+  /** Whether the next normal node to learn is on this level. */
   get isNextAttrUpgrade(): boolean {
     return this.AttrArr.some(one => one.isNextUnlock);
   }

@@ -62,6 +62,7 @@ export class TrainingModule extends BaseModule<TrainingModule>() {
     for (const { Index, AdvancedFunc } of ConfigModule.getConfigAry('TeamAdvancedTraining') ?? [])
       if (Index > CurIndexAdvance && Index <= this.Data.CurIndexAdvance) this.countNode(Index, true, AdvancedFunc);
   }
+  /** Fetches the progress. Returns the levels even if that fails. */
   async getTrainingList(options?: RequestOptions): Promise<TrainingItemData[]> {
     const reply = await this.reqTrainingInfo(options);
     if (this.isValidRsp(reply)) this.Data.updateList(team().TeamLevel.Value, reply.NormalIndex, reply.AdvancedIndex);

@@ -14,6 +14,7 @@ import { pb } from '#protocol/pb';
 export class DaemonData extends ConsumePropData implements DaemonRecord {
   DaemonID = 0;
   Star = 0;
+  /** Id of the same daemon with one more star; 0 if there is none. */
   UpgradeStarID = 0;
   AttrInfos: readonly pb.AttrInfo[] = [];
   UpgradeCost: readonly BasePropData[] = [];

@@ -74,8 +74,10 @@ export class DaemonDrawButton extends BaseComponent {
 
 export class DaemonDrawCostItem extends PNComponent {
   icon!: Part<Sprite>;
+  /** The price. Visible only without a discount. */
   costNumNoDiscount!: Part<Label>;
   costNumWithDiscount!: Part<Label>;
+  /** The price before the discount, crossed out. */
   costNumOriginal!: Part<Label>;
   scale = 1;
 

@@ -6,6 +6,7 @@ import type { pb } from '#protocol/pb';
 export interface DaemonDrawCostData {
   readonly DrawNum: number;
   readonly SummonCost: readonly pb.Cost[];
+  /** Used if the player can't pay `SummonCost`. */
   readonly SummonInsteadCost: readonly pb.Cost[];
 }
 
@@ -15,11 +16,14 @@ export class DaemonDrawData extends BaseData {
   /** Time (Unix seconds) at which a summon level above the first one ends. The first level doesn't end. */
   EndTime = 0;
   Score = 0;
+  /** Points that are exchanged for one reward. */
   LimitScore = 0;
   TicketInfo: readonly pb.PropInfo[] = [];
+  /** The possible rewards at this level. */
   Reward: readonly pb.Loot[] = [];
   SummonCost: readonly pb.Cost[] = [];
   SummonInsteadCost: readonly pb.Cost[] = [];
+  /** Numbers of eggs that can be drawn at once. */
   SummonCount: readonly number[] = [];
   DrawCostList: readonly DaemonDrawCostData[] = [];
 

@@ -8,7 +8,9 @@ import { DaemonDrawData } from './DaemonDrawData';
 
 declare module '#framework/bus/Events' {
   interface Events {
+    /** Redraws the altar. */
     [EventEnum.DAEMON_DRAW_VIEW_CHANGE]: [];
+    /** Fetches the altar's state again, and redraws it. */
     [EventEnum.REFRESH_DAEMON_DRAW_DATA]: [];
   }
 }
@@ -34,6 +36,7 @@ export class DaemonDrawModule extends BaseModule<DaemonDrawModule>() {
     if (info && config) (this.daemonDrawData ??= new DaemonDrawData()).init(info, config);
   }
 
+  /** Fetches and stores the altar's state. */
   async getDaemonDrawInfo(): Promise<pb.GetDaemonSummonInfoRsp | undefined> {
     const reply = await this.requestDaemonDrawInfo();
     if (!reply?.DaemonSummonInfo) return undefined;
@@ -48,6 +51,7 @@ export class DaemonDrawModule extends BaseModule<DaemonDrawModule>() {
     for (let i = 0; i < count; i++) TaskCenterModule.Instance.updateDaemonDraw();
     return reply;
   }
+  /** Exchanges points for a reward, and stores the altar's new state. */
   async getDaemonScoreExchange(): Promise<void> {
     const reply = await this.requestDaemonScoreExchange();
     if (reply) this.updateDaemonDrawData(reply.DaemonSummonInfo);

@@ -33,6 +33,7 @@ export class DaemonItem extends PNComponent {
   maskNode!: Part<Node>;
   countTxt!: Part<Label>;
   heroNode!: Part<HeroNode>;
+  /** Shows the number of copies, and the dark layer over worn daemons. */
   isShowMask = true;
   /** Subtracts the selected copy from the count, for views that also show it elsewhere. */
   isModifyCount = false;

@@ -24,9 +24,11 @@ export class BaseAwakeData {
   setIDs(ids: readonly number[]): void {
     this.ids = ids;
   }
+  /** Adds the id of a lit node. */
   setIDsWithDetla(id: number): void {
     if (!this.isTargetActived(id)) this.ids = [...this.ids, id];
   }
+  /** Whether a node is lit. */
   isTargetActived(id: number): boolean {
     return this.ids.includes(id);
   }

@@ -53,8 +53,10 @@ export class BaseAwakeLineItemData {
   buffIDs: readonly number[] = [];
   configAttrs: readonly pb.AttrInfo[] = [];
   cost: readonly pb.Cost[] = [];
+  /** Number at the end of the text key for the attribute's name; 0 for none. */
   private langKeyID = 0;
   private langKeyValue = '';
+  /** Number at the end of the text key for the description; 0 for none. */
   private showDescKeyID = 0;
   private showDescKeyValue = '';
 
@@ -123,6 +125,7 @@ export class BaseAwakeLineItemData {
     return this.showDescKeyValue ? Formatter.formatText(text, this.showDescKeyValue) : text;
   }
 
+  /** Names the heroes for whom the node works; empty if it works for all. */
   getEffectConditionTip(): string {
     return '';
   }
@@ -132,6 +135,7 @@ export class BaseAwakeLineItemData {
   getTittleText(): string {
     return '';
   }
+  /** Names the unmet condition after a refusal; empty if the error code isn't about a condition. */
   getErrorConditionTip(_code: number): string {
     return '';
   }

@@ -16,6 +16,7 @@ const {
 export interface TrackRecord<Conf> {
   readonly AwakeInfo: pb.AwakeInfo | null;
   readonly ConfList: readonly Conf[];
+  /** Nodes of further lines, sent after a whole grade has been lit. */
   readonly NextConfList: readonly Conf[];
 }
 
@@ -32,6 +33,7 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
   protected readonly awakeData = new BaseAwakeData();
   /** The lines by their number, in the order in which they arrived. */
   private readonly totalLineMap = new Map<number, BaseAwakeSingleLineData<Item>>();
+  /** The number of the last lit line; 0 for none. */
   private lastActivedLine = 0;
   /** The next line, if its condition wasn't met at the last check. */
   private currentUnMetLockLineData: BaseAwakeSingleLineData<Item> | undefined;
@@ -151,6 +153,7 @@ export abstract class BaseAwakeSingleData<Conf extends AwakeConf, Item extends B
     if (this.awakeData.getIsMaxGrade()) tell(languages.common_max_level);
     return this.updateNextLineDatas(record.NextConfList);
   }
+  /** Shows the nodes' present states, even if effects haven't played. */
   clearSnapshots(): void {
     for (const line of this.totalLineMap.values()) line.setUseSpecifyLockState(false);
   }

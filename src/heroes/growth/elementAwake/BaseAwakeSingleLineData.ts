@@ -5,7 +5,7 @@ const { LOCK_STATE } = pb;
 
 export type AwakePrice = readonly [propID: number, count: number];
 
-/** A line of a track. It has one node, or two of which the player chooses one. */
+/** One line of an awakening track: a single node, or two of which the player lights one. */
 export class BaseAwakeSingleLineData<Item extends BaseAwakeLineItemData = BaseAwakeLineItemData> {
   private readonly itemDatas: Item[] = [];
   private grade = 0;
@@ -33,7 +33,7 @@ export class BaseAwakeSingleLineData<Item extends BaseAwakeLineItemData = BaseAw
     for (const item of this.itemDatas) item.setLockState(state);
   }
 
-  /** Keeps showing the nodes' present states until their effects have played, even if `lockState` changes. */
+  /** True freezes the states that are shown, until the effects have played. False shows `lockState` again. */
   setUseSpecifyLockState(isOn: boolean): void {
     this.useSpecifyLockState = isOn;
     for (const item of this.itemDatas) item.specifyLockState = isOn ? item.lockState : LOCK_STATE.LOCK_STATE_INIT;
@@ -42,7 +42,7 @@ export class BaseAwakeSingleLineData<Item extends BaseAwakeLineItemData = BaseAw
     return this.useSpecifyLockState;
   }
 
-  /** The price of all unlit nodes. */
+  /** Item and amount needed to light all unlit nodes; `[0, 0]` if there are none. */
   getLockedTotalCost(): AwakePrice {
     const costs = this.itemDatas.flatMap(item =>
       item.isLit || item.lockState === LOCK_STATE.LOCK_STATE_INIT ? [] : (item.getCost() ?? []),

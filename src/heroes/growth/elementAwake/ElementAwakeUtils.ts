@@ -20,12 +20,14 @@ export const ElementAwakeUtils = {
       hasHeroes(feature, skillHeroCount, hero => (hero.getHeroElementAwakeData()?.getSkillAwakeLevel() ?? -1) >= skillLevel)
     );
   },
+  /** Whether enough heroes have reached `elementLevel` in the awakening of their element. */
   isSkillAwakeMetCondtion(feature: pb.HERO_FEATURE, elementLevel = 0, heroCount = 0): boolean {
     return (
       elementLevel <= 0 ||
       hasHeroes(feature, heroCount, hero => (hero.getHeroElementAwakeData()?.getElementAwakeLevel() ?? 0) >= elementLevel)
     );
   },
+  /** Whether enough heroes who can awaken the element have reached `awakeLevel`. */
   isBeyondFeatureAwakeLevel(feature: pb.HERO_FEATURE, awakeLevel: number, heroCount: number): boolean {
     return !!feature && hasHeroes(feature, heroCount, hero => hero.HeroConfig.ElementAwakeSwitch === 1 && hero.AwakeLevel >= awakeLevel);
   },

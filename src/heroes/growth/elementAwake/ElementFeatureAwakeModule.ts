@@ -68,9 +68,11 @@ export class ElementFeatureAwakeModule extends BaseModule<ElementFeatureAwakeMod
     this.totalFeatureInited = true;
     EventManager.Instance.emit(EventEnum.ELEMENT_AWAKE_FEATURE_INIT_COMPLETE);
   }
+  /** Fetches an element's track, even if the stored one is up to date. */
   async getElementAwakeInfo(feature: pb.HERO_FEATURE): Promise<FeatureTrack | undefined> {
     return (await this.fetch([feature])) ? this.getStoredTrack(feature) : undefined;
   }
+  /** Returns an element's track, and fetches it first if it is outdated. */
   async getElementFeatureAwakeData(feature: pb.HERO_FEATURE): Promise<FeatureTrack | undefined> {
     const track = this.getStoredTrack(feature);
     return track && !track.isDirty ? track : this.getElementAwakeInfo(feature);

@@ -12,7 +12,9 @@ export class ElementFeatureAwakeSingleFeatureLineItemData extends BaseAwakeLineI
   private featureType: pb.HERO_FEATURE = pb.HERO_FEATURE.HERO_FEATURE_INIT;
   private awakeCondition: BaseAwakeUnLockConditionData | undefined;
   private skillCondition: BaseAwakeUnLockConditionData | undefined;
+  /** The awakening level that a hero needs for the node to work; 0 for none. */
   private effectHeroAwakeLevel = 0;
+  /** The level of skill awakening that a hero needs for the node to work; 0 for none. */
   private effectHeroSkillAwakeLevel = 0;
 
   init(conf: pb.ElementAwakeConf): void {

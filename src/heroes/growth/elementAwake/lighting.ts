@@ -47,6 +47,7 @@ export interface AwakeModule {
   getStoredTrack(key: number): AwakeTrack | undefined;
   /** Returns the track, and fetches it first if it is outdated. */
   getFreshTrack(key: number): Promise<AwakeTrack | undefined>;
+  /** Lights a node. Returns false if that fails. */
   upgradeElementAwake(item: BaseAwakeLineItemData): Promise<boolean>;
   /** Lights a whole grade. Returns the lines that the server has added, or undefined if it failed. */
   upgradeAllElementAwake(key: number, grade: number): Promise<readonly BaseAwakeSingleLineData[] | undefined>;

@@ -63,6 +63,7 @@ export class GoddessBlessData extends BaseData {
     this.items.set(id, item);
     this.markItems();
   }
+  /** Marks a blessing as active. */
   activeBlessData(id: number, config: pb.GoddessBlessingConfig | null): void {
     if (id && !this.isBlessActive(id)) this.activeIds = [...this.activeIds, id];
     this.updateBlessData(config);

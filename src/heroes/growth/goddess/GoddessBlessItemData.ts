@@ -10,7 +10,9 @@ const { PROP_QUALITY } = pb;
 export class GoddessBlessLevelData {
   goddessBlessingId = 0;
   goddessBlessingLevel = 0;
+  /** Attributes that work only while the blessing is equipped. */
   attrInfos: readonly pb.AttrInfo[] = [];
+  /** Attributes that work once the blessing is active, equipped or not. */
   collectAttrInfos: readonly pb.AttrInfo[] = [];
   nextAttrInfos: readonly pb.AttrInfo[] = [];
   nextCollectAttrInfos: readonly pb.AttrInfo[] = [];
@@ -31,7 +33,7 @@ export class GoddessBlessLevelData {
   }
 }
 
-/** One blessing, active or not. */
+/** One blessing of the goddess, with its level and whether it is active and equipped. */
 export class GoddessBlessItemData {
   private readonly level = new GoddessBlessLevelData();
   private config: ConfigRow<'GoddessBlessingInfo'> | undefined;
@@ -82,9 +84,11 @@ export class GoddessBlessItemData {
   getPropClipId(): number {
     return this.config?.ChipPropID ?? 0;
   }
+  /** Number of fragments that the player has. */
   getCount(): number {
     return PropModule.Instance.getConsumePropCount(this.getPropClipId());
   }
+  /** Number of fragments that the next upgrade costs. */
   getCostCount(): number | undefined {
     return this.level.getCostConsumeCount(this.getPropClipId());
   }

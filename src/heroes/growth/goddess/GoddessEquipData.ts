@@ -48,6 +48,7 @@ export class GoddessEquipData extends BaseData {
     this.pickedUpEquip(piece);
     piece.setIsWear(true);
   }
+  /** Adds a worn piece, unless a hero wears it. */
   pickedUpEquip(piece: EquipPropData): void {
     if (piece.getIsWear() && piece.getHeroID() === 0) this.equipWearedData.set(piece.getPosition(), piece);
   }

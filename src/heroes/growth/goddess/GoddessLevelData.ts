@@ -54,6 +54,7 @@ export class GoddessLevelData extends BaseData {
     const isBelowTop = this.currentLevel < this.maxLevel || this.currentStage < this.maxStage;
     return isBelowTop && !!costs && PropModule.Instance.isCostsEnough(costs);
   }
+  /** Whether the team's level allows the player to upgrade the goddess at all. */
   IsLevelUpUnlocked(): boolean {
     return this.unlockTeamLevel <= services.TeamModule.Data.TeamLevel.Value;
   }

@@ -47,6 +47,7 @@ const tabs = [
 /** The goddess's house, with a tab for each page that the player has unlocked. */
 export class GoddessMainView extends BaseUIComponent {
   viewParent!: Part<Node>;
+  /** Holds the tabs. */
   singleView!: Part<Node>;
   itemPrefab!: Part<RowTemplate>;
 
@@ -79,6 +80,7 @@ export class GoddessMainView extends BaseUIComponent {
 /** The tab of a page. */
 export class GoddessItemView extends BaseComponent {
   clickBtn!: Part<BaseButton>;
+  /** The page's name, as a picture. */
   showName!: Part<Sprite>;
   icon!: Part<Sprite>;
   selected!: Part<Node>;

@@ -104,10 +104,12 @@ export class GoddessModule extends BaseModule<GoddessModule>() {
 
   // --- blessings
 
+  /** Fetches the level, attributes and costs of each blessing. */
   async getUserGoddessBlessingConfReq(): Promise<void> {
     const reply = await this.ask(new pb.GetUserGoddessBlessingConfigReq());
     if (reply) this.BlessData.initConfigs(reply.Configs);
   }
+  /** Fetches which blessings are active and which one is equipped. */
   async getGoddessBlessingInfoReq(): Promise<void> {
     // The request at login may have failed.
     if (!this.BlessData.getTotalBlessCount()) await this.getUserGoddessBlessingConfReq();

@@ -26,9 +26,11 @@ export class GoddessUpgradeData {
   getGoddessLevel(): number {
     return this.row.GoddessLevel;
   }
+  /** The stage to which the level belongs. */
   getGoddessStageLevel(): number {
     return this.row.GoddessStage;
   }
+  /** The team level that this level of the goddess requires. */
   getTeamLevel(): number {
     return this.row.TeamLevel;
   }
@@ -60,10 +62,12 @@ export class GoddessUpgradeData {
   getLevelUpgradeCosts(): readonly pb.Cost[] {
     return this.row.LevelUpgradeCosts;
   }
+  /** The stage's bonus for an attribute; 0 for none. */
   getStageAttrValueByType(type: pb.ATTR_TYPE): number {
     const column = STAGE_COLUMNS.get(type);
     return column ? this.row[column] : 0;
   }
+  /** The level's own bonus, which only attack and HP have. */
   getBaseAttrValueByType(type: pb.ATTR_TYPE): number {
     if (type === A.ATTR_TYPE_ATK_VALUE) return this.getAtkValue();
     return type === A.ATTR_TYPE_HP_VALUE ? this.getHpValue() : 0;

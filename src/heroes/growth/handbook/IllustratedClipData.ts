@@ -13,7 +13,9 @@ export class IllustratedItemData extends BaseData implements Tagged {
   readonly IllustratedTag: pb.ILLUSTRATED_TAG;
   readonly IllustratedGroupID: number;
   readonly IllustratedItemID: number;
+  /** Attributes that the player gains by activating the entry. */
   readonly ActiveAttrInfos: readonly pb.AttrInfo[];
+  /** Additional attributes while the entry is stored. */
   readonly StoreAttrInfos: readonly pb.AttrInfo[];
   /** The id of the item, monster or kind of equipment that the entry shows. */
   readonly ActiveUnitID: number;
@@ -53,6 +55,7 @@ export interface Looks {
   PropCount?: number;
   PropID?: number;
   ResPath?: string | null;
+  /** The sign over the picture, for runes and blessings. */
   TopResPath?: string | null;
 }
 

@@ -21,6 +21,7 @@ export class IllustratedGroupData implements Tagged {
   readonly GroupID: number;
   readonly Quality: pb.PROP_QUALITY;
   readonly ActiveAttrInfos: readonly pb.AttrInfo[];
+  /** True if the group's bonus is active. */
   IsActivate = false;
   IllustratedItemDataList: IllustratedClipData[];
 
@@ -64,9 +65,11 @@ export class IllustratedGroupData implements Tagged {
     item.IllustratedStatus = info.IllustratedStatus;
     updateClipData(item);
   }
+  /** Updates the names, pictures and counts of the entries. */
   updateGroupData(): void {
     this.IllustratedItemDataList.forEach(updateClipData);
   }
+  /** Removes the daemons that are still secret. */
   filterItems(): void {
     this.IllustratedItemDataList = this.IllustratedItemDataList.filter(item => !isFilterDaemon(item));
   }

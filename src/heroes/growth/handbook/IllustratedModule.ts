@@ -20,6 +20,7 @@ export interface GroupChange {
 declare module '#framework/bus/Events' {
   interface Events {
     [EventEnum.ILLUSTRATED_ITEM_ACTIVE]: [change: GroupChange & { activeCount: number }];
+    /** `isShow` is true if the entry was stored, and false if it was taken out. */
     [EventEnum.ILLUSTRATED_ITEM_STORE_CHANGE]: [change: GroupChange & { itemId: number; isShow: boolean }];
   }
 }
@@ -130,6 +131,7 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
     this.data.checkReddot(type, tag);
     return reply;
   }
+  /** Activates the bonus of a complete group. */
   async doActivateIllustratedGroupAttr(type: Type, tag: Tag, groupId: number): Promise<pb.ActivateIllustratedGroupAttrRsp | undefined> {
     const reply = await this.ask(new pb.ActivateIllustratedGroupAttrReq({ ...pageOf(type, tag), IllustratedGroupID: groupId }));
     if (!reply) return undefined;

@@ -10,6 +10,7 @@ export class IllustratedProgressData implements Tagged {
   readonly IllustratedType: pb.ILLUSTRATED_TYPE;
   readonly IllustratedTag: pb.ILLUSTRATED_TAG;
   Progress = 0;
+  /** The level of the last claimed reward; 0 for none. */
   ClaimLevel = 0;
   RedDotInfo: pb.RedDotInfo | null = null;
   private readonly levels: readonly ConfigRow<'IllustratedTypeProgress'>[];
@@ -33,6 +34,7 @@ export class IllustratedProgressData implements Tagged {
   get isReached(): boolean {
     return this.Progress >= this.TargetProgress;
   }
+  /** The points that the reward of a level requires. */
   getProgressByLevel(level: number): number {
     const at = (wanted: number) => this.levels.find(({ Level }) => Level === wanted);
     return (at(level) ?? at(this.ClaimLevel))?.Progress ?? 0;
@@ -72,6 +74,7 @@ export class IllustratedCategoryItem implements Tagged {
 /** The data of the handbook's front page. */
 export class IllustratedCategory {
   TotalProgress: number;
+  /** The level of the last claimed reward; 0 for none. */
   TotalClaimLevel: number;
   readonly IllustratedCategoryItemList = IllustratedCategoryItem.listed(row => !row.IllustratedTag);
   private readonly levels = ConfigModule.getConfigAry('IllustratedTotalProgress') ?? [];
@@ -88,6 +91,7 @@ export class IllustratedCategory {
   get TargetProgress(): number {
     return this.getLevelProgress(this.TotalClaimLevel + 1);
   }
+  /** The points that the reward of a level requires. */
   getLevelProgress(level: number): number {
     return (this.levels.find(({ Level }) => Level === level) ?? this.levels.at(-1))?.Progress ?? 1;
   }

@@ -35,6 +35,7 @@ export class AutoRecruitSettingData extends BaseData {
     StorageManager.Instance.setNumber(StorageKey.PUB_AUTO_RECRUIT_SETTING_QUALITY, quality);
   }
 
+  /** Number of automatic recruits that the player's privilege allows on one day. */
   getTodayRecruitTotalNum(): number {
     return services.PrivilegeModule.tryActivePrivilege(pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_PUB_AUTO_RECRUIT) ?? 0;
   }
@@ -56,9 +57,11 @@ export class AutoRecruitSettingData extends BaseData {
     prop.setIsNew(prop.getPropCount() === prop.getPropDetlaCount());
     this.collected.push(prop);
   }
+  /** Number of items that the run has collected. */
   getCurRoundRecruitNum(): number {
     return this.collected.length;
   }
+  /** Returns the items that the run has collected. Unless `clear` is false, also empties the list. */
   getWaitDisplayHeroList(clear = true): readonly BasePropData[] {
     const { collected } = this;
     if (clear) this.clearAllDisplayPropDataList();

@@ -7,7 +7,7 @@ import { pb } from '#protocol/pb';
 import { PubConfigManager } from './PubConfigManager';
 import type { HeroPubUpBonusConfigData } from './rateUpRecords';
 
-/** A pool's progress towards a board on which a hero of high quality is certain. */
+/** Progress towards the next guaranteed hero of high quality in a recruitment pool. */
 export class HeroPubBonusInfoData extends BaseData {
   ScheduleID = 0;
   /** The hero whom the player has wished for. Used only in rate-up pools. */
@@ -42,6 +42,7 @@ export class HeroPubBonusInfoData extends BaseData {
   getBonusValueText(): string {
     return `${this.info.CurProgress}/${this.info.MaxProgress}`;
   }
+  /** The progress as a share, from 0 to 1. */
   getBonusRate(): number {
     return fraction(this.info.CurProgress, this.info.MaxProgress, 0);
   }

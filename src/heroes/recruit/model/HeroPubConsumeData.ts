@@ -97,9 +97,11 @@ export class HeroPubConsumeData extends BaseData {
     this.findCost();
     EventManager.Instance.emit(EventEnum.PUB_BET_CHANGE, bet);
   }
+  /** Lowers the bet by one step. */
   lastBet(): void {
     this.stepBet(-1);
   }
+  /** Raises the bet by one step. */
   nextBet(): void {
     this.stepBet(1);
   }
@@ -130,6 +132,7 @@ export class HeroPubConsumeData extends BaseData {
   getRecruitPropDiscountRate(): number {
     return (this.isCoin() && services.PrivilegeModule.tryActivePrivilege(pb.PRIVILEGE_TYPE.PRIVILEGE_TYPE_HERO_RECRUIT_COIN_REDUCE)) || 1;
   }
+  /** The price after the discount. */
   getConusmeCount(): number {
     return discounted(this.getPropCount(), this.getRecruitPropDiscountRate());
   }

@@ -17,6 +17,7 @@ export class HeroPubInfoData extends BaseData {
   readonly scheduleID: number;
   /** Time (Unix seconds) at which the server replaces the board; 0 marks the board as outdated. */
   ChangeTime = 0;
+  /** The cards on the board. */
   RandomHeroDatas: readonly PubHeroCardData[] = [];
   /** The board's number. It is sent with each recruit, so that the server can refuse one on a board that it has replaced. */
   Index = 0;
@@ -82,6 +83,7 @@ export class HeroPubInfoData extends BaseData {
   get CurConsume(): pb.Cost | null {
     return this.consume.getPropConsume();
   }
+  /** Number of cards that have been drawn from the board. */
   get CurRecruitNum(): number {
     return this.consume.recruitNum;
   }
@@ -98,6 +100,7 @@ export class HeroPubInfoData extends BaseData {
   setBet(bet: number): void {
     if (bet !== this.BetNum) this.consume.changeBet(bet);
   }
+  /** Multiplies the clips of a drawn card. */
   setSurprised(multiplier: number, index: number): void {
     const card = this.RandomHeroDatas[index];
     if (card) card.surprised = multiplier;

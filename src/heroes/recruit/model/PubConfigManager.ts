@@ -48,6 +48,7 @@ export class PubConfigManager extends Singleton<PubConfigManager>() {
   getFreshInterval(): number {
     return 1000 * (this.pubConst?.TimeFreshInterval ?? 0);
   }
+  /** The price of the next recruit, after `recruited` cards have been drawn. */
   getCostTypeByBet(bet: number, recruited: number): pb.Cost | undefined {
     const row = this.pubBet.find(({ Bet }) => Bet === bet);
     return row ? costAt(row.Cost, recruited) : this.pubBet[0]?.Cost[0];

@@ -50,6 +50,7 @@ export class PubData extends BaseData {
   getIsShowSkipAnim(): boolean {
     return services.FeatureUnlockModule.isFeatureUnlock(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_PUB_RECRUIT);
   }
+  /** Number of skipped animations after which the player is offered to skip all of them. */
   get skipPopConstNum(): number {
     return PubConfigManager.Instance.pubConst?.SkipAnimClickNum ?? 0;
   }

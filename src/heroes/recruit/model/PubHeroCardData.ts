@@ -13,6 +13,7 @@ const logger = new Logger('PubHeroCardData');
 
 /** A card on the board. Its numbers of clips and points depend on the board's bet. */
 export class PubHeroCardData extends BaseData {
+  /** True if the card has been drawn. */
   readonly isRecruit: boolean;
   readonly unitID: number;
   /** The hero's level after being recruited. */
@@ -47,9 +48,11 @@ export class PubHeroCardData extends BaseData {
   get heroName(): string {
     return this.hero?.HeroName ?? '未知';
   }
+  /** Number of the hero's clips that the player has. */
   get curLevelCutNum(): number {
     return this.hero?.CurChip ?? 0;
   }
+  /** Number of clips that the hero's next level requires. */
   get curLevelMaxNum(): number {
     return this.hero?.CurLvlChipMax ?? 0;
   }
@@ -61,9 +64,11 @@ export class PubHeroCardData extends BaseData {
   get chipCount(): number {
     return this.isRecruit ? 0 : this.oriChipCount * this.bet;
   }
+  /** The clips including a surprise, even if the card has been drawn. */
   getTotalChipCount(): number {
     return this.oriChipCount * this.bet * this.multiplier;
   }
+  /** The factor by which a surprise multiplies the clips; 1 for no surprise. */
   get surprised(): number {
     return this.multiplier;
   }
@@ -81,6 +86,7 @@ export class PubHeroCardData extends BaseData {
   get isHaveScore(): boolean {
     return !!this.points;
   }
+  /** Whether the card has points that can still be won. */
   get haveScore(): boolean {
     return this.isHaveScore && !this.isRecruit;
   }

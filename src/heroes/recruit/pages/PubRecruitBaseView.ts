@@ -45,6 +45,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
   heroCardContainer!: Part<Node>;
   /** Holds the drawn card above the mask. It has the same position as `heroCardContainer`. */
   upCardLay!: Part<Node>;
+  /** The animation of the shuffled cards. */
   getHeroSpine!: Part<SkeletonPlayer>;
   /** The light behind the shuffled cards, in the colour of the drawn hero's quality. */
   lightNode!: Part<Sprite>;

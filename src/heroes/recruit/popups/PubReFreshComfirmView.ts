@@ -30,7 +30,9 @@ const { HERO_PUB_REFRESH_TYPE_DIAMOND, HERO_PUB_REFRESH_TYPE_AD } = pb.HERO_PUB_
 
 /** Offers a new board immediately, for gems or for watching a video. */
 export class PubReFreshComfirmView extends BaseUIComponent {
+  /** The price in gems. */
   ticketNumTxt!: Part<Label>;
+  /** Replaces the board for gems. */
   ticketNode!: Part<Button>;
   adBtn!: Part<Button>;
   remainTimesLabel!: Part<Label>;

@@ -16,6 +16,7 @@ export class PubNewHero extends BaseComponent {
   stage!: Part<HeroStage>;
   viewBtn!: Part<Button>;
   isNovice = false;
+  /** True once a tap can close the presentation. */
   private isFinish = false;
   private figure: Promise<void> | undefined;
 

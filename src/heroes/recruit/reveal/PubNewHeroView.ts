@@ -25,6 +25,7 @@ export class PubNewHeroView extends BaseUIComponent implements ClipEventHandlers
       this.isFinish = true;
     },
   };
+  /** True once a tap can show the next hero. */
   private isFinish = false;
   private waiting: number[] = [];
   private onClosed: (() => void)[] = [];

@@ -40,6 +40,7 @@ export class AssistHeroItem extends PNComponent {
   inBattleNode!: Part<Node>;
   /** The hero whom the listed one assists. */
   assistHeroNode!: Part<HeroNode>;
+  /** Shows the dark layer over assisting heroes, and the mark of lined-up ones. */
   isShowMask = true;
   list?: ListView<HeroData>;
 
@@ -61,7 +62,9 @@ export class AssistHeroItem extends PNComponent {
 
 /** Lets the player choose an assistant, who stays out of the line-up and strengthens the hero. */
 export class AssistHeroSelectView extends BaseUIComponent {
+  /** The hero who gets an assistant. */
   toAssistHeroItem!: Part<DaemonHeroItem>;
+  /** The selected assistant. */
   assistHeroItem!: Part<AssistHeroItem>;
   targetNameTxt!: Part<Label>;
   heroNameTxt!: Part<Label>;

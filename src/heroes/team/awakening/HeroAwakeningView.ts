@@ -30,7 +30,9 @@ export class HeroAwakeningView extends BaseComponent implements HeroPage {
   tipsTxt!: Part<Label>;
   /** Visible when the hero is ready for the next awakening. */
   awakeBtnNode!: Part<Node>;
+  /** Opens the window in which the hero is awakened. */
   goBtn!: Part<BaseButton>;
+  /** Leads to the recruitment hall, for a hero whom the player doesn't have. */
   getBtn!: Part<BaseButton>;
   elementBtn!: Part<BaseButton>;
   private heroData: HeroData | undefined;

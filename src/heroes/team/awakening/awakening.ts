@@ -30,7 +30,9 @@ export function stageOf(hero: HeroData, talents: readonly HeroAwakeTalentData[])
 
 export interface AwakeningGain {
   name: string;
+  /** The present total. */
   preValue: string;
+  /** The total at the next awakening level. */
   currentValue: string;
 }
 

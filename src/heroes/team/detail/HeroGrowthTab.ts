@@ -50,7 +50,9 @@ export abstract class HeroGrowthTab extends BaseComponent implements HeroPage {
   upgradeProps!: Part<RewardStrip>;
   upgradeBtn!: Part<BaseButton>;
   breakBtn!: Part<BaseButton>;
+  /** Leads to the recruitment hall, for a hero whom the player doesn't have. */
   getBtn!: Part<BaseButton>;
+  /** Leads to the tab on which the missing condition can be met. */
   goBtn!: Part<BaseButton>;
   goTips!: Part<Label>;
   maxLevelTips!: Part<Label>;

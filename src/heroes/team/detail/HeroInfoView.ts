@@ -43,12 +43,12 @@ export class HeroInfoView extends BaseComponent {
   elementBtn!: Part<BaseButton>;
   elementLevelTxt!: Part<Label>;
   private hero: HeroData | undefined;
-  private strikes = 0;
+  private figureTaps = 0;
 
   override onLoad(): void {
     this.addEvent(EventEnum.UPDATE_HERO_UI, this.onGrown);
     this.addEvent(EventEnum.HERO_UPGRADE_AWAKENING, this.onGrown);
-    this.figureBtn.addClick(() => this.figure.play(UnitAnimateName.Attack, (this.strikes++ % 3) + 1));
+    this.figureBtn.addClick(() => this.figure.play(UnitAnimateName.Attack, (this.figureTaps++ % 3) + 1));
     this.elementBtn.addClick(() => void GameViewCtrl.Instance.showElementAwakeAttrView(0, 0, this.hero?.Feature));
   }
 

@@ -16,7 +16,9 @@ import type { StarListView } from '#ui/widgets/props/StarListView';
 
 /** The parameters with which a hero's window opens. */
 export interface DetailParams {
+  /** The index of the tab to open, as in `HeroTab`. Without it, the level tab opens. */
   selectedIdx?: number;
+  /** Offers the player's daemons as soon as the window is open. */
   isAutoDaemon?: boolean;
 }
 export interface HeroItem {

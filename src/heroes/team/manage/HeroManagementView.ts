@@ -32,6 +32,7 @@ export interface HeroManagementOptions {
   /** The index of the tab on which a hero's window opens. */
   detailSelectIndex?: number;
   hideTabBtn?: boolean;
+  /** Makes heroes' windows offer the player's daemons as soon as they open. */
   isDaemon?: boolean;
 }
 
@@ -54,7 +55,9 @@ export class HeroManagementView extends BaseUIComponent implements NoviceTarget 
   heroDeployedPrefab!: Part<RowTemplate>;
   tabPageContainer!: Part<Node>;
   tabBtnContainer!: Part<Node>;
+  /** The tab of the list of all heroes. */
   yangchengbtn!: Part<TabPageButton>;
+  /** The tab of the line-up. */
   buzhenbtn!: Part<TabPageButton>;
   private options: HeroManagementOptions = {};
   private host!: PageHost<number>;

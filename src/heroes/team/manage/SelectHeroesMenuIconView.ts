@@ -53,6 +53,7 @@ export class SelectHeroesMenuIconView extends HeroManageMenuIconView {
   private currentLockMainTaskID = 0;
   private canShowTip = false;
   private isTipShowing = false;
+  /** Seconds in the present cycle, in which the reminder appears and disappears once. */
   private currentTime = 0;
   private loopTimer: number | null = null;
 

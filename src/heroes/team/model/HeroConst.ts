@@ -14,7 +14,7 @@ export const QualityTxtColor: Readonly<Partial<Record<pb.HERO_QUALITY, string>>>
   [Q.HERO_QUALITY_RED]: '#EC4C48',
 };
 
-/** The colour of a quality as a number. */
+/** The colour of a quality as 0xRRGGBB. */
 export const qualityColour = (quality: pb.HERO_QUALITY): number => Number.parseInt((QualityTxtColor[quality] ?? '#ffffff').slice(1), 16);
 
 /** Attributes with the text keys of their labels. `ATTR_TYPE_INIT` marks a label without an attribute. */

@@ -27,6 +27,7 @@ export class HeroSkillSpotData {
   getPassiveSkillID(): number {
     return this.row?.PassiveSkillID ?? 0;
   }
+  /** Whether a hero of this level has unlocked this level of the skill. */
   isValidSkill(level: number): boolean {
     return level !== 0 && level >= this.getHeroLevel();
   }
@@ -34,6 +35,7 @@ export class HeroSkillSpotData {
 
 /** The skills that a hero's level unlocks. */
 export class HeroSkillData {
+  /** All levels of all skills, unlocked or not. */
   AllSkillAry: readonly HeroSkillSpotData[] = [];
   private readonly current = new Map<number, HeroSkillSpotData>();
 

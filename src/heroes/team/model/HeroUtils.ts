@@ -24,9 +24,11 @@ const tests: Partial<Record<pb.ATTR_COND_TYPE, (hero: HeroData, value: number) =
 };
 
 export const HeroUtils = {
+  /** Whether the hero meets a condition. Conditions of an unknown type count as met. Without a hero, returns false. */
   isConditionEffect(type: pb.ATTR_COND_TYPE, value: number, hero: HeroData | Absent): boolean {
     return !!hero && (tests[type]?.(hero, value) ?? true);
   },
+  /** Whether the hero meets all conditions. Without a hero, returns true. */
   isAttrConditionsEffect(conditions: readonly (Condition | Absent)[] | Absent, hero: HeroData | Absent): boolean {
     if (!conditions || !hero) return true;
     return conditions.every(one => !one || HeroUtils.isConditionEffect(one.getConditionType(), one.getConditionValue(), hero));

@@ -27,6 +27,7 @@ export class TeamConfigManager extends Singleton<TeamConfigManager>() {
   getTeamLevelConfig(level: number): LevelRow | undefined {
     return this.teamLevelConfigMap.get(level);
   }
+  /** The last team level at which heroes are limited to `heroLevel`. */
   getTeamMaxHeroLevelConfig(heroLevel: number): LevelRow | undefined {
     return this.teamLevelMaxTeamConfigMap.get(heroLevel);
   }
@@ -39,6 +40,7 @@ export class TeamConfigManager extends Singleton<TeamConfigManager>() {
     if (breakIndex > 0) return this.getTeamLevelBreakConfig(breakIndex)?.BreakRange?.Max || last;
     return Math.min(this.getTeamLevelBreakConfig(1)?.BreakRange?.Min || last, last);
   }
+  /** The experience that a team level requires for the next one. */
   getTeamMaxExp(level: number): number | undefined {
     return this.getTeamLevelConfig(level)?.Exp;
   }

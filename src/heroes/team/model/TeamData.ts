@@ -84,10 +84,12 @@ export class TeamData extends TeamLevelData {
       enter(hero, this.AllHeroAry, this.AllHeroMap);
     }
   }
+  /** Adds a hero to the lists of the player's heroes. */
   initOwnHeroAry(hero: HeroData): void {
     enter(hero, this.OwnHeroAry, this.OwnHeroMap);
     enter(hero, this.AllHeroAry, this.AllHeroMap);
   }
+  /** Adds a hero to the lists of the line-up. */
   initStartingHeroAry(hero: HeroData): void {
     enter(hero, this.StartingHeroAry, this.StartingHeroMap);
     this.initOwnHeroAry(hero);
@@ -179,6 +181,7 @@ export class TeamData extends TeamLevelData {
   isTeamFull(): boolean {
     return this.StartingHeroAry.length >= this.StartingMax.Value;
   }
+  /** Number of the player's heroes who aren't in the line-up. */
   getWatingHeroNum(): number {
     return this.OwnHeroAry.length - this.StartingHeroAry.length;
   }

@@ -24,6 +24,7 @@ export class TeamLevelData extends BaseData {
   teamConst: ConfigRow<'TeamConst'> = new pb.TeamConstRow();
   /** The highest team level before the next break. */
   MaxTeamLevel = 0;
+  /** The most experience that the team can store before the next break. */
   MaxTeamExp = 0;
   private readonly exp = new BaseDataProperty(0);
   private lastLevel = 0;
@@ -42,6 +43,7 @@ export class TeamLevelData extends BaseData {
   initTeamConst(): void {
     this.teamConst = ConfigModule.getConfigAry('TeamConst')?.[0] ?? this.teamConst;
   }
+  /** Applies the limits of a team level. */
   initNextTeamLevel(level: number): void {
     const row = TeamConfigManager.Instance.getTeamLevelConfig(level);
     if (!row) return;
@@ -61,6 +63,7 @@ export class TeamLevelData extends BaseData {
   getLastTeamLevel(): number {
     return this.lastLevel;
   }
+  /** The team's experience. It is an item in the bag, so each read updates the property. */
   get TeamExp(): BaseDataProperty<number> {
     this.exp.Value = PropModule.Instance.getConsumePropCount(pb.PROP_ID.PROP_ID_EXP);
     return this.exp;
@@ -112,6 +115,7 @@ export class TeamLevelData extends BaseData {
     this.MaxTeamExp = TeamConfigManager.Instance.getTeamMaxExp(this.MaxTeamLevel) ?? 0;
     PropMaxModule.Instance.updateMaxTeamExp(this.MaxTeamExp);
   }
+  /** Whether the next break is due. */
   isAbleToShowLevelBreak(): boolean {
     const from = this.getTeamLevelBreakConfig(this.breakIndex + 1)?.BreakRange?.Min ?? Infinity;
     const level = this.TeamLevel.Value;

@@ -54,6 +54,7 @@ export class IllustratedCategoryView extends BaseUIComponent {
     this.closeCallback?.();
   }
 
+  /** The index of the tab that opens first. */
   getStarTabIndex(): number {
     return Math.max(
       0,
