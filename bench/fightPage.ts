@@ -128,7 +128,7 @@ async function heap(): Promise<number> {
   const after = async (seconds: number): Promise<number> => {
     await finish(play(seconds, 150));
     // Figures keep the quads of all their movements once painted. On a busy machine, that would happen between the two measurements.
-    while (!backend['foreseen'].isEmpty) draw();
+    while (!backend['prepaintQueue'].isEmpty) draw();
     gc();
     return performance.memory.usedJSHeapSize;
   };

@@ -96,7 +96,7 @@ function frames(): number {
     }
     const [eyeX, eyeY] = placeOf(middleX, middleY);
     let drawn = 0;
-    const painter: Painter = { view() {}, fade() {}, raised() {}, picture: () => void drawn++ };
+    const painter: Painter = { view() {}, fade() {}, drawRaised() {}, picture: () => void drawn++ };
     return (): number => {
       drawn = 0;
       for (let step = 0; step < 20; step++) {

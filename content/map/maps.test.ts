@@ -47,7 +47,7 @@ describe('the first map', () => {
     [mists.ruins.id, 'VillageCenter', tasks.beatSlimeKing, tasks.beatStoneKing],
     [mists.graveyard.id, 'VillageCenter', tasks.beatStoneKing, tasks.beatCaptain],
   ])('has no way round mist %i', (mist, start, before, behind) => {
-    const reached = walk.from([cellOf(start)], closed => closed === mist);
+    const reached = walk.reachableFrom([cellOf(start)], closed => closed === mist);
     expect([before, behind].map(({ id }) => reached.has(cellOf(`task${id}`)))).toEqual([true, false]);
   });
 });
@@ -163,7 +163,7 @@ test.each(Object.keys(themes) as ThemeName[])('a room of the theme %s can be cro
   const [enemy, start] = map.groups
     .flatMap(group => group.objects.filter(({ pointID }: MapObject) => pointID))
     .map(object => inRoom.cellOf(object));
-  const reached = inRoom.from([start]);
+  const reached = inRoom.reachableFrom([start]);
   expect(reached.has(enemy)).toBe(true);
   expect(reached.size).toBeLessThan(12 * 12 * 9);
 });

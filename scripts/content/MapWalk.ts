@@ -16,7 +16,7 @@ function isInside(x: number, y: number, corners: readonly Corner[]): boolean {
   return inside;
 }
 
-/** A map's walkable cells. A cell is closed if a block touches it. */
+/** The cells of a map that can be walked on. A cell is closed if its tile is blocked, or if a block covers its centre or a corner. */
 export class MapWalk {
   private readonly map: TiledMapData;
   private readonly columns: number;
@@ -52,14 +52,21 @@ export class MapWalk {
   cellOf({ x, y, width, height }: MapObject): number {
     return Math.floor((x + width / 2) / this.cellSize) + Math.floor((y + height / 2) / this.cellSize) * this.columns;
   }
-  /** The number that a layer of flags has at a cell. */
+  /** The area or mist number that a flag layer marks at a cell; 0 for none. */
   flagAt(layer: string, cell: number): number {
     const tile = this.layers.get(layer)?.[this.tileOf(cell)];
     return tile ? tile - this.flagOffset : 0;
   }
 
-  /** Returns all cells that can be reached. `step` is called for every step between two of them. */
-  from(starts: readonly number[], isMistClosed?: (mist: number) => boolean, step?: (from: number, to: number) => void): Set<number> {
+  /**
+   * Returns all cells reachable from `starts`. `isMistClosed` tells which mists block the way. Calls `step` for each pair of neighbours, in
+   * both directions.
+   */
+  reachableFrom(
+    starts: readonly number[],
+    isMistClosed?: (mist: number) => boolean,
+    step?: (from: number, to: number) => void,
+  ): Set<number> {
     const reached = new Set(starts.filter(cell => !this.closed[cell]));
     for (const cell of reached)
       for (const next of [cell - 1, cell + 1, cell - this.columns, cell + this.columns]) {
@@ -72,9 +79,10 @@ export class MapWalk {
     return reached;
   }
 
-  /** Whether a reached cell lies within `reach` cells. */
-  isNear(reached: ReadonlySet<number>, cell: number, reach: number): boolean {
-    for (let v = -reach; v <= reach; v++) for (let u = -reach; u <= reach; u++) if (reached.has(cell + u + v * this.columns)) return true;
+  /** Whether any cell of `reached` lies within `distance` cells of `cell`, also diagonally. */
+  isNear(reached: ReadonlySet<number>, cell: number, distance: number): boolean {
+    for (let v = -distance; v <= distance; v++)
+      for (let u = -distance; u <= distance; u++) if (reached.has(cell + u + v * this.columns)) return true;
     return false;
   }
 }

@@ -65,7 +65,7 @@ class CheckedMap {
 type Report = (what: string) => void;
 
 function checkWays({ points, units, walk, entries }: CheckedMap, report: Report): void {
-  const reached = walk.from(entries);
+  const reached = walk.reachableFrom(entries);
   const names = new Set<string>();
   for (const point of points) {
     if (names.has(point.pointID)) report(`the point "${point.pointID}" stands twice`);
@@ -75,7 +75,7 @@ function checkWays({ points, units, walk, entries }: CheckedMap, report: Report)
   for (const { type, id, object } of units) {
     const before =
       type === MIST
-        ? walk.from(
+        ? walk.reachableFrom(
             entries.filter(cell => walk.flagAt('mistAreaLayer', cell) !== id),
             mist => mist === id,
           )
@@ -88,7 +88,7 @@ function checkWays({ points, units, walk, entries }: CheckedMap, report: Report)
 /** Checks that every area is loaded before a team can cross into it. */
 function checkAreas({ walk, entries }: CheckedMap, neighbours: AreaRelations, report: Report): void {
   const crossings = new Set<string>();
-  walk.from(entries, undefined, (from, to) => {
+  walk.reachableFrom(entries, undefined, (from, to) => {
     const here = walk.flagAt('areaLayer', from);
     const there = walk.flagAt('areaLayer', to);
     if (!neighbours[here]) crossings.add(`the area ${here} is not in the table of neighbours`);

@@ -18,7 +18,7 @@ interface TempleMap {
 export function checkTemple({ posts, mists, bossIDs }: TemplePlan, map: TempleMap, report: (what: string) => void): void {
   const lifted = new Set<number>();
   for (;;) {
-    const reached = map.walk.from(map.entries, mist => !lifted.has(mist));
+    const reached = map.walk.reachableFrom(map.entries, mist => !lifted.has(mist));
     const isReached = ({ AreaPointID }: TemplePlan['posts'][number]): boolean => reached.has(map.cellOf(`monster${AreaPointID}`) ?? -1);
     const kills = (id: number): number => posts.reduce((sum, post) => (post.UnitID === id && isReached(post) ? sum + post.Count : sum), 0);
     const due = mists.filter(

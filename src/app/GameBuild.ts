@@ -41,10 +41,10 @@ import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { WorldPoolMgr } from '#world/areas/WorldPoolMgr';
 import { fetchMainButtons } from './fetchAhead';
-import { foreseeMainScreen } from './foreseeMainScreen';
-import { foreseeViews } from './foreseeViews';
 import { AsyncModuleList, type GameModule, ModuleList } from './ModuleList';
 import { ManagerMap, ModuleMap } from './ModuleMap';
+import { prepaintMainScreen } from './prepaintMainScreen';
+import { prepaintViews } from './prepaintViews';
 
 /** The objects that the launch passes to the game. */
 interface Launch {
@@ -75,7 +75,7 @@ const tellModules = (tell: (module: GameModule) => void): void => {
  */
 export class GameBuild {
   /** Exposed here, since the launch needs it before an instance exists. */
-  static readonly foreseeMainScreen = foreseeMainScreen;
+  static readonly prepaintMainScreen = prepaintMainScreen;
 
   private readonly launch: Launch;
   private _isInit = false;
@@ -125,7 +125,7 @@ export class GameBuild {
     FeedGameSubscribeUtils.init();
     FeedGameSubscribeUtils.startCheck();
     EventManager.Instance.emit(EventEnum.ENTER_GAME);
-    foreseeViews();
+    prepaintViews();
     void fetchMainButtons();
     FutureManager.Instance.init();
     maps.CurMapView?.resume();

@@ -219,7 +219,7 @@ export class GameManager extends PNComponent {
       return;
     }
     report(10);
-    this.foreseeGame().catch(error => this.logger.warn(error));
+    this.preloadMainScreen().catch(error => this.logger.warn(error));
     ServerListModule.Instance.onGetGameInfoRsp(this._loginModule!.Data.getGameInfo()!);
     this.hasServers = true;
     if (ServerListModule.Instance.isNeedShowOnStartGame) {
@@ -397,13 +397,13 @@ export class GameManager extends PNComponent {
     return this.gameBuild;
   }
   /** Loads and paints the main screen ahead of time, while the player is still on the launch screen. */
-  private async foreseeGame(): Promise<void> {
+  private async preloadMainScreen(): Promise<void> {
     if (!(await this.startStage)) return;
     const { Data } = this._loginModule!;
     ResManager.readAhead(Data.getCDNRoot(), Data.getConfigMD5());
     const { GameBuild } = await this.loadGameBuild();
     await fetchMainScreen();
-    await GameBuild.foreseeMainScreen(() => this._launchView !== null && this.runningStage !== 'server');
+    await GameBuild.prepaintMainScreen(() => this._launchView !== null && this.runningStage !== 'server');
   }
   /** Offers to restart the program. Some modules have already been started, so trying again without a restart would fail. */
   private onBuildFailed(error: unknown): void {

@@ -5,15 +5,15 @@ export interface TextStyle {
   readonly size: number;
   readonly face: 'body' | 'title' | 'number';
   readonly weight: number;
-  /** The share of their usual width that letters have. */
+  /** Width of the letters relative to normal: 0.8 is condensed. */
   readonly widthRatio?: number;
   /** The outline. Its width is given for size 24 and grows with the letters. */
   readonly rim?: { readonly colour: string; readonly width: number };
-  /** A light line between rim and letter, for letters of a deep colour: a dark rim alone would swallow them. */
+  /** A second outline between rim and letter. Drawn only for dark text, which the rim alone would swallow. */
   readonly lining?: { readonly colour: string; readonly width: number };
-  /** The colours from top to bottom, multiplied by the label's own. */
+  /** Vertical gradient, from top to bottom. Multiplied by the label's colour. */
   readonly fill?: readonly string[];
-  /** The letter that is drawn as a burst. */
+  /** A character that is drawn as a jagged star instead of its letter. Damage numbers use it. */
   readonly burst?: string;
   readonly shadow?: { readonly colour: string; readonly x: number; readonly y: number };
 }
@@ -21,6 +21,7 @@ export interface TextStyle {
 export interface Font {
   readonly style: TextStyle;
   readonly lineHeight: number;
+  /** How far a character moves the next one to the right. */
   advance(char: string): number;
 }
 
@@ -42,9 +43,11 @@ export interface PictureLook {
   height: number;
   fill: 'whole' | 'horizontal' | 'vertical' | 'radial';
   /**
-   * Where the visible part begins: it is [start, start + range] cut to [0, 1]. Radial fills count turns, counter-clockwise from the right.
+   * Start of the visible part, as a share of the picture. The part ends at `fillStart + fillRange`; what lies outside 0 to 1 is cut off.
+   * Radial fills count in turns, counter-clockwise from the right, and aren't cut off.
    */
   fillStart: number;
+  /** May be negative: the visible part then lies before `fillStart`. */
   fillRange: number;
   grey: boolean;
 }
@@ -73,13 +76,16 @@ export interface Painter {
   picture(frame: SpriteFrame, left: number, bottom: number, width: number, height: number, mirrorX: boolean, mirrorY: boolean): void;
   /** Multiplies the opacity of everything that is drawn next. */
   fade(share: number): void;
-  /** Draws the raised views inside everything drawn so far. */
-  raised(): void;
+  /** Draws the views held back by `View.raise`, on top of everything drawn so far. */
+  drawRaised(): void;
 }
 
 /** The drawn side of a node. Setters write to it at once. Coordinates are y up from the parent's anchor; angles are counter-clockwise. */
 export interface View {
-  /** Whether the last frame showed the view, complete and with full opacity. Always true without a window. */
+  /**
+   * Whether the last frame showed the view, with its own opacity at 1. A new view counts once all of it is painted. Always true in
+   * `nullBackend`.
+   */
   readonly isFullyShown: boolean;
   place(x: number, y: number): void;
   turn(degrees: number): void;
@@ -87,7 +93,7 @@ export interface View {
   /** Sets the opacity from 0 to 1, which is multiplied down the subtree. */
   fade(alpha: number): void;
   show(visible: boolean): void;
-  /** Tells that the subtree is permanently enlarged, this many times. Its pictures and letters are then painted with more detail. */
+  /** Paints the subtree's pictures and letters `times` finer. For subtrees that stay enlarged. */
   sharpen(times: number): void;
   insert(child: View, index: number): void;
   remove(child: View): void;
@@ -99,8 +105,8 @@ export interface View {
   /** Multiplies the colour of the node's own pictures, without its children. `alpha` is from 0 to 1. */
   tint(rgb: number, alpha?: number): void;
   /**
-   * Sets flash and brightness of the node's own pictures, except for pieces that lie on the ground. Each channel is 256 × flash (whole, 0
-   * to 255) + multiplier (0 to 255; 1 changes nothing). It costs no more than a plain picture.
+   * Brightens the node's own pictures, except for pieces on the ground, such as shadows. Each channel packs two values: 256 × flash +
+   * multiplier. Flash is a whole number from 0 to 255. The multiplier is below 256; 1 changes nothing.
    */
   glow(red: number, green: number, blue: number): void;
   /** Draws the subtree without colour, or with it again. */
@@ -108,13 +114,11 @@ export interface View {
   /** Clips the subtree to the box, until `unclip`. */
   clip(left: number, bottom: number, width: number, height: number): void;
   unclip(): void;
-  /**
-   * Draws this view above the rest of its composed view, when the painter calls `raised`. A raised view inside another raised one is drawn
-   * last.
-   */
+  /** Holds this view back until the painter calls `drawRaised`, so that it appears above the rest of the composed view. */
   raise(on?: boolean): void;
   /**
-   * Lets `draw` draw the children, at every frame and in its own order; null ends this. Reordering hundreds of children then costs nothing.
+   * Replaces the normal drawing of children: `draw` is called in every frame and chooses their order. Null restores the normal drawing. With
+   * hundreds of children, this is cheaper than reordering them.
    */
   compose(draw: ((painter: Painter) => void) | null): void;
   destroy(): void;
@@ -130,23 +134,24 @@ export interface Backend {
   removeStage(view: View): void;
   /** Draws a frame, unless nothing has changed. */
   render(): void;
-  /** Called when a sprite frame was released. Other pictures may take its place on the sheets. */
+  /** Frees the painted picture of a released sprite frame. Other pictures may take its place. */
   release(frame: SpriteFrame): void;
   /**
-   * Announces a picture that will be shown soon, in its own size or the one given, with the `detail` that `sharpen` will ask for. It is
-   * painted as soon as a frame has time to spare.
+   * Paints a picture that will be shown soon, once a frame has time to spare. The size is the frame's own unless given. `detail` is the
+   * factor that `View.sharpen` will set.
    */
-  foresee(frame: SpriteFrame, width?: number, height?: number, detail?: number): void;
-  /** Announces letters that will be written soon. */
-  foreseeText(font: Font, text: string): void;
-  /** Paints everything in the next frame, however long that takes, since the player is waiting to tap something new in it. */
+  prepaint(frame: SpriteFrame, width?: number, height?: number, detail?: number): void;
+  /** Paints letters that will be written soon, once a frame has time to spare. */
+  prepaintText(font: Font, text: string): void;
+  /** Paints everything in the next frame, however long that takes. For moments when the player is waiting for the screen. */
   hurry(): void;
-  /** Called when the first screen closes. Its painting time tells how slow the device is. The next frame is painted as a whole. */
+  /** Ends the launch. Judges the device's speed by the painting time so far, and paints the next frame as a whole. */
   endLaunch(): void;
-  /** Called when a page was opened. A slow device paints it in one long frame instead of bit by bit. */
+  /** Announces a new page. A slow device paints it in one long frame instead of bit by bit. */
   openPage(): void;
   /** The bytes taken by pictures and letters in use. */
   readonly textureBytes: number;
+  /** The number of textures that one draw call can use. */
   readonly textureUnits: number;
 }
 
@@ -188,8 +193,8 @@ export const nullBackend: Backend = {
   removeStage: nothing,
   render: nothing,
   release: nothing,
-  foresee: nothing,
-  foreseeText: nothing,
+  prepaint: nothing,
+  prepaintText: nothing,
   hurry: nothing,
   endLaunch: nothing,
   openPage: nothing,

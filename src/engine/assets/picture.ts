@@ -53,7 +53,7 @@ function make(path: string): PictureFrame | undefined {
   if (!('quads' in found)) return new PictureFrame(path, { width, height, drawing: found });
   const frame = new PictureFrame(path, found);
   // Lets the figure's pieces be painted before the frame is shown.
-  backend.foresee(frame);
+  backend.prepaint(frame);
   return frame;
 }
 

@@ -370,7 +370,7 @@ test('what is raised is drawn where it stands, but above all that is composed', 
   const lefts = (...units: PixiView[]): number[] => {
     layer.compose(painter => {
       for (const one of units) painter.view(one);
-      painter.raised();
+      painter.drawRaised();
     });
     return boxes(draw(layer)).map(([left]) => left);
   };

@@ -69,7 +69,7 @@ export class Drawer implements Painter {
     this.raisedViews[this.raisedCount++] = view;
   }
   /** Draws the views that were raised so far. Those that are raised within them come last of all. */
-  raised(): void {
+  drawRaised(): void {
     const { at } = this;
     for (let i = 0; i < this.raisedCount; i++) {
       this.at = at + stride;

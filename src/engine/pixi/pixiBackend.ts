@@ -5,10 +5,10 @@ import { screen } from '../screen';
 import { Batch, wordsPerCorner } from './batch';
 import { Drawer } from './drawer';
 import type { Writes } from './faces';
-import { Foreseen } from './foreseen';
 import { Letters } from './letters';
 import { Pictures } from './pictures';
 import { PixiView, type Window } from './pixiView';
+import { PrepaintQueue } from './prepaintQueue';
 import { makeShader } from './shader';
 import { Sheets } from './sheets';
 import { SheetSurface } from './surface';
@@ -43,7 +43,7 @@ export class PixiBackend implements Backend, Window {
   /** Letters to paint ahead, by font. */
   private readonly lettersAhead = new Map<Letters, string>();
   private stages: Stage[] = [];
-  private readonly foreseen = new Foreseen();
+  private readonly prepaintQueue = new PrepaintQueue();
   /** The number of frames since the last one in which no picture had to wait. */
   private framesUntilWhole = 0;
   /**
@@ -95,7 +95,7 @@ export class PixiBackend implements Backend, Window {
   private eraseAll(): void {
     this.paintTime = 0;
     this.sheets.eraseAll();
-    for (const letters of this.fonts) this.foreseeDigits(letters);
+    for (const letters of this.fonts) this.prepaintDigits(letters);
   }
 
   /** Draws the next frame even if nothing changes. */
@@ -120,14 +120,14 @@ export class PixiBackend implements Backend, Window {
   font(style: TextStyle): Font {
     const letters = new Letters(style, this.sheets);
     this.fonts.push(letters);
-    this.foreseeDigits(letters);
+    this.prepaintDigits(letters);
     return letters;
   }
-  /** Announces the digits. Otherwise the first blow of a fight would paint most of them in one frame. */
-  private foreseeDigits(letters: Letters): void {
-    if (letters.style.face === 'number') this.foreseeText(letters, '0123456789');
+  /** Paints the digits ahead of time. Otherwise the first blow of a fight would paint most of them in one frame. */
+  private prepaintDigits(letters: Letters): void {
+    if (letters.style.face === 'number') this.prepaintText(letters, '0123456789');
   }
-  foreseeText(font: Font, text: string): void {
+  prepaintText(font: Font, text: string): void {
     const letters = font as Letters;
     this.lettersAhead.set(letters, (this.lettersAhead.get(letters) ?? '') + text);
   }
@@ -139,7 +139,7 @@ export class PixiBackend implements Backend, Window {
     for (const letters of this.fonts) {
       if (!letters.repaint(isNew)) continue;
       haveChanged = true;
-      this.foreseeDigits(letters);
+      this.prepaintDigits(letters);
     }
     this.stale = true;
     return haveChanged;
@@ -165,12 +165,12 @@ export class PixiBackend implements Backend, Window {
   }
 
   release(frame: SpriteFrame): void {
-    this.foreseen.delete(frame);
+    this.prepaintQueue.delete(frame);
     this.pictures.release(frame);
     this.stale = true;
   }
-  foresee(frame: SpriteFrame, width?: number, height?: number, detail?: number): void {
-    this.foreseen.add(frame, width, height, detail);
+  prepaint(frame: SpriteFrame, width?: number, height?: number, detail?: number): void {
+    this.prepaintQueue.add(frame, width, height, detail);
   }
 
   hurry(): void {
@@ -212,7 +212,7 @@ export class PixiBackend implements Backend, Window {
       if (!letters.paintAhead(text)) return;
       this.lettersAhead.delete(letters);
     }
-    this.foreseen.paint(this.pictures);
+    this.prepaintQueue.paint(this.pictures);
   }
 
   private drawStages(): void {

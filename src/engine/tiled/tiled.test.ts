@@ -57,7 +57,7 @@ function drawn(layer: TiledLayer): string[] {
   const painter: Painter = {
     view: view => names.push(views.get(view)!),
     fade: share => names.push(`fade ${share.toFixed(2)}`),
-    raised: () => {},
+    drawRaised: () => {},
     picture: (frame, left, bottom, _width, _height, mirrorX, mirrorY) =>
       names.push(`${frame.name} ${left},${bottom}${mirrorX ? ' mirrored' : ''}${mirrorY ? ' upside down' : ''}`),
   };

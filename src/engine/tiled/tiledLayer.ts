@@ -167,7 +167,7 @@ export class TiledLayer extends Component {
       this.renderRecords(painter, records.rows[row], false);
     }
     this.renderRecords(painter, records.top, false);
-    painter.raised();
+    painter.drawRaised();
     this.isCycling ||= this.coverFader.isChanging;
   }
 

@@ -72,7 +72,7 @@ export class TiledMap extends Component {
     const image = this.images[tileset.firstGid + slot];
     if (image) image.frame = frame;
     // Images load before they come into view, so there is time to paint them ahead.
-    if (frame) backend.foresee(frame);
+    if (frame) backend.prepaint(frame);
     this.rebuildLayers();
   }
 

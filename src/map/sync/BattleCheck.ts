@@ -11,7 +11,7 @@ import { BaseSyncBattleSnapshotData } from './BaseSyncBattleSnapshotData';
 import { pack } from './pack';
 
 const Act = pb.BATTLE_ACT_TYPE;
-/** Actions that are recorded only while the enemy is fighting. */
+/** Actions on an enemy that are recorded only while it is fighting. */
 const combatOnly: readonly pb.BATTLE_ACT_TYPE[] = [
   Act.BATTLE_ACT_TYPE_ADD_BUFF_EFF,
   Act.BATTLE_ACT_TYPE_REMOVE_BUFF_EFF,
@@ -24,7 +24,9 @@ type Recording = BaseSyncBattleResultData;
 const isSampledEnemy = (unit: BattleUnit | null): boolean => !!unit?.isNeedTakeSample() && !unit.isHero();
 const isLiveSample = (unit: BattleUnit | null): boolean => isSampledEnemy(unit) && !unit?.isDeathState();
 
-/** Records all actions of fights with sampled enemies, and sends reports that the server may check. */
+/**
+ * Records fights with sampled enemies (bosses, enemy heroes and some other monsters) and reports them for the server to check.
+ */
 export class BattleCheck {
   isOn = true;
   /** True if all fights of a recording are combined in one report, which is sent with the battle's settlement. */
@@ -33,7 +35,7 @@ export class BattleCheck {
   mapType: pb.MAP_TYPE = pb.MAP_TYPE.MAP_TYPE_INIT;
   private reportCount = 0;
   private current: Recording | null = null;
-  /** Recordings with unsent reports, the oldest first. */
+  /** Recordings that have produced a report, the oldest first. One that has ended leaves with its next report, and drops the others. */
   private readonly queue: Recording[] = [];
 
   beforeResult({ SourceUnit: source, TargetUnit: target }: BattleResult): void {
@@ -81,12 +83,14 @@ export class BattleCheck {
     else this.stop();
   }
 
+  /** Sends one report at the end of a battle. With `includeUnfinished`, enemies that are still fighting are reported, too. */
   settle(includeUnfinished: boolean, enemyRoleID: string): void {
     const recording = this.current;
     if (includeUnfinished && recording)
       for (const unit of recording.getInCombatStateBossUnitAry()) this.compilingUnitBattleResult(recording, unit);
     this.syncBattleResultInfo(enemyRoleID);
   }
+  /** Marks the recordings as uncheckable, since heroes were changed. */
   markDirty(): void {
     this.current?.markDirty();
     for (const recording of this.queue) {
@@ -121,7 +125,7 @@ export class BattleCheck {
     removeWhere(this.queue, queued => queued === recording);
   }
 
-  /** Sends the oldest report, without waiting for a reply or retrying. */
+  /** Sends the oldest report once, without waiting for a reply. Drops it if the recording is dirty. */
   private syncBattleResultInfo(enemyRoleID = ''): void {
     const recording = this.queue.at(0);
     if (!recording) return;

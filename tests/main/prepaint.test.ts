@@ -49,8 +49,8 @@ it.each([
       if (frame) shown.add(line(frame.id.replace('/spriteFrame', ''), node.width, node.height, detailOf(node)));
     await game.close();
   }
-  const { slowPictures, faceOf } = await import('#app/foreseeViews');
+  const { slowPictures, faceOf } = await import('#app/prepaintViews');
   const [hero] = game.client.services.TeamModule.Data.getOwnHeroAry();
-  const foreseen = [...slowPictures(), faceOf(hero.ResID)].map(picture => line(...picture));
-  expect(foreseen.filter(picture => !shown.has(picture))).toEqual([]);
+  const prepainted = [...slowPictures(), faceOf(hero.ResID)].map(picture => line(...picture));
+  expect(prepainted.filter(picture => !shown.has(picture))).toEqual([]);
 });

@@ -8,7 +8,7 @@ interface Look {
 }
 
 /** Pictures that will be shown soon. They are painted in the spare time of frames. */
-export class Foreseen {
+export class PrepaintQueue {
   /** Large things on the map. They take many frames each, and are painted only when they are seen. */
   private readonly landmarks = new Map<SpriteFrame, Look>();
   /** The ground, and the pictures of views. */

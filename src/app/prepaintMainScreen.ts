@@ -21,23 +21,23 @@ const parts = [
 ];
 
 /** Paints the interface on the map ahead of time, so that it appears together with the map. Stops when `hasTime` returns false. */
-export async function foreseeMainScreen(hasTime: () => boolean): Promise<void> {
+export async function prepaintMainScreen(hasTime: () => boolean): Promise<void> {
   for (const path of parts) {
     const prefab = await ResManager.loadAssetByPath<Prefab>(path);
     await PNContext.Instance.waitFrames(1);
     if (!hasTime()) return;
     const sample = prefab.instantiate();
-    foreseeNode(sample);
+    prepaintNode(sample);
     sample.destroy();
   }
 }
 
-function foreseeNode(node: Node): void {
+function prepaintNode(node: Node): void {
   for (const { frame, node: box } of node.getComponentsInChildren(Sprite)) {
     // Pictures with fixed borders are painted once, and stretched to each node's size.
-    if (frame?.drawing?.inset) backend.foresee(frame);
-    else if (frame && box.width && box.height) backend.foresee(frame, box.width, box.height);
+    if (frame?.drawing?.inset) backend.prepaint(frame);
+    else if (frame && box.width && box.height) backend.prepaint(frame, box.width, box.height);
   }
   for (const { look, fontSize, string } of node.getComponentsInChildren(Label))
-    backend.foreseeText(fontOf(styleOf(look, fontSize)), string);
+    backend.prepaintText(fontOf(styleOf(look, fontSize)), string);
 }

@@ -39,7 +39,7 @@ const listScale = 1.55;
 
 /**
  * Further pictures of these views that take long to paint, each with its displayed size and scale. The numbers must match the prefabs:
- * `tests/main/foreseen.test.ts` names each picture that differs.
+ * `tests/main/prepaint.test.ts` names each picture that differs.
  */
 export function slowPictures(): readonly Shown[] {
   if (!DoublePage.isOpen)
@@ -80,16 +80,16 @@ const pieces = ['window', 'popup', 'paper', 'well', 'ribbon', 'slot', 'disc', 'd
 const buildingWidth = 68;
 
 /** Paints pictures ahead of time for the views that players open in their first minutes. */
-export function foreseeViews(): void {
-  const foresee = (path: string, width?: number, height?: number, detail?: number): void => {
-    if (findPicture(path)) backend.foresee(pictureAt(path), width, height, detail);
+export function prepaintViews(): void {
+  const prepaint = (path: string, width?: number, height?: number, detail?: number): void => {
+    if (findPicture(path)) backend.prepaint(pictureAt(path), width, height, detail);
   };
-  for (const piece of pieces) foresee(`Art/${piece}`);
-  foresee('System/Teleport/Textures/ridge');
-  for (const hero of TeamModule.Instance.Data.getOwnHeroAry()) foresee(...faceOf(hero.ResID));
+  for (const piece of pieces) prepaint(`Art/${piece}`);
+  prepaint('System/Teleport/Textures/ridge');
+  for (const hero of TeamModule.Instance.Data.getOwnHeroAry()) prepaint(...faceOf(hero.ResID));
   for (const unit of GameMapManager.Instance.CurMapView?.getUnitList() ?? [])
     if (isFunctionUnit(unit) && unit.UnitType === pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING)
-      foresee(ResourceConst.BUILDING_ICON_TEXTURE_PATH + unit.UnitID, buildingWidth, buildingWidth);
-  for (const scenery of sceneries) foresee(scenery, screen.width, screen.height);
-  for (const picture of slowPictures()) foresee(...picture);
+      prepaint(ResourceConst.BUILDING_ICON_TEXTURE_PATH + unit.UnitID, buildingWidth, buildingWidth);
+  for (const scenery of sceneries) prepaint(scenery, screen.width, screen.height);
+  for (const picture of slowPictures()) prepaint(...picture);
 }
