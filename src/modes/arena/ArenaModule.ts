@@ -53,6 +53,7 @@ export class ArenaModule extends BaseArenaModule<ArenaModule>() {
     return this.Data.arenaTargetDatas.map(({ userData }) => userData.RoleID).join();
   }
 
+  /** Replaces the opponents on offer with new ones. Returns false if the server refuses. */
   async refreshArenaTarget(IsFree: boolean): Promise<boolean> {
     const reply = await this.ask(new pb.RefreshArenaTargetReq({ ...this.season, IsFree }));
     if (!reply) return false;

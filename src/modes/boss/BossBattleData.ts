@@ -21,6 +21,7 @@ export abstract class BossBattleData {
   /** The health of each bar, in the order in which the bars are emptied. */
   HpList: readonly number[] = [];
   IsSettling = false;
+  /** Bosses killed in this fight. */
   struckBossCount = 0;
   struckMonsterCount = 0;
 

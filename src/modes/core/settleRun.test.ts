@@ -11,6 +11,7 @@ vi.mock('#platform/hosts/PlatformUtility', () => ({ PlatformUtility: {} }));
 Object.assign(languages, { common_net_error: 'failed', common_net_error_disconnect: 'cut off' });
 afterEach(() => vi.useRealTimers());
 
+// `takes`, `opensAt` and `leftAt` are in seconds.
 it.each([
   { name: 'an answer at once', answers: [true], opensAt: 0, attempts: 1, settled: true },
   { name: 'a second attempt', answers: [false, true], opensAt: 0, attempts: 2, settled: true },
@@ -28,6 +29,7 @@ it.each([
   if (leftAt) setTimeout(() => run.abandon(), leftAt * 1000);
   await vi.advanceTimersByTimeAsync(120_000);
 
+  // The second call has no effect while the first one runs.
   expect(await results).toEqual([settled, false]);
   expect(end.attempt).toHaveBeenCalledTimes(attempts);
   expect(end.takeStatistics).toHaveBeenCalledTimes(Math.min(1, attempts));

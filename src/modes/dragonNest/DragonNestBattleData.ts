@@ -35,6 +35,7 @@ export class DragonNestBattleData extends BossBattleData {
   getCurrentLevelIndex(): number {
     return this.level?.levelIndex ?? 0;
   }
+  /** The fight's duration in seconds; 0 until it has ended. */
   getBattlePassTime(): number {
     return this.clock.passed;
   }

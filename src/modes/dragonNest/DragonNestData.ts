@@ -14,6 +14,7 @@ export class DragonNestData extends BaseData {
   currentAttackHeroUnitIDs: readonly number[] = [];
   /** The saved line-up's power, as calculated by the server. */
   currentPower = 0;
+  /** True while the server allows no fights. */
   isClose = false;
   /** 0: not ranked. */
   currentRankIndex = 0;

@@ -13,6 +13,7 @@ const upHeroOf = (info: pb.DragonNestUpHeroInfo): UpHeroData =>
 /** The player's present level, with its dragon. */
 export class DragonNestLevelData extends ModeLevel {
   loots: readonly pb.Loot[] = [];
+  /** Free attacks that are left. */
   freeAttackTimes = 0;
   readonly stageRewardData = new DragonNestStageRewardData();
   private levelType: pb.DRAGON_NEST_LEVEL_TYPE = pb.DRAGON_NEST_LEVEL_TYPE.DRAGON_NEST_LEVEL_TYPE_INIT;

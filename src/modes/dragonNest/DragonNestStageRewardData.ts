@@ -16,6 +16,7 @@ export class DragonNestStageRewardData {
     return this;
   }
 
+  /** The damage needed for the last chest of an endless level. */
   getCurrentEndlessMaxDamage(): number {
     return Math.max(0, ...this.itemData.map(({ Damage }) => Damage));
   }

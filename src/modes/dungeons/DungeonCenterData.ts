@@ -65,6 +65,7 @@ export class DungeonCenterData extends BaseData {
     EventManager.Instance.emit(EventEnum.SUMMON_PORTAL_DATA_UPDATE);
   }
 
+  /** The index of the highest dungeon that is open in a difficulty; -1 if none is. */
   getUnlockedSummonDungeonIndex(difficulty: Difficulty): number {
     return highestOpenBand(this.dungeonsOf(difficulty), this.unlocks.get(difficulty));
   }
@@ -83,10 +84,12 @@ export class DungeonCenterData extends BaseData {
     return this.dungeonsOf(difficulty).length;
   }
 
+  /** Returns one row of the table `SummonDungeonList`. Within a difficulty, the rows are sorted by level. */
   getSummonDungeonList(difficulty: Difficulty, index: number): SummonRow | undefined {
     return this.dungeonsOf(difficulty)[index];
   }
 
+  /** Returns one row of the table `SummonDungeonList`. */
   getSummonDungeonListByID(dungeonID: number): SummonRow | undefined {
     return this.summonDungeonCfgs.find(row => row.DungeonID === dungeonID);
   }

@@ -145,6 +145,7 @@ export class DungeonCenterModule extends BaseModule<DungeonCenterModule>() {
     this.clearDungeonData();
   }
 
+  /** The duration of the last finished run in seconds. */
   getDungeonPlayedTime(): number {
     return this.dungeonEndTime - this.dungeonStartTime;
   }

@@ -65,6 +65,7 @@ export class HavocTempleActivityData extends EventModeData {
     this.maxLevelIndex = Math.max(this.maxLevelIndex, index);
   }
 
+  /** Whether the level is cleared. */
   isCrossedLevel(index: number): boolean {
     return index < this.maxLevelIndex;
   }

@@ -76,6 +76,7 @@ export class HavocTempleMapManager extends RunMapManager {
 
   // --- kills and mists
 
+  /** The number of kills that the mist still needs. */
   getNeedKillMonsterCount(mistID: number): number {
     return this.mists.killsMissing(mistID);
   }

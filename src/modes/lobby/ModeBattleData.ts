@@ -18,6 +18,7 @@ export class ModeBattleData<Level extends ModeLevel = ModeLevel> {
   mapStartPointID = 0;
   currentLevelData: Level | undefined;
   startHeroDataList: readonly HeroData[] = [];
+  /** Bosses killed in this fight. */
   currentStruckBossCount = 0;
   currentStruckMonsterCount = 0;
   /** Game time at which the fight started; 0 before that. */

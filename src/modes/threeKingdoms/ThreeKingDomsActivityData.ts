@@ -16,6 +16,7 @@ export class ThreeKingDomsActivityData extends EventModeData {
   isCrossedMaxLevel = false;
   /** The number of tickets that the player has spent. */
   historyAttackPropCount = 0;
+  /** If not 0, the lobby marks the mode as a test. */
   testTag = 0;
 
   /** True if the next fight repeats the last level. */

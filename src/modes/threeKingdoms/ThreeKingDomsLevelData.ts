@@ -28,6 +28,7 @@ export class ThreeKingDomsLevelData extends ModeLevel<ThreeKingDomsUpHeroData> {
   loseLoots: readonly pb.Loot[] = [];
   /** The limits for the number of living monsters. Used if the table has no row for the level. */
   overLimitData = new pb.OverLimitInfo();
+  /** True if the player has already passed the level and repeats it, since there is no higher one. */
   isRepeatFight = false;
   /** The most groups of buffs in a run. */
   readonly maxBuffCount = 5;

@@ -14,6 +14,7 @@ import { TowerOption, TowerResult } from './data/TrialTowerConst';
 import type { TrialTowerDailyRewardData } from './data/TrialTowerDailyRewardData';
 import { type DirectPass, TrialTowerData } from './data/TrialTowerData';
 
+/** The number of floors from one treasure floor to the next. Treasure floors have a box instead of a fight. */
 const TREASURE_INTERVAL = 10;
 const logger = new Logger('TrialTowerModule');
 

@@ -10,9 +10,11 @@ export class ArenaBattleData {
   currentTargetPower = 0;
   /** The opponent's heroes. The hero at index 0 stands at the map's place 1. */
   currentTargetHeroDatas: readonly HeroData[] = [];
+  /** The power of the player's line-up. */
   currentMinePower = 0;
   /** The fight's time limit in seconds. */
   currentTotalBattleTime = 0;
+  /** Seconds that are left. The map counts them down. */
   currentLeaveBattleTime = 0;
 
   init(type: pb.ARENA_TYPE, totalTime: number, minePower: number): void {

@@ -17,6 +17,7 @@ export class ArenaData extends BaseArenaData {
   restingEndTime = 0;
   topArenaRankDatas: readonly ArenaUserRankData[] = [];
   arenaTargetDatas: readonly ArenaTargetData[] = [];
+  /** Free changes of the opponents that are left. */
   freeRefreshTimes = 0;
 
   init(season: pb.ArenaSeasonInfo | null | undefined): void {
@@ -51,12 +52,14 @@ export class ArenaData extends BaseArenaData {
   getRefreshTargetCost(): pb.Cost {
     return new pb.Cost({ PropID: PROP_ID_GEM, Value: ConfigModule.getConfigObj('ArenaNormalConst')?.RefreshTargetGen });
   }
+  /** The id of the coupon that pays for an attack. */
   getAttackSinglePayPropId(): number {
     return PROP_ID_NORMAL_ARENA_ATTACK_COUPON;
   }
   getAttackSinglePayPropCount(): number {
     return 1;
   }
+  /** The price of an attack in gems, for a player without a coupon. */
   getAttackTargetGem(): number {
     return ConfigModule.getConfigObj('ArenaNormalConst')?.AttackTargetGen ?? 0;
   }

@@ -26,6 +26,7 @@ export abstract class BaseArenaData extends BaseData {
   abstract lastSeasonResultData: ArenaSeasonResultData | undefined;
   attackingUnitIDs: readonly number[] = [];
   defensiveUnitIDs: readonly number[] = [];
+  /** Free attacks that are left. */
   freeAttackTimes = 0;
   protected isPlayToday = false;
   /** The round that selects the season's rewards. Only the peak arena has rounds. */
@@ -44,6 +45,7 @@ export abstract class BaseArenaData extends BaseData {
   get isPeak(): boolean {
     return this.arenaType === pb.ARENA_TYPE.ARENA_TYPE_PEAK;
   }
+  /** Whether the player's own daily reward is shown. This needs a fight today, except in the peak arena. */
   getIsPlayToday(): boolean {
     return this.isPlayToday;
   }

@@ -13,17 +13,20 @@ export class PeakArenaData extends BaseArenaData {
   lastSeasonResultData: PeakArenaSeasonResultData | undefined;
   readonly constants = ConfigModule.getConfigObj('PeakArenaConst') ?? new pb.PeakArenaConstRow();
   seasonStatus: pb.PEAK_ARENA_STATUS_TYPE = Status.PEAK_ARENA_STATUS_INIT;
-  /** When `seasonStatus` ends. */
+  /** When `seasonStatus` ends (Unix seconds). */
   seasonStatusTime = 0;
+  /** When the season's fights begin (Unix seconds). */
   fightStartTime = 0;
   /** True if the player is on this season's ladder. */
   lastSelfSeasonListed = false;
   targetUserRankDatas: readonly PeakArenaUserRankData[] = [];
+  /** The latest attacks on the player. */
   beFightedDatas: readonly PeakArenaBeFightData[] = [];
   perDayRestingStartTime = 0;
   perDayRestingEndTime = 0;
   /** Attacks bought today. */
   buyCostTimes = 0;
+  /** Attacks that can still be bought today. */
   buyRemainAttackTimes = 0;
   /** The player's rank when the last fight began; 0 after the page has shown the change. */
   selfLastRank = 0;
@@ -66,6 +69,7 @@ export class PeakArenaData extends BaseArenaData {
   get isInProgress(): boolean {
     return this.seasonStatus === Status.PEAK_ARENA_STATUS_INPROGRESS;
   }
+  /** True if the player is ranked, with or without a fight today. */
   override getIsPlayToday(): boolean {
     return this.dailyRank > 0;
   }
@@ -76,7 +80,7 @@ export class PeakArenaData extends BaseArenaData {
   get hasBoughtAll(): boolean {
     return this.buyCostTimes >= this.constants.BuyCostMaxNum;
   }
-  /** The price of the next attack that is bought; undefined when no more can be bought. */
+  /** The price of buying one more attack; undefined if today's limit is reached. */
   getBuyCost(): readonly pb.Cost[] | undefined {
     if (this.hasBoughtAll) return undefined;
     const next = this.buyCostTimes + 1;

@@ -11,6 +11,7 @@ export class PeakArenaUserRankData extends BaseArenaUserRankData {
   selfFightDefTime = 0;
   /** When the lock ends that somebody's running attack puts on the player. */
   beAttackUnlockTime = 0;
+  /** True if an attack on this player counts as revenge. */
   isRevenge = false;
   battleBuffIDs: readonly number[] = [];
   defendUnitIDs: readonly number[] = [];

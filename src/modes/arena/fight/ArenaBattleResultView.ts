@@ -28,6 +28,7 @@ export interface ArenaBattleResultInfo {
   /** The rank before the fight, in the peak arena. */
   beforeRankIndex?: number;
   afterRankIndex?: number;
+  /** True if the server refused the report. The fight then counts as lost. */
   isBattleError?: boolean;
   /** True if the fight was lost because its time ran out. */
   isTimeUp?: boolean;

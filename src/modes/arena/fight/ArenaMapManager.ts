@@ -35,6 +35,7 @@ declare module '#framework/bus/Events' {
   }
 }
 
+/** Seconds between two updates of both sides' health. */
 const HP_UPDATE_INTERVAL = 0.5;
 
 function currentFight() {

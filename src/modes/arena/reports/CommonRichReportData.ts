@@ -6,7 +6,9 @@ type HeroReports = readonly (pb.HeroReportInfo | null | undefined)[];
 
 /** A report from the server. It has either two sides, or only the player's heroes in `HeroInfos`. */
 export interface RichReport {
+  /** The fight's duration in seconds. */
   readonly BattleTime: number;
+  /** When the fight ended (Unix seconds). */
   readonly ReportTime: number;
   readonly IsWin?: boolean;
   readonly SelfHeroInfos?: HeroReports;

@@ -4,7 +4,9 @@ import type { pb } from '#protocol/pb';
 /** One line of a list of reports. */
 export class BaseBriefArenaReportData {
   readonly arenaReportID: number;
+  /** The fight's duration in seconds. */
   readonly battleTime: number;
+  /** When the fight ended (Unix seconds). */
   readonly reportTime: number;
   readonly isWin: boolean;
   readonly targetUserData: UserData | undefined;

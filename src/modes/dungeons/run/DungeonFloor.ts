@@ -95,6 +95,7 @@ export abstract class DungeonFloor extends BaseMapManager {
     return DungeonCenterModule.Instance.getDroppedPropMap();
   }
 
+  /** The number of cells that the dropped items take up in the bag. */
   getDroppedPropSize(): number {
     return cellsOf(this.getDroppedPropMap()).length;
   }

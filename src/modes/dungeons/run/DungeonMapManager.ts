@@ -78,6 +78,7 @@ export class DungeonMapManager extends DungeonFloor {
     return this.kind.nameOf(this.row.DungeonID);
   }
 
+  /** The name of the dungeon's difficulty. */
   getDungeonDescription(): string {
     return DungeonDifficultyMap.get(this.row.DungeonDifficulty) ?? '';
   }

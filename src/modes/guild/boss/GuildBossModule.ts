@@ -33,7 +33,9 @@ export class GuildBossModule extends BaseModule<GuildBossModule>() {
   ChallengeWarningTime = 0;
   /** The damage of the last fight that was completed. */
   CurrentDamage = 0;
+  /** The damage of all the fights that the player has completed this season. */
   TotalDamage = 0;
+  /** The factor by which the last fight's rewards were multiplied. */
   RewardRate = 0;
   Score = 0;
 

@@ -28,10 +28,12 @@ export abstract class GuildState extends BaseModule<GuildModule>() {
   /** When the list of guilds can be refreshed again, in Unix seconds. Stored here, since the search view may be closed in the meantime. */
   NextRefreshGuildListTime = 0;
   FunctionUnitInfos: pb.FunctionUnitInfo[] = [];
+  /** Whether guilds are enabled on this server. */
   IsOpen = true;
   maxLevel = 0;
+  /** The team levels that a guild can demand of new members. */
   RequireLevelList: readonly number[] = [];
-  /** In units of `GuildPowerUnit`. */
+  /** The powers that a guild can demand of new members, in units of `GuildPowerUnit`. */
   RequirePowerList: readonly number[] = [];
   /** The levels of the buildings, by unit id. */
   protected readonly buildingLevels = new Map<number, number>();
@@ -61,6 +63,7 @@ export abstract class GuildState extends BaseModule<GuildModule>() {
 
   // --- tables
 
+  /** Seconds between two refreshes of the list of guilds. */
   get RefreshCDTime(): number {
     return this.constants.RefreshCDTime;
   }
@@ -73,6 +76,7 @@ export abstract class GuildState extends BaseModule<GuildModule>() {
   get RenameCostCount(): number {
     return this.constants.RenameCost;
   }
+  /** The VIP level needed to create a guild. */
   get RequireVipLevel(): number {
     return this.constants.CreateVipLevel;
   }
@@ -80,6 +84,7 @@ export abstract class GuildState extends BaseModule<GuildModule>() {
   get OpenDay(): number {
     return this.constants.OpenDay;
   }
+  /** Seconds after leaving a guild before the player can join another. */
   get LeaveJoinCDTime(): number {
     return this.constants.LeaveJoinCD;
   }
@@ -149,9 +154,11 @@ export abstract class GuildState extends BaseModule<GuildModule>() {
   getMyGuildLevel(): number {
     return this.Data.GuildInfo?.GuildLevel ?? 0;
   }
+  /** Guild coins that the player's donations have earned today. */
   getTodayDonate(): number {
     return this.Data.ownMemberInfo?.TodayDonate ?? 0;
   }
+  /** Guild coins that the player's donations to former guilds have earned today. */
   getTodayHistoryDonate(): number {
     return this.Data.ownMemberInfo?.TodayHistoryDonate ?? 0;
   }
@@ -169,6 +176,7 @@ export abstract class GuildState extends BaseModule<GuildModule>() {
     return !!building && this.isBuildingUnlock(building.UnitID);
   }
 
+  /** Whether the guild's history hides donations. */
   getHistoryDonateFilter(): boolean {
     return StorageManager.Instance.getBooleanWithUID(StorageKey.GUILD_HISTORY_DONATE_FILTER);
   }

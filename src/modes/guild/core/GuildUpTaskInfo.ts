@@ -30,6 +30,7 @@ export class GuildUpTask {
   get IsCompleted(): boolean {
     return this.Progress >= this.Config.TargetValue;
   }
+  /** The guild coins that a donation earns. */
   getDonateExp(count: number): number {
     return coinsFor(count, this.Config);
   }
@@ -46,6 +47,7 @@ export class GuildUpTask {
 export class GuildUpTaskInfo {
   /** The tasks by the guild's level. */
   readonly TasksMap = new Map<number, GuildUpTask[]>();
+  /** The highest level that has tasks. */
   MaxLevel = 0;
   /** The player's donations today. */
   DonateCount = 0;

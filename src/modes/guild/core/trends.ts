@@ -61,7 +61,7 @@ export class GuildTrendInfo {
   }
 }
 
-/** The number of the day in the servers' time zone, UTC+8. */
+/** The number of the day in the servers' time zone, UTC+8. Dates and times are shown in the device's zone. */
 const dayOf = ({ TrendTime }: pb.GuildTrend): number => Math.floor((TrendTime + 28_800) / 86_400);
 
 /** The rows of the history, newest event first. Each day begins with a row for its date. */

@@ -16,6 +16,7 @@ export abstract class BaseTowerData extends BaseData {
   abstract readonly mapType: pb.MAP_TYPE;
   /** None for the trial tower. */
   elementTowerType: pb.ELEMENT_TOWER_TYPE = pb.ELEMENT_TOWER_TYPE.ELEMENT_TOWER_TYPE_INIT;
+  /** True while the server allows no fights. */
   isClose = false;
   /** The next floor to fight, or a treasure floor whose box is still to open. */
   currentFloor = 0;
@@ -25,15 +26,18 @@ export abstract class BaseTowerData extends BaseData {
   /** The floors around the current one, the highest first. */
   towerMainItemDatas: readonly TowerItemData[] = [];
   towerCouponData: pb.TowerCouponInfo | null = null;
+  /** The nearest treasure floor below the current floor. */
   towerLastBoxFloor = 0;
   towerNextBoxFloor = 0;
   nextBoxFloorPropDatas: readonly BasePropData[] = [];
   currentAttackHeroUnitIDs: readonly number[] = [];
+  /** The power of the player's line-up. */
   currentMinePower = 0;
   currentBattleData: TowerBattleData | undefined;
 
   // The next three are set by the result of a fight, for the tower's page.
   lastFightIsWin = false;
+  /** The floor whose fight the page starts by itself; 0 for none. */
   autoFightFloor = 0;
   lastLoseJumpType: TOWER_LOSE_JUMP_TYPE = TOWER_LOSE_JUMP_TYPE.INIT;
 

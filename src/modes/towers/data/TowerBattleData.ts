@@ -14,7 +14,9 @@ export class TowerBattleData {
   readonly fightSelfHeroDatas: readonly HeroData[];
   readonly enemy: pb.TowerEnemyInfo;
   readonly fightBattleConditions: readonly pb.BattleCondition[];
+  /** The fight's time limit in seconds. */
   readonly currentTotalBattleTime: number;
+  /** The power of the player's line-up. */
   readonly mineFightPower: number;
   /** Seconds that are left. The map counts them down. */
   currentLeaveBattleTime: number;

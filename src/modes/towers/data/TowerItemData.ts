@@ -48,6 +48,7 @@ export class TowerItemData {
     return !!cost && PropModule.Instance.isEnough(cost.PropID, cost.Value, toast, getWay);
   }
 
+  /** The name of the tower, shown in place of an enemy's name. */
   getEnemyName(): string {
     return towerName(this.elementTowerType);
   }

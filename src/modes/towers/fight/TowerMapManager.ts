@@ -38,6 +38,7 @@ declare module '#framework/bus/Events' {
 
 /** Seconds before the fight begins, in which the tips are shown. */
 const START_DELAY = 2;
+/** Seconds between two checks of both sides' health. */
 const HP_UPDATE_INTERVAL = 0.5;
 const logger = new Logger('TowerMapManager');
 

@@ -12,7 +12,9 @@ import type { BaseTowerData } from '../data/BaseTowerData';
 
 export class TrialTowerMainRewardProgressItemView extends BaseComponent {
   progressNum!: Part<Label>;
+  /** Marks the current floor. */
   highLightNode!: Part<Node>;
+  /** Marks a floor that has been passed. */
   greenLightNode!: Part<Node>;
 }
 

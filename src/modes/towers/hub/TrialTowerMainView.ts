@@ -21,6 +21,7 @@ import { BaseTowerMainView } from './BaseTowerMainView';
 
 export class TrialTowerMainView extends BaseTowerMainView implements NoviceTarget {
   rewardBtn!: Part<BaseButton>;
+  /** Holds the effect for skipped floors. */
   fastSpineParent!: Part<Node>;
 
   protected readonly module = TrialTowerModule.Instance;

@@ -32,6 +32,7 @@ export class GuildBossBattleData extends BossBattleData {
   get clock(): FightClock {
     return this.rounds[this.RoundIndex]?.clock ?? new FightClock();
   }
+  /** The number of rounds whose line-up has a hero. */
   get HasHeroRoundCount(): number {
     return this.rounds.filter(({ heroes }) => heroes.length).length;
   }

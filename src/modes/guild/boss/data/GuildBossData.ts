@@ -14,6 +14,7 @@ export class GuildBossData extends BaseData {
   SeasonStatusType: pb.GUILD_BOSS_STATUS_TYPE = pb.GUILD_BOSS_STATUS_TYPE.GUILD_BOSS_STATUS_INIT;
   /** When `SeasonStatusType` ends. */
   SeasonStatusTime = 0;
+  /** True while the server allows no fights. */
   IsClose = false;
 
   ChallengeType: pb.GUILD_BOSS_CHALLENGE_TYPE = pb.GUILD_BOSS_CHALLENGE_TYPE.GUILD_BOSS_CHALLENGE_INIT;

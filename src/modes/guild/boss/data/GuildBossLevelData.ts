@@ -8,6 +8,7 @@ import { PooledList } from './PooledList';
 export class GuildBossLevelData {
   /** True if the guild has cleared the last level. */
   IsMax = false;
+  /** The buffs that the player has. */
   BuffItemDataList: readonly GuildBossHeroBuffItemData[] = [];
   Loots: readonly pb.Loot[] = [];
   /** The price of a challenge, once the free ones are used up. */
@@ -22,6 +23,7 @@ export class GuildBossLevelData {
   get StageID(): number {
     return this.difficulty.StageID;
   }
+  /** The buffs that the player can buy or raise. */
   get BuffBuyDataList(): readonly GuildBossBuffBuyData[] {
     return this.offers.records;
   }

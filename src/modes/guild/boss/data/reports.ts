@@ -15,6 +15,7 @@ const nobody = new pb.BriefUserInfo();
 export class BriefGuildBossReportInfoData {
   ReportID = '';
   Damage = 0;
+  /** True if the player is banned. */
   IsBan = false;
   Power = 0;
   readonly user = new UserData();

@@ -31,12 +31,14 @@ export class GuildBossStruckDownRewardInfoData {
   get IsCanReceive(): boolean {
     return this.status === CAN;
   }
+  /** True if the guild hasn't defeated this boss yet. */
   get IsNoArrive(): boolean {
     return this.status === NO;
   }
   get IsReceived(): boolean {
     return this.status === RECEIVED;
   }
+  /** True if the player had no part in the fight against this boss. */
   get IsNotJoin(): boolean {
     return this.status === NOT_JOIN;
   }
@@ -64,6 +66,7 @@ export class GuildBossKillRewardData {
     this.onSortRewards();
     return this;
   }
+  /** Marks all claimable rewards as claimed. */
   onReceiveAfter(): void {
     for (const tier of this.tiers.records) if (tier.IsCanReceive) tier.status = RECEIVED;
     this.onSortRewards();
