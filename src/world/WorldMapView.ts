@@ -50,6 +50,7 @@ export class WorldMapView extends BaseMapView {
     super.onDestroy();
   }
 
+  /** The area's points for units placed by the server, by number. */
   getAreaRandomUnitObject(areaID: number): ReadonlyMap<number, MapObject> | undefined {
     return this.serverPoints.get(areaID);
   }
@@ -87,6 +88,7 @@ export class WorldMapView extends BaseMapView {
 
   // --- for the tutorial
 
+  /** The monsters with this unit id at one point of the map. */
   getMonsterUnitWithNoviceCfg(unitID: number, pointID: number): MonsterUnit[] {
     const monsters = this.getUnitList().filter(unit => unit.isMonster());
     return monsters.filter(({ UnitID, AreaPointID }) => UnitID === unitID && AreaPointID === pointID);
@@ -95,6 +97,7 @@ export class WorldMapView extends BaseMapView {
   getArrowDirByBuildType(type: pb.FUNCTION_BUILDING_TYPE): number {
     return directionOf(this.angleTo(this.getFunctionBuildingPos(type)) ?? -180);
   }
+  /** Returns the direction of the arrow to a named point, or 0 if the map doesn't have the point. */
   getArrowDirByUnitPoint(name: string): number {
     return directionOf(this.angleTo(this.getTileObjectPosByName(name)) ?? -180);
   }

@@ -9,7 +9,9 @@ const { UNIT_CATEGORY_FUNCTION } = pb.UNIT_CATEGORY;
 
 /** An area of a world map. In addition to the fixed units, it holds chests, units placed by the server and revive timers. */
 export class WorldAreaData extends BaseAreaData {
+  /** Units placed by the server. */
   readonly randomUnitAry: WorldUnitSavedData[] = [];
+  /** Revive timers. */
   readonly infoDisplayUnitAry: WorldUnitSavedData[] = [];
   private readonly chests: WorldUnitSavedData[] = [];
 

@@ -22,6 +22,7 @@ export class WorldSrvCtrlUnitData {
   RespawnTime = 0;
   /** When the unit disappears, in seconds of game time; 0 for never. */
   ExpireTime = 0;
+  /** Where and when the unit was last killed. */
   BeforeStruckDownInfos: readonly pb.RichStruckDownInfo[] = [];
   private loot: readonly pb.WorldUnitInfo['UnitStruckDownLoot'][number][] = [];
   private points: readonly WorldSrvCtrlUnitPointData[] = [];
@@ -56,6 +57,7 @@ export class WorldSrvCtrlUnitData {
   getLoot(index: number): readonly pb.DropLoot[] | undefined {
     return this.loot.findLast(({ StruckDownIndex }) => StruckDownIndex === index)?.DropLoots;
   }
+  /** Whether kill number `count` has used up the loot that the server has sent. */
   isReachMaxStruckIndex(count: number): boolean {
     const last = this.loot.at(-1);
     return !!last && last.StruckDownIndex <= count;

@@ -12,6 +12,7 @@ export class HeroBubbleItem {
   readonly SceneParams: readonly number[];
   /** Remarks with a lower number are preferred. */
   readonly Priority: number;
+  /** The number of the speech bubble's look, from 1. */
   readonly SkinID: number;
   /** Milliseconds for which the bubble is visible. */
   readonly Duration: number;
@@ -39,6 +40,7 @@ export class HeroBubbleItem {
   getRandomTextID(): number {
     return this.TextIDs[Utility.rand(0, this.TextIDs.length - 1)];
   }
+  /** Whether all conditions are met. Also updates `HeroUnitIDs`. */
   checkCondition(): boolean {
     this.HeroUnitIDs = [];
     return this.conditions.every(condition => this.holds(condition));

@@ -63,6 +63,7 @@ export class HeroBubbleManager extends Singleton<HeroBubbleManager>() {
     this.hasMoved = true;
     this.scene(S.HERO_BUBBLE_SCENE_MOVE)?.trigger();
   }
+  /** Called when the team has teleported back to the town. */
   onBack(): void {
     this.scene(S.HERO_BUBBLE_SCENE_BACK)?.trigger();
   }

@@ -54,6 +54,7 @@ export class HeroBubbleScene {
   private get storageKey(): string {
     return `${StorageKey.HERO_BUBBLE_DAILY_LIMIT}_${this.row.Scene}_`;
   }
+  /** How often heroes have spoken today on this kind of event. */
   get TodayTimes(): number {
     if (this.todayTimes !== undefined) return this.todayTimes;
     const storage = StorageManager.Instance;

@@ -42,6 +42,7 @@ export class BackHomeMenuIconView extends ConstMenuIconView {
     // A team without a place yet counts as away. The town's shortcuts and their lessons open once it is in the town.
     this.IsCallBack(map?.MapType === pb.MAP_TYPE.MAP_TYPE_WORLD && !services.TeamModule.getIsVillage());
   }
+  /** Updates the button, and opens or closes the town's shortcuts. `isAway`: whether the team is outside the town. */
   IsCallBack(isAway: boolean): void {
     if (isAway) closeTowns();
     else {

@@ -78,6 +78,7 @@ export class MainCityView extends BaseUIComponent implements NoviceTarget {
   fumobtn?: Part<Node>;
   /** The red dot of the training. It lights at most once each time the view is shown. */
   tianfured!: Part<Node>;
+  /** True once the training's red dot was lit or its button pressed. The dot then isn't lit again. */
   private istianfuclick = false;
   /** The lock's animation for the building that the player last tried to unlock. */
   private selectsuoanimation: ClipAnimation | null = null;
@@ -111,6 +112,7 @@ export class MainCityView extends BaseUIComponent implements NoviceTarget {
       lock?.getComponent(ClipAnimation)?.rewind();
     }
   }
+  /** Lights the training's red dot if the player can pay for the next training. */
   async tianfuredactive(): Promise<void> {
     if (this.istianfuclick || !isOpen('tianfubtn')) return;
     const training = services.TrainingModule;

@@ -21,6 +21,7 @@ export class FunctionDeathHeroUnit extends FunctionUnit {
   protected override _unitType: number = pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_DEATH_HERO;
   private _heroUnitID = 0;
   private _heroResID = 0;
+  /** True once a tap on the hero has advanced the tutorial. */
   private _isGoNext = false;
 
   get HeroResID(): number {

@@ -190,5 +190,6 @@ export class FunctionController extends UnitController {
   }
   /** Called when the button has been shown because the team is near. */
   protected onButtonOffered(): void {}
+  /** Called when the team is near enough to collect what the unit has produced. */
   protected _tryClaimReward(): void {}
 }

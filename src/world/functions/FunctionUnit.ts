@@ -43,6 +43,7 @@ export class FunctionUnit extends BaseUnit {
   declare protected _attribute: FunctionAttribute;
   declare protected _controller: FunctionController;
   protected _unlock = false;
+  /** The last known value of `canUnlock()`, by which `refreshMapButton` notices a change. */
   protected _canUnlock = false;
   /** Set at the payment, so that no second unlock can start. Cleared if the server refuses. */
   protected _isUnlocking = false;
@@ -74,6 +75,7 @@ export class FunctionUnit extends BaseUnit {
   }
   /** Called before the attributes are initialised. */
   protected initCustomConfig(): void {}
+  /** Stores the team's unit, from which distances are measured. */
   initActiviyBuilding(): void {
     this._teamUnit = this.map.getTeamUnit();
   }
@@ -97,13 +99,16 @@ export class FunctionUnit extends BaseUnit {
     const story = services.MainTaskModule;
     return story.getTaskCount(story.getCurMainTaskID(), this.getMainTaskID()) + 1;
   }
+  /** Updates `_canUnlock` and `_unlock`. */
   checkUnlock(): void {
     this._canUnlock = this.canUnlock();
     this._unlock = this.map.isFunctionUnlock(this._unitType, this._unitID);
   }
+  /** Whether all conditions except the price are met. */
   canUnlock(): boolean {
     return isDone(this._attribute.mainTaskID);
   }
+  /** Whether the unit shows its button while it is locked. */
   canShowUnlock(): boolean {
     return isDone(this._attribute.showMainTaskID);
   }
@@ -142,6 +147,7 @@ export class FunctionUnit extends BaseUnit {
   dismissButton(immediate = false): void {
     this.map.removeMapButton(this, immediate);
   }
+  /** Checks the team's distance again, and shows or removes the button. */
   triggerFunctionButton(): void {
     this._controller.triggerFunctionButton();
   }
@@ -179,17 +185,20 @@ export class FunctionUnit extends BaseUnit {
 
   // --- the team
 
+  /** Whether a monster is near the unit, in the same misty area. */
   onCheckNearestMonster(): boolean {
     const { x, y } = this._controller.getFunctionUnitCollisionPos();
     const near = this.getSkillRangeUnitListByPos(x, y, pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER, MONSTER_REACH);
     return !!near?.some(({ MistyAreaID }) => MistyAreaID === this._mistyAreaID);
   }
+  /** Returns the team's state: fighting or controlled if any hero is, dead if no hero is alive, otherwise idle. */
   onCheckCombatState(): UnitState {
     if (this.map.isTeamDefeated()) return UnitState.DEATH;
     const heroes = this.map.getAllHeroUnitList();
     const busy = heroes.find(hero => hero.isCombatState() || hero.isControlledState());
     return busy?.getUnitState() ?? (heroes.every(hero => hero.isDeathState()) ? UnitState.DEATH : UnitState.IDLE);
   }
+  /** Whether a hero is near the team's centre. The position of this unit doesn't matter. */
   onCheckNearestHero(): boolean {
     return !!UnitCollisionManager.instance?.getNearestHero(HERO_REACH);
   }

@@ -35,7 +35,7 @@ export class ResourceBuildUpgradeData {
   level = 0;
   /** Game time at which the store is full. */
   outputMaxTime = 0;
-  /** Game time at which the upgrade ends; 0 while none runs. */
+  /** Game time at which the upgrade ends; 0 if the last reply reported no upgrade. */
   levelUpEndTime = 0;
   private lastOutputCount = 0;
   private outputTimer: ReturnType<typeof setInterval> | undefined;
@@ -76,15 +76,16 @@ export class ResourceBuildUpgradeData {
 
     clearInterval(this.outputTimer);
     const row = this.current;
-    if (row?.OutputNum) this.outputTimer = setInterval(() => this.produce(), (1000 * row.OutputTime) / row.OutputNum);
+    if (row?.OutputNum) this.outputTimer = setInterval(() => this.announceStore(), (1000 * row.OutputTime) / row.OutputNum);
 
     const isUpgrading = this.levelUpEndTime > 0;
     const emitState = () => EventManager.Instance.emit(EventEnum.RESOURCE_BUILDING_UPGRADE_STATE_CHANGED, this.buildingID);
     if (isUpgrading !== wasUpgrading) emitState();
     clearTimeout(this.upgradeTimer);
+    // One second late, so that the upgrade has ended on the server, too.
     if (isUpgrading) this.upgradeTimer = setTimeout(emitState, 1000 * (this.upgradeSecondsLeft + 1));
   }
-  private produce(): void {
+  private announceStore(): void {
     const [stored, limit] = this.getOutputCount();
     if (stored !== this.lastOutputCount) {
       this.lastOutputCount = stored;

@@ -1,5 +1,6 @@
 /** Formulas for resource buildings. They must match the server's. Times are in seconds. */
 
+/** A building produces `OutputNum` pieces per `OutputTime`. The store holds up to `OutputLimit`. */
 interface Output {
   readonly OutputTime: number;
   readonly OutputNum: number;

@@ -22,6 +22,7 @@ export class WorldMapPrivilegeManager {
     return Math.max(0, bonus);
   }
 
+  /** Gives the privilege's buffs to the heroes, in addition to those that they have. */
   tryExecuteHeroBuffPrivilege(heroes: readonly HeroUnit[]): void {
     const buffIDs = services.PrivilegeModule.tryActivePrivilege(WORLD_BUFF) ?? [];
     for (const hero of heroes) {
@@ -35,6 +36,7 @@ export class WorldMapPrivilegeManager {
       this.buffs.delete(hero);
     }
   }
+  /** Replaces the heroes' buffs from the privilege by its current ones. */
   tryExecuteUpdateHeroBuffPrivilege(heroes: readonly HeroUnit[]): void {
     this.tryDeleteHeroBuffPrivilege(heroes);
     this.tryExecuteHeroBuffPrivilege(heroes);

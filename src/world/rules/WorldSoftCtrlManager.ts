@@ -47,10 +47,12 @@ export class WorldSoftCtrlManager {
     if (reply?.Head?.Code === 0) this.onInitWithSoftCtrlInfo(reply.Info);
   }
 
+  /** How many of the `wanted` props may drop. */
   getPropAvailableCount(prop: BasePropData, wanted: number): number {
     const limit = this.limitOf(prop);
     return limit ? Math.min(wanted, Math.max(0, limit.RemainNum)) : wanted;
   }
+  /** Deducts dropped props from the remaining number. */
   updatePropAvailableCount(granted: number, prop: BasePropData): void {
     const limit = this.limitOf(prop);
     if (limit) limit.RemainNum = Math.max(0, limit.RemainNum - granted);

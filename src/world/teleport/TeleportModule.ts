@@ -32,6 +32,7 @@ export class TeleportData extends BaseData {
   setCurrentID(unitID: number, mapID: number): void {
     this.isOpener = unitID !== 0 && unitID === this.UnitID && mapID === this.MapID;
   }
+  /** True for the teleport from which the list was opened. */
   isCurrent(): boolean {
     return this.isOpener;
   }
@@ -41,6 +42,7 @@ export class TeleportData extends BaseData {
 export class TeleportModule extends BaseModule<TeleportModule>() {
   /** The teleports of all world maps, by map and unit id. */
   readonly teleportDataMap = new Map<number, ReadonlyMap<number, TeleportData>>();
+  /** The unit ids of the unlocked circles, by map. */
   private readonly circles = new Map<number, readonly number[]>();
 
   onLoginSuccess(): void {

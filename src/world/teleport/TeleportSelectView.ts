@@ -136,9 +136,11 @@ export class TeleportSelectView extends BaseUIComponent implements PlaceChooser,
     });
     if (page === 0) this.placeOnChart();
   }
+  /** Horizontal scale of the chart. */
   get widthmultiple(): number {
     return this.placeBg.node.width / chart.width;
   }
+  /** Vertical scale of the chart. */
   get hightmultiple(): number {
     return this.placeBg.node.height / chart.height;
   }

@@ -12,16 +12,16 @@ import { FunctionTeleportUnit } from './FunctionTeleportUnit';
 import { type TeleportData, TeleportModule } from './TeleportModule';
 
 const { FUNCTION_UNIT_TYPE_TELEPORTATION: TELEPORT } = pb.FUNCTION_UNIT_TYPE;
-/** The outpost that is unlocked automatically. Outposts are the teleports of the first set of places. */
+/** The outpost that is unlocked automatically. Each map may have one, since unit ids are only unique within a map. */
 const outpost = { PlaceSetID: 1, UnitID: 2 };
 const MAX_UNLOCK_RETRY = 10;
 const logger = new Logger('UnlockOutpostPlainUtils');
 
 type Progress = (done: number, total: number, what: string) => void;
 
-/** Unlocks the first outpost for players who have left the tutorial's island. Shows no question and no animation. */
+/** Unlocks the outposts for players who have left the tutorial's island. Shows no question and no animation. */
 export class UnlockOutpostPlainUtils {
-  /** The number of outposts that are still locked. At 0, no more requests are sent. */
+  /** The number of outposts that are still locked; 1 before the first check, so that it runs. At 0, no more requests are sent. */
   static islockAllTeleports = 1;
 
   /** Tries to unlock the outposts, up to `MAX_UNLOCK_RETRY` times. Calls during a running loop are ignored. */
@@ -51,7 +51,7 @@ export class UnlockOutpostPlainUtils {
     }
   }
 
-  /** Shows a teleport on the map as open. Returns false if it hasn't loaded yet; it is then shown as open when it loads. */
+  /** Shows an unlocked teleport as open. Returns false if it is still locked, or not loaded on the current map. */
   static refreshTeleportUnitOnScene(unitID: number, showTip = false): boolean {
     const unit = teleportsOnMap().find(one => one.UnitID === unitID && one.isLoad());
     return !!unit?.applyRemoteUnlock(showTip);
