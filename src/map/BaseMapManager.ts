@@ -128,6 +128,7 @@ export abstract class BaseMapManager extends MapUnits {
     const change = this._areaManager.changeAreaID(areaID);
     if (change) this.loadedAreas.change(change);
   }
+  /** Creates the units of an area and adds them to the map. */
   loadNewAreaUnit(areaID: number): void {
     const area = this._areaManager.loadAreaData(areaID);
     this.loadedAreas.markLoaded(areaID);
@@ -137,6 +138,7 @@ export abstract class BaseMapManager extends MapUnits {
       if (unit instanceof StaticUnit) this._mapView?.addStaticUnit(unit);
       else this._mapView?.addUnit(unit);
   }
+  /** Removes the units of an area from the map. Their save records remain. */
   releaseAreaUnit(areaID: number): void {
     this._unitManager.onReleaseAreaUnit([areaID], unit =>
       unit instanceof StaticUnit ? this._mapView?.removeStaticUnit(unit) : this.releaseUnit(unit),
@@ -156,12 +158,14 @@ export abstract class BaseMapManager extends MapUnits {
   loadAreaUnit(areaID: number): void {
     this.loadedAreas.preview(areaID);
   }
+  /** Ends the preview that `loadAreaUnit` began. The units stay if the team is near. */
   unloadAreaUnit(areaID: number): void {
     this.loadedAreas.endPreview(areaID);
   }
 
   // --- teleports and previews
 
+  /** Teleports the living heroes within the map. See `teleportTeam` for the callbacks. */
   teleportToLocalPos(x: number, y: number, withCamera = true, done?: () => void, onPlaced?: () => void): void {
     void teleportTeam(this, x, y, withCamera, done, onPlaced);
   }

@@ -236,11 +236,13 @@ export class BaseMapView extends MapGround {
 
   // --- teleports
 
+  /** Moves the team's invisible leader, but not the heroes. */
   teleprotTeamUnitToLocalPos(x: number, y: number): void {
     if (!this._teamUnit) return;
     this._teamUnit.isTeleport = true;
     this._teamUnit.teleportToLocalPos(x, y);
   }
+  /** Moves the heroes, but not the team's leader. */
   teleprotTeamToLocalPos(heroes: readonly HeroUnit[], x: number, y: number): void {
     for (const [i, hero] of heroes.entries()) hero.teleportToLocalPos(x, y, i > 0);
   }
@@ -253,6 +255,7 @@ export class BaseMapView extends MapGround {
   startHeroTransitionOut(heroes: readonly HeroUnit[], done?: () => void): void {
     playInTurn(heroes, 'startTransitionOutAnimation', done);
   }
+  /** Hides the living heroes without the animation of `startHeroTransitionOut`. */
   startHeroTransitionOutImmediately(): void {
     for (const hero of this.getLiveHeroList()) hero.setTransitionOutState();
   }

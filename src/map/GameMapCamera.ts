@@ -64,10 +64,11 @@ export class GameMapCamera extends FitsScreen {
   moveTo({ x, y }: Readonly<Point>): void {
     this.shift(x - this.node.x, y - this.node.y);
   }
-  onMoveAction(step: Readonly<Point>, dt: number): void {
-    this.followed.x += step.x * dt;
-    this.followed.y += step.y * dt;
-    this.shift(step.x * dt, step.y * dt);
+  /** Moves the camera together with the team, by `distance` pixels in a direction. */
+  onMoveAction(direction: Readonly<Point>, distance: number): void {
+    this.followed.x += direction.x * distance;
+    this.followed.y += direction.y * distance;
+    this.shift(direction.x * distance, direction.y * distance);
   }
   private shift(dx: number, dy: number): void {
     this.deltaMove.x = dx;
@@ -113,9 +114,11 @@ export class GameMapCamera extends FitsScreen {
     this.nearness = 1;
   }
 
+  /** Zooms out, as if the camera rose above the map. */
   pullUpCamera(done?: () => void): void {
     this.pull(PULLED_UP_FOV, done);
   }
+  /** Returns to the normal zoom after `pullUpCamera`. */
   publlBackCamera(done?: () => void): void {
     this.pull(restingFov(), done);
   }

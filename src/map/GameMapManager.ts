@@ -35,7 +35,7 @@ declare module '#framework/services' {
   }
 }
 
-/** The map to load, and the team's heroes and start position there. */
+/** The map to load, and the team's heroes there. The team starts at `startPos`, else at the teleport, else at the named map object. */
 interface Destination {
   readonly mapID: number;
   readonly mapType: pb.MAP_TYPE;
@@ -102,6 +102,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     GameTime.isGamePaused = director.paused = false;
     GameTime.onApplicationResume();
   }
+  /** Pauses only the map. Menus and timers of the interface go on. */
   pauseMapView(): void {
     this.CurMapView?.pause();
   }
@@ -219,9 +220,11 @@ export class GameMapManager extends Singleton<GameMapManager>() {
     this.GameMapCamera.leaveMap();
     if (this.CurMapView) this.CurMapManager?.unLoadMap(nextType);
   }
+  /** Closes the views that belong to the old map's type. */
   private async onDealWithOldMap(nextType: pb.MAP_TYPE): Promise<void> {
     if (this.shownType !== nextType) await modeViews[this.shownType]?.leave(GameViewCtrl.Instance, nextType);
   }
+  /** Opens the views that belong to the new map's type, and requests the data of a world map. */
   private async onDealWithNewMap(type: pb.MAP_TYPE, mapID: number): Promise<void> {
     const from = this.shownType;
     this.shownType = type;
@@ -314,9 +317,11 @@ export class GameMapManager extends Singleton<GameMapManager>() {
 
   // --- points of the world map; undefined if it doesn't have them
 
+  /** Returns the position of the tutorial's first monsters. */
   getStartMonsterPoint(): PointInfo | undefined {
     return this.pointNamed('monster1001013');
   }
+  /** Returns the position at which the tutorial's boss appears. */
   getChasingPoint(): PointInfo | undefined {
     return this.pointNamed('ChasingPoint');
   }
@@ -342,6 +347,7 @@ export class GameMapManager extends Singleton<GameMapManager>() {
         Formatter.formatText(languages.task_toast_desc, languages[`map_place_name_${mapID}_${placeID}`]),
       );
   }
+  /** Shows a point of the current world map with the camera. `prefix` and `id` form the name of the map object. */
   previewTargetPoint(mapID: number, prefix: string, id: number, done?: () => void): void {
     const point = this.world.MapID === mapID ? this.getPointInfo(prefix, id) : undefined;
     if (!point?.[0]) return;

@@ -30,6 +30,7 @@ export class AnimRecord implements AnimItem {
   readonly recordData: ParsedRecord;
   /** Number of the last frame. */
   readonly count: number;
+  /** Seconds of the record that have been played. */
   frameTime = 0;
   /** Number of the frame on show; −1 before the first frame and between two passes of a loop. */
   index = -1;

@@ -32,7 +32,9 @@ export class AnimationEx extends ClipAnimation {
   /** Seconds for which the section from "Loop" to "LoopEnd" repeats. */
   private loopDuration = 0;
   private loopTimer = 0;
+  /** First frame of the repeating section. */
   private loopIndex = 0;
+  /** Last frame of the repeating section; −1 until it is reached. */
   private loopEndIndex = -1;
 
   /** True if this animation plays records. Decided at the first use, since pooled nodes may be used before `onLoad`. */

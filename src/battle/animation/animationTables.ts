@@ -28,16 +28,25 @@ export interface AdditionalEffectConfig {
   /** A value of `UnitAdditionalEffectType`. Set when the effect is first used, together with the defaults of its type. */
   effectType?: number;
   delaySeconds?: number;
+  /** Shortest random delay. The delay is random if `delaySeconds` is 0 and both bounds are given. */
   minDelaySeconds?: number;
   maxDelaySeconds?: number;
+  /** Seconds by which the effect starts before the end of its delay. */
   advanceSeconds?: number;
+  /** Number of these effects that may play at the same time. Without it, there is no limit. */
   maxPlayingCount?: number;
   location?: LocationConst;
+  /** True if the effect moves with its unit instead of staying on the map. */
   isFollowUnit?: boolean;
+  /** True if the effect belongs to the target instead of the caster. */
   isTargetEffect?: boolean;
+  /** True if the effect stays at the team's leader, and so in the middle of the screen. */
   isScreenEffect?: boolean;
+  /** True if units are drawn over the effect. */
   isLowerLayer?: boolean;
+  /** Scatters hits over the target's body. */
   isRandomPos?: boolean;
+  /** True if the range of the skill neither places nor turns the effect. */
   ignoreSkillEffect?: boolean;
   followForward?: UnitFollowForwardType;
   bossScale?: number;

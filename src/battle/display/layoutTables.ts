@@ -33,6 +33,7 @@ export interface CastEffectPlace {
 
 export const HeroUnitPrefabNodeConfig: LayoutTable = new Map();
 export const MonsterUnitPrefabNodeConfig: LayoutTable = new Map();
+/** Unused. It keeps the place of this table in the file. */
 export const MonsterSubColorConfig = new Map<number, unknown>();
 /** Resource ids of bosses that are animated by skeletons. */
 export const SpineBossConfig = new Map<number, boolean>();
@@ -40,6 +41,7 @@ export const MaterialUnitPrefabNodeConfig: LayoutTable = new Map();
 /** Layouts of static units by unit id, not by resource id. */
 export const StaticUnitPrefabNodeConfig: LayoutTable = new Map();
 export const FunctionUnitPrefabNodeConfig: LayoutTable = new Map();
+/** Unused. It keeps the place of this table in the file. */
 export const BulletShootingPosConfig = new Map<number, unknown>();
 /** Bullets that are turned in the direction of their flight. */
 export const RotationBulletConfig = new Map<number, boolean>();

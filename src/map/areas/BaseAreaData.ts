@@ -16,7 +16,9 @@ function countOf(row: AreaUnitConfig): number {
 /** Save records of the units in one area. They remain until the map is left, so that units can be created again. */
 export class BaseAreaData {
   readonly AreaID: number;
+  /** Records of monsters and enemy heroes. A list, despite its name. */
   readonly monsterDataMap: BaseUnitSaveData[] = [];
+  /** Records of materials. A list, despite its name. */
   readonly materialDataMap: BaseUnitSaveData[] = [];
   /** Records of the scenery and the buildings that the map file places. */
   readonly staticDataMap: BaseUnitSaveData[] = [];

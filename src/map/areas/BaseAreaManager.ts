@@ -78,12 +78,14 @@ export class BaseAreaManager<Data extends BaseAreaData = BaseAreaData> {
   getCurAreaData(): Data | undefined {
     return this.getAreaData(this.AreaID);
   }
+  /** Returns the ids of the current area and its neighbours. */
   getCurRelationAreaIDAry(): number[] {
     return [this.AreaID, ...this.neighbours];
   }
   getCurRelationAreaDataAry(): Data[] {
     return this.getCurRelationAreaIDAry().flatMap(id => this.getAreaData(id) ?? []);
   }
+  /** True for the current area and its neighbours. */
   isShowingArea(areaID: number): boolean {
     return areaID !== 0 && (areaID === this.AreaID || this.neighbours.includes(areaID));
   }

@@ -15,6 +15,7 @@ export class BaseFunctionManager {
   /** Keys of requests without any reply. The player may already have paid for them. */
   private readonly unanswered = new Set<string>();
 
+  /** Returns the ids of unlocked units, which the server sends as groups of 32 bits. */
   static convertFunctionUnitID(
     type: pb.FUNCTION_UNIT_TYPE | undefined,
     groups: readonly pb.FunctionUnitGroup[] | null | undefined,
@@ -44,6 +45,7 @@ export class BaseFunctionManager {
     const ids = this.unlocked.get(type);
     return !!ids && (unitID ? ids.includes(unitID) : ids.length > 0);
   }
+  /** Returns the ids of the unlocked units of a type. */
   getFunctionData(type: pb.FUNCTION_UNIT_TYPE): readonly number[] | undefined {
     return this.unlocked.get(type);
   }

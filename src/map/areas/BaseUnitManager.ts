@@ -103,9 +103,11 @@ export class BaseUnitManager {
   getAreaUnitAry(areaID: number, category: pb.UNIT_CATEGORY): readonly BaseUnit[] | undefined {
     return this.areas.get(areaID)?.getAreaUnitAry(category);
   }
+  /** Returns the units of one category in several areas. */
   getAreaAryUnitAry(areaIDs: readonly number[], category: pb.UNIT_CATEGORY): BaseUnit[] {
     return areaIDs.flatMap(areaID => this.getAreaUnitAry(areaID, category) ?? []);
   }
+  /** Returns one list of units per category. */
   getAllUnitAryList(areaID: number): readonly (readonly AreaUnit[])[] | undefined {
     return this.areas.get(areaID)?.getAllUnitAryList();
   }

@@ -41,6 +41,7 @@ export class BaseUnitSaveData {
   Guid = 0;
   /** Game time at which the unit disappears or its countdown ends; 0 for never. */
   ExpireTime = 0;
+  /** Called when a countdown on the map has reached `ExpireTime`. */
   ExpiredCallback: ((record: BaseUnitSaveData) => void) | null = null;
   private object: MapObject | null = null;
 
@@ -96,9 +97,11 @@ export class BaseUnitSaveData {
     this.ExpiredCallback = callback;
   }
 
+  /** Seconds per frame, for an animated static picture. */
   getResInterval(): number {
     return this.object?.resInterval || 0.1;
   }
+  /** Number of frames of a static picture. */
   getResCount(): number {
     return this.object?.resCount || 1;
   }

@@ -113,12 +113,14 @@ export abstract class MapFacts {
 
   // --- what the player has opened
 
+  /** Sets which function units, such as mists and teleports, are unlocked. */
   onInitFunctionData(infos: readonly pb.FunctionUnitInfo[] | null | undefined): void {
     this._functionManager.onInitWithFunctionInfoList(infos);
   }
   isFunctionUnlock(type: pb.FUNCTION_UNIT_TYPE, unitID?: number): boolean {
     return this._functionManager.isFunctionUnlock(type, unitID);
   }
+  /** Returns the ids of the unlocked units of a type. */
   getFunctionData(type: pb.FUNCTION_UNIT_TYPE): readonly number[] | undefined {
     return this._functionManager.getFunctionData(type);
   }
@@ -131,6 +133,7 @@ export abstract class MapFacts {
   isUnlockUnanswered(type: pb.FUNCTION_UNIT_TYPE, unitID: number): boolean {
     return this._functionManager.isUnlockUnanswered(type, unitID);
   }
+  /** Clears a mist from the map, with its effect. */
   unLockMistArea(unitID: number): void {
     this._mapView?.clearMistArea(unitID, true);
   }
@@ -147,9 +150,9 @@ export abstract class MapFacts {
   onJoyStickStop(): void {
     this._mapView?.onJoyStickStop();
   }
-  /** Moves the camera with the team, by `step` times `dt`. */
-  onMoveCameraView(step: Readonly<Point>, dt: number): void {
-    this.GameMapCamera.onMoveAction(step, dt);
+  /** Moves the camera together with the team, by `distance` pixels in a direction. */
+  onMoveCameraView(direction: Readonly<Point>, distance: number): void {
+    this.GameMapCamera.onMoveAction(direction, distance);
   }
   forceEndOperationTouch(): void {
     this.OperationView?.forceEndTouch();

@@ -43,6 +43,7 @@ export abstract class MapRules extends MapFacts {
   getInfoDisplayAttrConfig(_type: pb.INFO_DISPLAY_UNIT_TYPE): ConfigRow<'InfoDisplayAttribute'> | undefined {
     return undefined;
   }
+  /** Returns the hero at a position of the opponent's line-up. */
   getPlayerEnemyHeroData(_posIndex: number): HeroData | undefined {
     return undefined;
   }
@@ -81,15 +82,19 @@ export abstract class MapRules extends MapFacts {
 
   // --- loot; by default it drops as configured
 
+  /** Called for each killed monster, before its loot drops. The world map adds the loot that the server has drawn. */
   checkMonsterRandomLoot(_result: BattleResult): void {}
+  /** Like `checkMonsterRandomLoot`, for materials. */
   checkMaterialRandomLoot(_result: GatherResult): void {}
   /** Returns the number of additional props that the player gets through privileges. */
   tryExecutePrivilegeBonus(_prop: BasePropData): number {
     return 0;
   }
+  /** Returns how many of the wanted props may drop. The world map limits them per period. */
   getSoftCtrlPropAvailableCount(_prop: BasePropData, wanted: number): number {
     return wanted;
   }
+  /** Counts dropped props towards that limit. */
   updateSoftCtrlPropAvailableCount(_granted: number, _prop: BasePropData): void {}
 
   // --- the records for the server

@@ -136,6 +136,7 @@ export abstract class MapUnits extends MapRules {
     if (unit.node) services.UnitPoolManager.recycleUnitNode(unit);
     unit.onReleaseEnd();
   }
+  /** Releases a unit for good. To drop its save record, too, call `onRemoveUnitSaveDataInArea`. */
   removeUnitAtAll(unit: BaseUnit): void {
     this.releaseUnit(unit);
   }

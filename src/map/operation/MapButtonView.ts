@@ -133,6 +133,7 @@ export class MapButtonView extends MapOverlay implements NoviceTarget {
   async noviceStepNodeClickFunction(start: NoviceStartPoint, step: number): Promise<void> {
     this.tap(noviceTarget(start, step));
   }
+  /** Taps the button of the circle that leads out of the tutorial's map. */
   functionUnitUnitButtonOnClick(): void {
     this.tap(leavingCircle);
   }

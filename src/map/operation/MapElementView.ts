@@ -31,11 +31,13 @@ type Building = Pick<FunctionUnit, 'UnitID' | 'IndexID' | 'getSpriteCenterWorldP
 
 /** Elements over the map other than unit buttons: opening buildings, the arrow around the team, and the button to the next floor. */
 export class MapElementView extends MapOverlay {
+  /** Parent of the arrow and the chest. It stays at the team. */
   chestParentNode!: Part<Node>;
   imgArrow!: Part<Sprite>;
   chestNode!: Part<Node>;
   arrowRotation!: Part<Node>;
   signs!: Part<MapSignPlacer>;
+  /** The button to the next floor. */
   dungeonTeleportBtn!: Part<Button>;
   /** Running opening animations, by the unit's unique id. */
   private readonly openings = new Map<number, Node>();
@@ -126,6 +128,7 @@ export class MapElementView extends MapOverlay {
   setArrowVisible(isVisible: boolean): void {
     this.chestParentNode.visible = isVisible;
   }
+  /** Hides the arrow, whether or not it points at a chest. */
   hideChestArrow(): void {
     this.arrowTween?.stop();
     this.arrowTween = null;
@@ -136,6 +139,7 @@ export class MapElementView extends MapOverlay {
 
   // --- the next floor
 
+  /** Shows the button to the next floor. */
   activeDungeonTeleportAtPos(worldPoint: Readonly<Point>): void {
     const button = this.dungeonTeleportBtn;
     this.placeOver(button.node, worldPoint);

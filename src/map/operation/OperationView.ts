@@ -33,6 +33,7 @@ const keys: Readonly<Record<string, readonly [axis: 'x' | 'y', way: number] | un
 export class OperationView extends BaseComponent {
   /** The stick. Its idle position is the parent's origin. */
   joyStick!: Part<Node>;
+  /** The stick's knob. */
   joyStickInner!: Part<Node>;
   /** Parent of the stick. Only its opacity changes, since the stick must also work while it is hidden. */
   joyStickOpacity!: Part<Node>;
@@ -182,6 +183,7 @@ export class OperationView extends BaseComponent {
     this.isMenuShown = false;
     this.onSetVisiableHandle(false);
   }
+  /** Shows or hides the stick. It works even while it is hidden. */
   onSetVisiableHandle(visible: boolean): void {
     this.joyStickOpacity.opacity = visible ? 255 : 0;
   }

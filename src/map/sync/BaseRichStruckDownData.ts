@@ -20,6 +20,7 @@ export class BaseRichStruckDownData {
   updateStruckCount(): void {
     this.struckCount++;
   }
+  /** Adds the server's id of the killed unit. Units that the client has placed have none. */
   updateGuidAry(guid: number): void {
     if (guid > 0) this.guids.push(guid);
   }

@@ -9,6 +9,7 @@ import { BATTLE_CHECK_BATCH_LOG_MAX_COUNT } from './battleCheckConst';
 /** A revival of the whole team, as granted by the server. */
 export interface RespawnInfo {
   readonly ID: number | string;
+  /** Game time in seconds. */
   readonly RespawnTime: number;
 }
 type Maybe<T> = T | null | undefined;

@@ -119,6 +119,7 @@ export class BaseSyncBattleResultData {
 
   // --- reports
 
+  /** Creates a report with one enemy's fight. */
   compilingNotCombineReportBattleResultInfo(indexID: number, reportNumber: number): void {
     const report = Object.assign(BattlePoolMgr.Instance.getBattleResultInfo(), {
       MapID: this.mapID,
@@ -141,9 +142,11 @@ export class BaseSyncBattleResultData {
     reportBatches.sort((a, b) => a.BatchIndex - b.BatchIndex);
     addOnce(CheckUnitIndexes, indexID);
   }
+  /** Returns the oldest report that hasn't been sent. */
   getWaitSyncBattleResultData(): pb.SyncBattleResultInfo | undefined {
     return this.waitingReports[0];
   }
+  /** Called when the oldest report has been sent or dropped. */
   onBattleResultDataSyncDone(): void {
     this.finishedReports.push(...this.waitingReports.splice(0, 1));
   }
@@ -155,9 +158,11 @@ export class BaseSyncBattleResultData {
   markDirty(): void {
     this.isDirty = true;
   }
+  /** True once the recording has ended. */
   isRecycleAble(): boolean {
     return this.isFinished;
   }
+  /** Marks the recording as ended. */
   setRecycleAble(): void {
     this.isFinished = true;
   }

@@ -22,9 +22,11 @@ export class BaseSyncBattleUnitData {
     this.totals.TotalDamage += Damage;
     this.totals.TotalHealing += Healing + BloodSteal;
   }
+  /** Adds damage over time. */
   onCastDot(result: BattleResult): void {
     this.onCastSkill(result);
   }
+  /** Adds healing over time. */
   onCastHot({ Healing }: BattleResult): void {
     this.totals.TotalHealing += Healing;
   }
@@ -73,6 +75,7 @@ export class BaseSyncEnemyData extends BaseSyncBattleUnitData {
     this.unitType = unitType;
   }
 
+  /** Counts a unit that has fought, once per unique id. */
   addCount(unitID: number, indexID: number): void {
     if (unitID === this.totals.UnitID && indexID) this.indexIDs.add(indexID);
   }

@@ -111,6 +111,7 @@ export class BaseSyncManager implements StatisticsRules {
   syncBattleResultOnSettlement(includeUnfinished = false, enemyRoleID = ''): void {
     this.check.settle(includeUnfinished, enemyRoleID);
   }
+  /** Excludes the battles recorded so far from the check, since heroes were changed. */
   markBattleResultDirty(): void {
     this.check.markDirty();
   }

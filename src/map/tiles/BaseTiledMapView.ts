@@ -21,6 +21,7 @@ const shadowOf = (mistTile: number): number => 16 + Math.max(0, (mistTile % 8) -
 
 /** Reads a map file into tables for quick access to painted ids, objects and obstacles. */
 export class BaseTiledMapView extends PNComponent {
+  /** Teleports by unit id. */
   readonly teleportObjectMap = new Map<number, MapObject>();
   otherObjctGroup: readonly MapObject[] = [];
   private view!: MapGround;
@@ -83,6 +84,7 @@ export class BaseTiledMapView extends PNComponent {
       if (tile) shadows[index] = first + shadowOf(tile - first);
     });
   }
+  /** Returns the indices of the mist's tiles in the layers' data. */
   getMistAreaIndexAray(mistID: number): readonly number[] | undefined {
     return this.mistTiles.get(mistID);
   }
@@ -150,12 +152,15 @@ export class BaseTiledMapView extends PNComponent {
   isInPoly(x: number, y: number, points: readonly Readonly<Point>[]): boolean {
     return isInPoly(x, y, points);
   }
+  /** Returns the obstacles that touch a third-cell. */
   getPolyByTripleTilePos(x: number, y: number): BlockPolygons | undefined {
     return this.blocks.get(thirdCellKey(x, y));
   }
+  /** True if an obstacle touches the third-cell. */
   checkTripleTilePosBlock(x: number, y: number): boolean {
     return this.blocks.has(thirdCellKey(x, y));
   }
+  /** Returns the obstacles by third-cell. */
   getTripleTileBlockPosMap(): BlockMap {
     return this.blocks;
   }

@@ -27,7 +27,7 @@ const TILE_HEIGHT = 120;
  * The part of a map's view that handles the tile map: coordinates and obstacles.
  *
  * Local positions start at the map's centre, with y up. Tiles are counted along the two edges from the upper corner; a third-cell is a
- * ninth of a tile. Conversions and tests return shared objects, which the next call overwrites.
+ * ninth of a tile, and is called "triple" in names. Conversions and tests return shared objects, which the next call overwrites.
  */
 export class MapGround extends PNComponent {
   /** Polygons of the third-cell in which the last `checkHeroBlockAtLocalPos` hit one. */

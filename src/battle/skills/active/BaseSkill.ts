@@ -24,9 +24,11 @@ export class BaseSkill {
   getSkillID(): number {
     return this.skillID;
   }
+  /** Number of the skill on its unit, from 1. */
   getSkillIndex(): number {
     return this.skillIndex;
   }
+  /** Number of the attack animation in the table; 0 to use the skill's index. */
   getSkillRawResID(): number {
     return this.skillResID;
   }
@@ -37,6 +39,7 @@ export class BaseSkill {
   setSkillResID(resID: number): void {
     this.skillResID = resID;
   }
+  /** Slot of the skill: the basic attack, or the first or second skill. Some attributes strengthen only one slot. */
   getSkillSpotType(): pb.SKILL_SPOT_TYPE {
     return this.spotType;
   }
@@ -80,6 +83,7 @@ export class BaseSkill {
     return this.aiType === KIND.SKILL_AI_TYPE_CIRCLE_ROTATION;
   }
 
+  /** Number of the running cast; 0 if there is none. */
   getSkillCastIndex(): number {
     return this.castIndex;
   }

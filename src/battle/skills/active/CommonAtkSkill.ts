@@ -50,12 +50,14 @@ export class CommonAtkSkill extends BaseSkill {
   override isCanUse(): boolean {
     return this.condition.isCanUse(this.attribute);
   }
+  /** Milliseconds until the skill is ready. */
   getSkillEnableTime(): number {
     return this.condition.getSkillEnableTime(this.attribute);
   }
   getCastRange(): number {
     return this.condition.getCastRange();
   }
+  /** Same as `getCastRange`. The size of an effect's area is in its `SkillTargetData`. */
   getSkillRange(): number {
     return this.condition.getCastRange();
   }
@@ -115,6 +117,7 @@ export class CommonAtkSkill extends BaseSkill {
   isNeedPreDealRangePos(): boolean {
     return false;
   }
+  /** True if the range isn't centred on the unit that it is measured from. */
   isNeedDealRangePos(range: SkillTargetData): boolean {
     return range.isNeedDealRangePos();
   }

@@ -83,6 +83,7 @@ export class UnitBuffData {
   getElementalCount(): number {
     return this.elementalCount;
   }
+  /** Marks the stacks as used. */
   cleanElementalCount(): void {
     this.elementalCount = 0;
   }
@@ -108,6 +109,7 @@ export class UnitBuffData {
   getMinDuration(): number {
     return this.minDuration;
   }
+  /** Time since the buff started. */
   getBuffTakeEffectDuration(): number {
     return MapRunningTime - this.startTime;
   }

@@ -86,12 +86,14 @@ export class UnitBuffEffect<Row extends EffectRow = EffectRow> {
   setBuffDuration(duration: number): void {
     this.duration = duration;
   }
+  /** The caster's strength in the buff's element. Only the battle record needs it. */
   getElementalAttrValue(): number {
     return this.elementalAttrValue;
   }
   setElementalAttrValue(value: number): void {
     this.elementalAttrValue = value;
   }
+  /** The holder's resistance to the buff's element. Only the battle record needs it. */
   getElementalAntiAttrValue(): number {
     return this.elementalAntiAttrValue;
   }
@@ -143,6 +145,7 @@ export class UnitBuffEffect<Row extends EffectRow = EffectRow> {
   getBattleResult(): BattleResult | null {
     return null;
   }
+  /** True if the effect is written to the battle record. */
   isNeedTaskSample(): boolean {
     return true;
   }

@@ -29,6 +29,7 @@ export class DotBuffEffectData extends OverTimeEffect<pb.UnitBuffDotRow> {
   readonly overTime = 'damage';
   private coefDamage?: number;
 
+  /** Damage per tick, in ten thousandths of the attack. */
   getCoefDamage(): number {
     return this.coefDamage ?? this.row.CoefDamage;
   }
@@ -51,6 +52,7 @@ export class HotBuffEffectData extends OverTimeEffect<pb.UnitBuffHotRow> {
   readonly overTime = 'healing';
   private coefHealth?: number;
 
+  /** Healing per tick, in ten thousandths of the attack. */
   getCoefHealth(): number {
     return this.coefHealth ?? this.row.CoefHealth;
   }

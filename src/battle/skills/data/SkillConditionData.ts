@@ -12,7 +12,9 @@ const LIMITED_CD = 1000;
 export class SkillConditionData {
   readonly CastRange: number;
   readonly consumeSp: readonly SkillSpData[];
+  /** Cool-down in milliseconds. */
   private readonly cd: number;
+  /** Milliseconds that the owner must have fought before the first use. */
   private readonly preCD: number;
   private lastExecution = 0;
 

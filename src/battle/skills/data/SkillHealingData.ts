@@ -9,12 +9,14 @@ export class SkillHealingData {
     this.fixedHealth = config.FixedHealth;
   }
 
+  /** Healing, in ten thousandths of the attack. */
   getCoefHealth(): number {
     return this.coefHealth;
   }
   setCoefHealth(coef: number): void {
     this.coefHealth = coef;
   }
+  /** Healing that doesn't depend on the attack. */
   getFixedHealth(): number {
     return this.fixedHealth;
   }

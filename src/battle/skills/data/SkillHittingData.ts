@@ -14,6 +14,7 @@ export class SkillHittingData {
     this.hpProportion = config.HpProportion;
   }
 
+  /** Damage, in ten thousandths of the attack. */
   getCoefDamage(): number {
     return this.coefDamage;
   }
@@ -23,6 +24,7 @@ export class SkillHittingData {
   getFixedDamage(): number {
     return this.config.FixedDamage;
   }
+  /** Damage that neither attributes nor shields reduce, in ten thousandths of the attack. */
   getRealDamageCoef(): number {
     return this.realDamageCoef;
   }
@@ -39,6 +41,7 @@ export class SkillHittingData {
   getHpProportionType(): pb.HP_PROPORTION_TYPE {
     return this.config.HpProportionType;
   }
+  /** Limit of the damage from HP, in ten thousandths of the attack; 0 for none. */
   getHpProportionAtkLimit(): number {
     return this.config.HpProportionAtkLimit;
   }

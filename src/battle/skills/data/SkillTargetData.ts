@@ -77,6 +77,7 @@ export class SkillTargetData {
   getSkillTargetRangeType(): pb.SKILL_RANGE_TYPE {
     return this.config.RangeType;
   }
+  /** The unit from which the range is measured. */
   getSkillTargetRangeStandard(): pb.SKILL_RANGE_STANDARD {
     return this.config.RangeStandard;
   }
@@ -100,9 +101,11 @@ export class SkillTargetData {
   getSkillRange(): number {
     return this.measure('range');
   }
+  /** Length of a rectangle in its direction. */
   getSkillRangeWidth(): number {
     return this.measure('width');
   }
+  /** Size of a rectangle across its direction. */
   getSkillRangeHeight(): number {
     return this.measure('height');
   }
@@ -115,6 +118,7 @@ export class SkillTargetData {
   getSkillRangeRadiusY(): number {
     return this.measure('radiusY');
   }
+  /** Size of a ring's hole, as a share of the ring. */
   getSkillInnerRangeRate(): number {
     return this.measure('innerRate') / 10000;
   }
@@ -127,12 +131,14 @@ export class SkillTargetData {
   hasSkillRangeAbsoluteOffset(): boolean {
     return this.measure('offsetX') !== 0 || this.measure('offsetY') !== 0;
   }
+  /** Pixels by which the range lies ahead, in its direction. */
   getSkillRangeDirectionOffset(): number {
     return this.measure('ahead');
   }
   hasSkillRangeDirectionOffset(): boolean {
     return this.measure('ahead') !== 0;
   }
+  /** True if the range must be aimed when the attack starts. */
   isNeedPreDealDirection(): boolean {
     return (this.isRectangle() || this.isSector()) && !this.measure('rotation');
   }
@@ -166,6 +172,7 @@ export class SkillTargetData {
     this.rangePos = put(this.rangePos, x, y);
   }
 
+  /** True if all triggers of a cast hit the targets that the first one has found. */
   isLockTarget(): boolean {
     return this.config.IsLockTarget;
   }

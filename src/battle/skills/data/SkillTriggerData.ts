@@ -19,14 +19,17 @@ export class SkillTriggerData {
   getMaxTriggerTimes(): number {
     return this.config.TriggerTimes;
   }
+  /** Milliseconds over which the triggers are spread. */
   getChanneledTimes(): number {
     return this.config.ChanneledTimes;
   }
+  /** Milliseconds between two triggers. */
   getTriggerInterval(): number {
     const { ChanneledTimes, TriggerTimes } = this.config;
     return TriggerTimes > 0 ? ChanneledTimes / TriggerTimes : 0;
   }
 
+  /** Number of triggers so far in this cast. */
   getTriggerTimes(): number {
     return this.count;
   }

@@ -42,6 +42,7 @@ export class PassiveSkill {
   protected onRemoved?(): void;
 
   onUnitStartAttack?(skill: CommonAtkSkill): void;
+  /** Called before the unit takes damage. */
   beforeDealWithDamage?(result: BattleResult): void;
 
   isCanUse(): boolean {

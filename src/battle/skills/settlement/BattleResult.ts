@@ -16,6 +16,7 @@ export class BattleResult {
   readonly SkillEffect: SkillEffectData | null = null;
   readonly DotBuff: DotBuffEffectData | null = null;
   readonly HotBuff: HotBuffEffectData | null = null;
+  /** The target's HP before the result. */
   TargetStartHp: number | undefined = undefined;
   ElementalDamageMap: Map<pb.ELEMENTAL_TYPE, number> | null = null;
   IsInArena = false;
@@ -24,18 +25,24 @@ export class BattleResult {
   InitialDamage = 0;
   /** The total damage, after `sumAllDamage`. */
   Damage = 0;
+  /** Damage that is a share of a unit's HP. */
   HpProportionDamage = 0;
+  /** Damage that neither attributes nor shields reduce. */
   RealDamage = 0;
   Healing = 0;
   BloodSteal = 0;
   IsCrit = false;
+  /** True for a critical hit that a special attribute has strengthened. */
   IsHightCrit = false;
   IsBlock = false;
+  /** True if the target has evaded the hit. */
   IsEva = false;
   IsBloodSteal = false;
+  /** True if the hit killed at once, since the target had few HP left. */
   IsBehead = false;
   IsUndying = false;
   IsShield = false;
+  /** True if the target has died. */
   IsStruckDown = false;
   private readonly capturedAtk: number | null = null;
 

@@ -67,12 +67,15 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
   clampAspd(value: number): number {
     return Math.min(Math.max(value, this.constants.MinAspd), this.constants.MaxAspd);
   }
+  /** Returns the part of `delta` that the limits of the moving speed allow. */
   limitMspdDelta(current: number, delta: number): number {
     return this.clampMspd(current + delta) - current;
   }
+  /** Returns the part of `delta` that the limits of the attack speed allow. */
   limitAspdDelta(current: number, delta: number): number {
     return this.clampAspd(current + delta) - current;
   }
+  /** Returns the highest attack speed. */
   takeMaspd(): number {
     return this.constants.MaxAspd;
   }
@@ -196,9 +199,11 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
     }
   }
 
+  /** True if a hero of the line-up was last killed by this unit with this skill. An id of 0 matches all. */
   isAnyStartingHeroKilledBy(unitID = 0, skillID = 0): boolean {
     return this.killers.hasKilled(unitID, skillID);
   }
+  /** Returns the boss that has killed a hero of the line-up, or null. */
   getStartingHeroBossKiller(): KillerInfo | null {
     return this.killers.firstBoss();
   }
@@ -228,13 +233,16 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
     return buffIDs.flatMap(buffID => this.onSettleUnitBuff(unit, unit, buffID)?.getBuffIndex() ?? []);
   }
 
+  /** Shortens a control buff by its target's toughness. */
   settleToughness(target: BattleUnit, buff: UnitBuffData): void {
     shortenControl(target, buff, this.constants.ToughnessMinPercent);
   }
 
+  /** Computes the damage of every tick, when the effect starts. */
   preSettleUnitDotBuff(buff: UnitBuffData, effect: DotBuffEffectData): BattleResult {
     return preSettleDot(this, buff, effect);
   }
+  /** Applies one tick of damage. */
   onSettleUnitDotBuff(result: BattleResult): void {
     if (result.Damage <= 0 || result.TargetUnit.isDeathState()) return;
     // Resets the flags of the previous tick, so that a kill isn't reported again after a revival.
@@ -243,11 +251,13 @@ export class BattleSettlement extends SingletonComponent<BattleSettlement>('Batt
     result.Damage = result.InitialDamage;
   }
 
+  /** Computes the healing of every tick, when the effect starts. */
   preSettleUnitHotBuff(buff: UnitBuffData, effect: HotBuffEffectData): BattleResult {
     const result = new BattleResult(buff.getCreatorUnit(), buff.getTargetUnit(), effect);
     computeHealing(result, effect.getCoefHealth(), effect.getFixedHealth(), this.constants);
     return result;
   }
+  /** Applies one tick of healing. */
   onSettleUnitHotBuff(result: BattleResult): void {
     if (result.Healing > 0 && !result.TargetUnit.isDeathState()) this.settle(result, applyHealingTick);
   }

@@ -6,6 +6,7 @@ export class GatherResult {
   readonly Unit: HeroUnit;
   readonly TargetUnit: MaterialUnit;
   readonly Damage: number;
+  /** True if the hit has used up the material. */
   IsStruckDown = false;
 
   constructor(hero: HeroUnit, material: MaterialUnit, damage: number) {

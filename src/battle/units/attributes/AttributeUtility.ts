@@ -30,6 +30,7 @@ interface HeroOfAttrType {
   getHeroAttrType(): number;
 }
 
+/** Sizes of an attribute's background. MIDDLE is wider than MEDIUM. */
 export const AttrQualityBgSize = { SMALL: 0, MEDIUM: 1, MIDDLE: 2, BIG: 3 } as const;
 export type AttrQualityBgSize = (typeof AttrQualityBgSize)[keyof typeof AttrQualityBgSize];
 

@@ -37,7 +37,9 @@ class CollisionState {
   yMax = 0;
   w = 0;
   h = 0;
+  /** Half the width. */
   hw = 0;
+  /** Half the height. */
   hh = 0;
   group: number = ObjGroup.NONE;
   mask: number = ObjMask.NONE;
@@ -51,7 +53,9 @@ class CollisionState {
   isPinned = false;
   /** True while the unit is active and alive. */
   canCollision = false;
+  /** False for a unit that others can walk through. */
   canBeCollision = true;
+  /** True if the unit had contacts at the last check. */
   hasCollision = false;
   collisionUnitLen = 0;
   quadTreeLen = 0;
@@ -63,6 +67,7 @@ class CollisionState {
   isHero = false;
   isMonster = false;
   isInScreen = false;
+  /** True if the unit is near enough to the team to be a hero's target. */
   isSurround = false;
   /** True if the record was filed in the tree since the last search for targets. */
   isMove = false;
@@ -75,8 +80,10 @@ class CollisionState {
   distance = UNMEASURED;
   /** Current search radius in pixels; 0 while the unit isn't searching. */
   checkRange = 0;
+  /** Range in which the unit searches for targets, in pixels. */
   surroundRange = 0;
   activeRange = 0;
+  /** The nearest target that the search has found. */
   nearestObj: UnitCollision | null = null;
   nearestDis = UNMEASURED;
   /** The target last reported to the unit; null for none. A reference to this record itself means that nothing has been reported yet. */

@@ -213,6 +213,7 @@ export class BaseUnit extends UnitIdentity {
   getRealPosition(): Readonly<Point> {
     return (this._isLoad && !this._isRelease ? this.node.position : null) ?? this.StartPos ?? this.node.position;
   }
+  /** Returns the position of the unit's feet on the map. */
   getBlockCenter(): Point {
     return this._controller.getBlockCenter();
   }
@@ -222,6 +223,7 @@ export class BaseUnit extends UnitIdentity {
   getTilePos(): [x: number, y: number] {
     return this._controller.getTilePos();
   }
+  /** Returns the third-cell in which the unit stands. The point is shared. */
   getTripleTilePos(): Readonly<Point> {
     return this._controller.getTripleTilePos();
   }

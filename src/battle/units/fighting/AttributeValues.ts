@@ -4,7 +4,10 @@ import { BattleUnitAttributeItem } from './BattleUnitAttributeItem';
 
 const A = pb.ATTR_TYPE;
 
-/** The part of `BattleUnitAttribute` that stores the attributes and has a getter for each. Missing attributes are 0. */
+/**
+ * The part of `BattleUnitAttribute` that stores the attributes and has a getter for each. Missing attributes are 0. Rates are in ten
+ * thousandths.
+ */
 export class AttributeValues extends MortalAttribute {
   /** Attributes by type. Bullets, damage areas and trigger-skill units share the map of their creator. */
   AttrMap = new Map<pb.ATTR_TYPE, BattleUnitAttributeItem>();
@@ -32,9 +35,11 @@ export class AttributeValues extends MortalAttribute {
   getMaxHp(): number {
     return this.getAttrItemFV(A.ATTR_TYPE_HP_VALUE);
   }
+  /** Attack speed; 100 is normal. */
   getAspd(): number {
     return this.getAttrItemFV(A.ATTR_TYPE_ASPD_VALUE);
   }
+  /** Speed of movement, in pixels per second. */
   getMspd(): number {
     return this.getAttrItemFV(A.ATTR_TYPE_MSPD_VALUE);
   }
@@ -131,9 +136,11 @@ export class AttributeValues extends MortalAttribute {
   getAntiBlockValue(): number {
     return this.getAttrItemFV(A.ATTR_TYPE_ANTI_BLOCK_VALUE);
   }
+  /** Rate by which the unit's damage in the arenas increases. Texts show it as a plain number. */
   getMPower(): number {
     return this.getAttrItemFV(A.ATTR_TYPE_MPOWER);
   }
+  /** Rate by which control effects on the unit are shortened. `getToughnessTwo` shortens them further. */
   getToughnessOne(): number {
     return this.getAttrItemFV(A.ATTR_TYPE_TOUGHNESS_ONE);
   }

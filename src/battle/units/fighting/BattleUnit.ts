@@ -48,12 +48,14 @@ export class BattleUnit extends BuffHolder {
   getSourceUnit(): BattleUnit {
     return this;
   }
+  /** Returns the unit that has created this one, if any. */
   getCreatorUnit(): BattleUnit | null {
     return null;
   }
   getCurSkill(): CommonAtkSkill | null {
     return this._ai?.getCurSkill() ?? null;
   }
+  /** Returns the skill to cast next, or null if none is ready. */
   getLatestAtkSkill(): CommonAtkSkill | null {
     return this._attribute.getLatestAtkSkill();
   }
@@ -158,6 +160,7 @@ export class BattleUnit extends BuffHolder {
   setSurroundRange(search: number, active: number): void {
     this.Collision?.setSurroundRange(search, active);
   }
+  /** Sets the ranges of a unit that isn't fighting. */
   setDefaultSurroundRange(): void {
     this.setSurroundRange(this._attribute.getSearchRange(), this._attribute.getActiveRange());
   }

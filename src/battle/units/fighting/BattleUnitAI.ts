@@ -202,6 +202,7 @@ export class BattleUnitAI extends UnitAI {
     if (hasImpact(result)) this.onDealWithDamage(result);
   }
   protected onCompleteDealHurttingDamage(_result: BattleResult): void {}
+  /** Applies damage to this unit. */
   onDealWithDamage(result: BattleResult): void {
     const { _unit: unit } = this;
     if (unit.isDeathState()) return;

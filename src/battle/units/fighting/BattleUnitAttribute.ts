@@ -19,6 +19,7 @@ type Modifier = readonly [type: pb.ATTR_TYPE, amount: number];
 
 /** A fighter's HP, attributes with their temporary bonuses, skills and ranges. */
 export class BattleUnitAttribute extends AttributeValues {
+  /** Id of the last temporary bonus on any unit. */
   static DynamicAttrID = 0;
 
   declare protected readonly _unit: BattleUnit;
@@ -56,6 +57,7 @@ export class BattleUnitAttribute extends AttributeValues {
   get DisableBeSurround(): boolean {
     return this._disableBeSurround;
   }
+  /** Number of effects that silence the unit. While silenced, it can only use skills without a cool-down. */
   get SilenceCount(): number {
     return this._silenceCount;
   }
@@ -63,6 +65,7 @@ export class BattleUnitAttribute extends AttributeValues {
     if (count < 0) console.error('SilenceCount error.');
     this._silenceCount = Math.max(0, count);
   }
+  /** Number of effects that make the unit immune to debuffs. */
   get ImmunityDebuffCount(): number {
     return this._immunityDebuffCount;
   }
@@ -161,6 +164,7 @@ export class BattleUnitAttribute extends AttributeValues {
   private keepHpShare(formerMax: number): void {
     if (formerMax > 0) this.setHp(Math.max(this.hp > 0 ? 1 : 0, Math.floor((this.hp * this.getMaxHp()) / formerMax)));
   }
+  /** Removes all temporary bonuses. */
   resetAttr(): void {
     this._dynamicAttrMap.clear();
     for (const item of this.AttrMap.values()) item.reset();
@@ -212,6 +216,7 @@ export class BattleUnitAttribute extends AttributeValues {
   get AtkSkillAry(): readonly CommonAtkSkill[] {
     return this.skills.own;
   }
+  /** Returns the skill to cast next, or null if none is ready. */
   getLatestAtkSkill(): CommonAtkSkill | null {
     return this.skills.next();
   }
@@ -219,15 +224,18 @@ export class BattleUnitAttribute extends AttributeValues {
   getSkillEnableTime(): number {
     return this.skills.waitingTime();
   }
+  /** Returns the skill that currently replaces another one: itself if unchanged, null if disabled. */
   getChangeSkill(skill: CommonAtkSkill): CommonAtkSkill | null {
     return this.skills.replacementOf(skill);
   }
   changeSkillList(changes: readonly SkillChange[] | null | undefined): ChangedSkill[] | undefined {
     return changes?.length ? this.skills.change(changes) : undefined;
   }
+  /** Reverts changes that `changeSkillList` has made. */
   cleanChangeSkillList(made: readonly ChangedSkill[] | null | undefined): void {
     if (made) this.skills.undo(made);
   }
+  /** Returns a skill that only attributes or buffs cast. */
   getSpecialSkill(skillID: number): CommonAtkSkill | null {
     return this.skills.specialOf(skillID);
   }

@@ -20,6 +20,7 @@ export class BattleUnitAttributeItem {
   getAttrType(): pb.ATTR_TYPE {
     return this._attrType;
   }
+  /** The base value. */
   getValue(): number {
     return this._value;
   }
@@ -28,6 +29,7 @@ export class BattleUnitAttributeItem {
     this._value = value;
     this.updateFinalValue();
   }
+  /** Sum of the temporary bonuses. */
   getDynamicValue(): number {
     return this._dynamicValue;
   }

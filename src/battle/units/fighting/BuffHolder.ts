@@ -31,6 +31,7 @@ export abstract class BuffHolder extends BaseUnit {
   hasAnyElementalBuffIn(types: readonly number[] | null | undefined): boolean {
     return !types?.length || this._buffAry.some(buff => types.includes(buff.getElementalType()));
   }
+  /** Marks the stacks of an element as used. */
   cleanBuffElementalCount(type: pb.ELEMENTAL_TYPE): void {
     for (const buff of this._buffAry) if (buff.getElementalType() === type) buff.cleanElementalCount();
   }
@@ -66,6 +67,7 @@ export abstract class BuffHolder extends BaseUnit {
     return index;
   }
 
+  /** Removes a buff by the index that `addBuff` has returned. */
   removeBuff(index: number): void {
     this.dropBuffs(buff => buff.getBuffIndex() === index);
   }

@@ -74,6 +74,7 @@ export class TeamController extends HeroController {
     this.stopActiveMove();
     this._stopMoveArray();
   }
+  /** Moves the arrow that shows the steered direction. */
   private _moveArrayNode(direction: Readonly<Point>): void {
     const angle = Math.atan2(direction.y, direction.x);
     this._arrowNode.active = true;

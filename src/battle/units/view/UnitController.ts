@@ -326,9 +326,11 @@ export class UnitController implements AnimItem {
   get blockCenter(): Readonly<Point> {
     return this.stepper._blockCenter;
   }
+  /** Returns the position of the unit's feet on the map. */
   getBlockCenter(): Point {
     return { x: this.stepper.footX, y: this.stepper.footY };
   }
+  /** Moves the unit so that its feet are at the point. */
   setBlockCenter(x: number, y: number): void {
     this.node.setPosition(x - this.blockCenter.x, y - this.blockCenter.y);
   }
@@ -340,6 +342,7 @@ export class UnitController implements AnimItem {
   getTripleTilePos(): Readonly<Point> {
     return currentView().tileTriplePosFromLocalPos(this.stepper.getNoBlockPos());
   }
+  /** Computes the box at the unit's feet that is tested against obstacles. */
   getBlockPointsList(): void {
     const { stepper, _blockNode: box } = this;
     const { x, y } = (box ?? this._spriteNode)?.position ?? this.blockCenter;
@@ -356,6 +359,7 @@ export class UnitController implements AnimItem {
   get stepper(): UnitStepper {
     return this.walk.stepper;
   }
+  /** True if an obstacle has stopped the unit. */
   get isBlocking(): boolean {
     return this.stepper._isBlocking;
   }

@@ -69,6 +69,7 @@ export class UnitStepper {
   _isBlocking = false;
   /** The middle of the feet, relative to the node. */
   readonly _blockCenter = { x: 0, y: 0 };
+  /** Points of the foot box that are tested for obstacles, by `Probe`. */
   _blockPoints: readonly Readonly<Point>[] = [];
   /** True for a large unit, which always needs a path instead of walking straight. */
   _isBigBlock = false;
@@ -79,6 +80,7 @@ export class UnitStepper {
   private _blockIndex = -1;
   /** The only tested point while the unit is stuck in a polygon. It was free at that time, so that the unit can walk out. */
   private _blockPoint: Readonly<Point> | null = null;
+  /** Free steps left until a stuck unit tests all its points again. */
   private _blockTimes = 0;
   private _blockPoly: BlockPolygons | null = null;
   /** True if the current slide has met an edge. */
@@ -144,6 +146,7 @@ export class UnitStepper {
   get isWalledIn(): boolean {
     return this._blockPoints.length > 0 && this.ground.checkHeroBlockAtLocalPos(this.footPoint(), false).isBlock;
   }
+  /** True if the rim of the foot box would be free with the node at `place`. */
   isNoBlockPoint(place: Readonly<Point>): boolean {
     for (let i = 1; i < this._blockPoints.length; i++)
       if (this._checkBlockAtLocalPos(at(place, this._blockPoints[i])).isBlock) return false;

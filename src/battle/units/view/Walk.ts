@@ -50,18 +50,23 @@ export class Walk implements Walker {
   private _needMove = false;
   /** True while the walking animation plays. */
   private _isMoving = false;
+  /** Time in seconds at which the unit last turned. */
   private _towardTime = Number.NEGATIVE_INFINITY;
   /** The third of a tile on which the unit was last found. */
   readonly _tilePos3 = { x: 0, y: 0 };
 
   private _targetUnit: BaseUnit | null = null;
+  /** Distance from the target at which the unit stops. */
   private _targetRange = 0;
   private _targetCallback: MoveDone | undefined;
   /** The point that the unit walks to: the target or the next waypoint. */
   private readonly _targetPos = { x: 0, y: 0 };
   private readonly _targetDir = { x: 0, y: 0 };
+  /** True if the unit must aim at its target again. */
   private _reDirect = false;
+  /** Position of the feet when the unit last aimed. */
   private readonly _reDirectPos = { x: 0, y: 0 };
+  /** True while the unit walks straight at its target, without a path. */
   private _isWalkStraightLinePath = false;
   /** True if the unit may walk straight through obstacles when there is no path. */
   private _isForceToPos = false;
@@ -137,6 +142,7 @@ export class Walk implements Walker {
     this.needMove = false;
     this._setMoving(false, animate);
   }
+  /** Walks in a direction until `stopActiveMove`. */
   startActiveMove({ x, y }: Readonly<Point>): void {
     this._activeMoveDir.x = x;
     this._activeMoveDir.y = y;
@@ -162,6 +168,7 @@ export class Walk implements Walker {
       this._reDirectToTarget();
     }
   }
+  /** Stops a unit that has only moved because others pushed it. */
   stopCollisonMove(): void {
     if (!this._isMoving) this.needMove = false;
   }

@@ -18,6 +18,7 @@ export class ShieldBuffEffectData extends StateBuffEffectData {
     this.completeSkill = this.createSkill(row.SkillIDList[1]);
   }
 
+  /** Damage that the shield can still absorb. */
   getTotalHp(): number {
     return this.total;
   }

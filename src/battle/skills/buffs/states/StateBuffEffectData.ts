@@ -18,6 +18,7 @@ const STATE = pb.UNIT_BUFF_STATE;
 export class StateBuffEffectData extends UnitBuffEffect<pb.UnitBuffStateRow> {
   private isAnimatorShown = false;
 
+  /** Called before the holder takes damage. It may change the result's damage. */
   beforeDealWithDamage?(result: BattleResult): void;
   /** Called for each result of which the holder is the source or the target. */
   afterDealWithBattleResult?(result: BattleResult): void;
@@ -34,6 +35,7 @@ export class StateBuffEffectData extends UnitBuffEffect<pb.UnitBuffStateRow> {
   get index(): number {
     return this.row.Index;
   }
+  /** True if the holder must notify the state of events. */
   get isNeedListenerAction(): boolean {
     return !(
       this.isSilence() ||
