@@ -24,9 +24,13 @@ export interface RuneRecord extends PieceRecord {
   initWithRunePropInfo(info: pb.GoddessRunePropInfo): void;
   getPrimaryAttrType(): number;
   getRuneType(): pb.RUNE_TYPE;
+  /** The path of the stone's picture. */
   getRuneTypePath(): string | null | undefined;
+  /** The path of the sign on the stone. */
   getRuneIconPath(): string | null | undefined;
+  /** The path of the picture for costs and previews, which name only the rune's type. */
   getRuneDefaultPath(): string | null | undefined;
+  /** The place of the sign on the stone. */
   getRuneIconPosition(): Readonly<Point> | null | undefined;
 }
 export interface DaemonRecord extends ConsumePropData {

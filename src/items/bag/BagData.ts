@@ -21,8 +21,11 @@ export class BagData extends BaseData {
   BagInfoData: UserBagData | undefined;
   /** The same grids in rows, as the list shows them. */
   GridItemDatas: BagGridItemData[][] = [];
+  /** The number of usable grids, filled or empty. */
   TotalUseCount = 0;
+  /** The number of grids for sale at the team's level. */
   UnlockableCount = 0;
+  /** The number of visible grids that need a higher level, at most two rows. */
   LockedCount = 0;
 
   private readonly bag: BagModule;

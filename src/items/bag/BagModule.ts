@@ -52,6 +52,7 @@ export class BagModule extends BaseModule<BagModule>() {
     if (removed > 0) page?.updatePropCount(Math.max(0, page.PropCount - removed));
   }
 
+  /** Whether the bag has room for `count` more of an item. If not, shows a toast unless `toast` is false. */
   isBagEnoughByPropIdAndCount(id: number, count: number, toast = true): boolean {
     const row = PropConfigManager.Instance.getPropConfig(id);
     if (!row?.InBag) return true;
@@ -116,6 +117,7 @@ export class BagModule extends BaseModule<BagModule>() {
 
   // --- the table
 
+  /** The table's rows whose grids a team of this level may use or buy. */
   getBagGridConfigByLevel(type: PageType, level: number): BagGridRow[] {
     return rowsOf(type).filter(row => row.Level <= level);
   }

@@ -14,6 +14,7 @@ export class UserBagData extends BaseData {
   get PropCount(): number {
     return this.used;
   }
+  /** Usable grids, filled or empty. */
   get GridCount(): number {
     return this.usable;
   }

@@ -24,6 +24,7 @@ export class ChestModule extends BaseModule<ChestModule>() {
   openRandomChestRsp(ChestPropID: number, Num: number): Promise<pb.OpenRandomChestRsp | undefined> {
     return this.ask(new pb.OpenRandomChestReq({ ChestPropID, Num }));
   }
+  /** Opens chests of which the player gets the whole content. */
   openSelectAllChestReq(ChestPropID: number, Num: number): Promise<pb.OpenSelectAllChestRsp | undefined> {
     return this.ask(new pb.OpenSelectAllChestReq({ ChestPropID, Num }));
   }

@@ -133,6 +133,7 @@ export class PropRandomChestTipView extends CountedChestTip {
   }
 }
 
+/** The tip of a chest of which the player gets the whole content. */
 export class PropAllChoiceChestTipView extends CountedChestTip {
   protected override texts(): [string, string] {
     const id = this.chest.getPropID();

@@ -59,10 +59,12 @@ export class CommonGetWayModule extends BaseModule<CommonGetWayModule>() {
     const row = this.cfgAry.find(row => row.PropType === type && (!specialType.has(type) || row.PropID === id) && isReached(row));
     return row?.Infos.filter(way => isReached(way) && !this.isPayClose(way.GetWayType)) ?? [];
   }
+  /** Whether this way costs money while purchases are switched off. */
   isPayClose(type: pb.GET_WAY_TYPE): boolean {
     return paidWays.has(type) && PlayerUtils.isJumpPayClose();
   }
 
+  /** The place of a task; null if the map has none for it. Without a world map, the area is 0. */
   getTaskPointInfo(id: number): TaskPoint | null {
     if (!id) return null;
     const world = services.GameMapManager.WorldMapManager;

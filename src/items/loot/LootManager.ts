@@ -25,7 +25,9 @@ const logger = new Logger('LootManager');
  * them.
  */
 export class LootManager extends Singleton<LootManager>() {
+  /** Shared records, by loot entry. */
   private readonly _lootPropDataMap = new WeakMap<pb.Loot, BasePropData | null>();
+  /** Shared records, by list of loot entries. */
   private _lootPropDatasMap = new WeakMap<readonly Entry[], BasePropData[]>();
 
   createPropData(loot: Entry, useCache = false): BasePropData | null {
@@ -57,6 +59,7 @@ export class LootManager extends Singleton<LootManager>() {
   async createPropDatasWithSendMsg(loots: Entries): Promise<BasePropData[]> {
     return this.previewed(loots ?? [], 0);
   }
+  /** As `createPropDatasWithSendMsg`, for a single entry. `index` is the entry's number in the request. */
   async createPropDataWithSendMsg(loot: Entry, index = 0): Promise<BasePropData[]> {
     return this.previewed([loot], index);
   }
@@ -67,6 +70,7 @@ export class LootManager extends Singleton<LootManager>() {
     const reply = await GameNetService.Instance.sendMsg(request);
     return reply?.Head?.Code === 0 ? reply.PreviewReward : null;
   }
+  /** The rewards that the server previewed for the entry with this number. */
   getRewardsByPerviewReward(index: number, previews: readonly pb.PreviewReward[] | null | undefined): pb.Reward[] | null {
     return previews?.find(({ PosIndex }) => PosIndex === index)?.Rewards ?? null;
   }

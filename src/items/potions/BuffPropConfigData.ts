@@ -16,14 +16,14 @@ export class BuffPropConfigData {
   getBuffLimitConfigs(): readonly pb.BuffPropLimitConfig[] {
     return this.buffLimitConfigs;
   }
-  /** In seconds. */
+  /** How long the buff works, in seconds. */
   getDurationTime(): number {
     return this.buffPropConfig?.DurationTime ?? 0;
   }
   getBuffTypeID(): number {
     return this.buffPropConfig?.BuffTypeID ?? 0;
   }
-  /** The most that the potion can give to a team of the current level. */
+  /** The most extra experience that the potion gives at the team's current level. */
   getBuffUpLimit(): number {
     const level = services.TeamModule.Data.TeamLevel.Value;
     return this.buffLimitConfigs.find(({ TeamLevelRange: range }) => range && range.Min <= level && level <= range.Max)?.UpLimit ?? 0;

@@ -22,6 +22,7 @@ export class BuffPropData extends BaseData {
     this.itemDatas = this.itemDatas.filter(buff => !isOver(buff));
     return this.itemDatas.length < before;
   }
+  /** The active buff of this type, if there is one. */
   getCustomBuffTypeItemData(typeID: number): BuffPropItemData | undefined {
     return this.itemDatas.find(buff => buff.getBuffTypeID() === typeID);
   }

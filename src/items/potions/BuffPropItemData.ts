@@ -63,12 +63,15 @@ export class BuffPropItemData {
     this.upCount += granted;
     return granted;
   }
+  /** Whether the buff has given all that its limit allows. */
   isLimit(): boolean {
     return this.upLimit > 0 && this.upCount >= this.upLimit;
   }
+  /** Whether the buff works on this kind of map. */
   isAdapterMapType(type: pb.MAP_TYPE): boolean {
     return !this.mapTypes.length || this.mapTypes.includes(type);
   }
+  /** Whether the buff is active at this time. */
   isMatchTime(time: number): boolean {
     return this.startTime < time && time < this.endTime;
   }

@@ -45,6 +45,7 @@ export class BuffPropModule extends BaseModule<BuffPropModule>() {
     this.takeBuffs(reply.BuffInfos);
   }
 
+  /** Uses a potion. `Index` is the number of such potions that the player has. */
   async userBuffProp(PropID: number, Index: number): Promise<void> {
     const reply = await this.sendReq(new pb.UseBuffPropReq({ PropID, Index }));
     const views = GameViewCtrl.Instance;

@@ -67,6 +67,7 @@ export class PropModule extends Singleton<PropModule>() {
   getConsumePropData(id: number): ConsumePropData | undefined {
     return this.records.get(id);
   }
+  /** The player's count of an item, with the drops that the server hasn't confirmed yet. */
   getConsumePropCount(id: number): number {
     return this.records.get(id)?.getLocalPropCount() ?? 0;
   }
@@ -156,6 +157,7 @@ export class PropModule extends Singleton<PropModule>() {
 
   // --- drops of the world map
 
+  /** Counts a drop at once, before the server confirms it. */
   updateUnSyncProp(drop: BasePropData | Absent): void {
     const id = drop?.getPropID();
     if (!id || !drop?.isConsume()) return;

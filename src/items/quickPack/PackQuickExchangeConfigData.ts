@@ -10,6 +10,7 @@ import { recordOf } from '../widget/itemEntry';
 /** An item that an activity sells singly, and its price. */
 export class PackQuickExchangeConfigData extends BaseData {
   private _activityID = 0;
+  /** The number that a player may buy each day. */
   private _availableNum = 0;
   private _propData: BasePropData | null = null;
   /** The price of one item. */
@@ -32,6 +33,7 @@ export class PackQuickExchangeConfigData extends BaseData {
   setRealAvailable(count: number): void {
     services.PackQuickModule.setAvailable(this._activityID, count);
   }
+  /** True if the player may buy no more today. */
   get IsLimitBuy(): boolean {
     return this.RealAvailable <= 0;
   }
@@ -68,6 +70,7 @@ export class PackQuickExchangeConfigData extends BaseData {
     const held = PropModule.Instance.getConsumePropCount(this.CostID);
     return held > 0 ? Math.min(this.RealAvailable, Math.floor(held / this.getCostCount())) : 0;
   }
+  /** Whether the player can pay for that many items. */
   getEnough(count: number): boolean {
     return PropModule.Instance.getConsumePropCount(this.CostID) >= count * this.getCostCount();
   }

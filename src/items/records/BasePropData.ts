@@ -27,7 +27,9 @@ export class BasePropData extends BaseData {
   protected _quality: pb.PROP_QUALITY = PROP_QUALITY.PROP_QUALITY_INIT;
   protected _resID = 0;
   protected _texturePath: string | null = null;
+  /** The most that a new record may count. Later updates by the server aren't limited. */
   protected _maxCount = 0;
+  /** The most items of this kind in one grid of the bag. */
   protected _maxPileCount = 0;
   protected _isSync = false;
   protected _isRelease = false;
@@ -38,6 +40,7 @@ export class BasePropData extends BaseData {
   protected _expiretime = 0;
   protected _discount = 0;
   protected _teamLevel = 0;
+  /** True for a record from `PropDataFactory.getCachePropData`. */
   protected _isCache = false;
 
   /** The item's id for stackable items, the server's id for unique ones, and a `SpecialPID` for prices and loot. */
@@ -53,12 +56,15 @@ export class BasePropData extends BaseData {
   setPropID(id: number): void {
     this._propID = id;
   }
+  /** The count without unconfirmed drops. */
   getPropCount(): number {
     return this._count;
   }
+  /** The count with the drops that the server hasn't confirmed yet. */
   getLocalPropCount(): number {
     return this._count + this._localCount;
   }
+  /** The gain or loss that came with the record. Negative for a price. */
   getPropDetlaCount(): number {
     return this._deltaCount;
   }
@@ -77,18 +83,21 @@ export class BasePropData extends BaseData {
   getMaxPileCount(): number {
     return this._maxPileCount;
   }
+  /** The team level that is needed to use the item. */
   getTeamLevel(): number {
     return this._teamLevel;
   }
   getPropExpiretime(): number {
     return this._expiretime;
   }
+  /** What is left of the full price, in tenths: 8 means 20 % off. 0 without a discount. */
   getPropDiscount(): number {
     return this._discount;
   }
   InBag(): boolean {
     return this._inBag;
   }
+  /** A column of the item's table row. The client doesn't use it. */
   isSync(): boolean {
     return this._isSync;
   }
@@ -109,15 +118,18 @@ export class BasePropData extends BaseData {
   isConsume(): boolean {
     return this._categroy === PROP_CATEGORY.PROP_CATEGORY_CONSUME;
   }
+  /** True for equipment, runes and daemons. */
   isAttr(): boolean {
     return this._categroy === PROP_CATEGORY.PROP_CATEGORY_ATTRIBUTE;
   }
   isRandomChest(): boolean {
     return this.isConsume() && this._propType === PROP_TYPE.PROP_TYPE_CONSUME_RANDOM_CHEST;
   }
+  /** True for a chest from which the player chooses items. */
   isChoiceChest(): boolean {
     return this.isConsume() && this._propType === PROP_TYPE.PROP_TYPE_CONSUME_CHOICE_CHEST;
   }
+  /** True for a chest of which the player gets the whole content. */
   isAllChoiceChest(): boolean {
     return this.isConsume() && this._propType === PROP_TYPE.PROP_TYPE_CONSUME_SELECT_ALL_CHEST;
   }
@@ -185,10 +197,12 @@ export class BasePropData extends BaseData {
   getPropIconScale(): number {
     return 1;
   }
+  /** The level that is shown on a dungeon scroll; null without one. */
   getPropShowCondition(): number | null {
     return null;
   }
 
+  /** Only the drops that the server hasn't confirmed yet. */
   getLocalCount(): number {
     return this._localCount;
   }
@@ -205,6 +219,7 @@ export class BasePropData extends BaseData {
     if (count) this._localCount = Math.max(0, this._localCount - count);
   }
 
+  /** Turns this record into a copy of another one, with a count of its own. */
   cloneWithPropData(source: BasePropData | null | undefined, count: number): void {
     if (!source) return;
     this._PID = source._PID;

@@ -44,12 +44,14 @@ export interface RewardSection {
 /** The base of the reward pop-ups. The items appear one by one, and fly to the counters when the pop-up closes. */
 export abstract class RewardDisplayBaseView extends BaseUIComponent {
   rewardAnimation!: Part<ClipAnimation>;
+  /** The scroll view of the rewards. */
   mutRewardView!: Part<ScrollView>;
   mutRewardParent!: Part<Node>;
   /** The template for an item with its name below. */
   namedPlace!: Part<RowTemplate>;
   title!: Part<Label>;
   closeTip!: Part<Node>;
+  /** Contains the line below the rewards, which fades in. */
   bottomOpacity!: Part<Node>;
   bottomDesc!: Part<RichText>;
   bottomIcon!: Part<Sprite>;

@@ -15,6 +15,7 @@ declare module '#ui/lists/ViewFacade' {
 
 /** The pop-up for a gain with a bonus, which is shown below it. */
 export class RewardDisplayMoreView extends RewardDisplayBaseView {
+  /** The scroll view of the bonus. */
   multScrollView!: Part<ScrollView>;
   multRewardParent!: Part<Node>;
   private bonus: Prize[] = [];

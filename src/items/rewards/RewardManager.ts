@@ -80,6 +80,7 @@ export class RewardManager extends RewardShortcuts {
     void untilQuietFor(rewards).then(() => show() || runCloseCallbacks(completed));
     return true;
   }
+  /** Books rewards in the inventories without showing them. */
   updatePropModuleWithRewardList(rewards: Rewards): void {
     if (!rewards?.length) return;
     PropModule.Instance.updatePropWithRewardList(rewards);
@@ -109,6 +110,7 @@ export class RewardManager extends RewardShortcuts {
     this.queue.add(records, { ...options, closeCallback, finishCall: enlistHeroes });
     return true;
   }
+  /** Shows these records as passing lines at the top. False if there are none. */
   onShowRewardTopTipsView(records: readonly BasePropData[] | null | undefined, options: DisplayOptions = {}): boolean {
     if (!records?.length) return false;
     void GameViewCtrl.Instance.showRewardTopTipsView(records, options).then(view => view || runCloseCallbacks(options));
@@ -121,6 +123,7 @@ export class RewardManager extends RewardShortcuts {
     for (const { PropInfos } of rewards ?? [])
       for (const { PropID } of PropInfos) void CommonAnimationHelper.PlayRewardCollectEffect(PropID, undefined, start, isOnMap);
   }
+  /** Lets rewards fly to their counters without booking them. */
   playFlyEffect(rewards: Rewards): void {
     this.onPlayRewardAniWithRewardList(rewards, null, false, false);
   }
@@ -139,12 +142,14 @@ export class RewardManager extends RewardShortcuts {
 
   // --- drops of the world map
 
+  /** Counts a drop at once, before the server confirms it. */
   updateUnSyncProp(drop: BasePropData | null | undefined): void {
     PropModule.Instance.updateUnSyncProp(drop);
   }
   getInsertMaxPropCount(id: number, _type: pb.PROP_TYPE, count: number): number {
     return PropModule.Instance.getInsertMaxPropCount(id, count);
   }
+  /** Books drops that the server has confirmed. */
   async updateWorldSyncReward(rewards: Rewards): Promise<void> {
     // Books everything before presenting heroes: code that waits for this reply may spend the rewards right away.
     for (const reward of rewards ?? []) {
@@ -155,6 +160,7 @@ export class RewardManager extends RewardShortcuts {
     }
     await this.checkRewardHerosWithRewards(rewards);
   }
+  /** Removes drops that the server has refused. */
   resetWorldSyncInfo(struckDown: ReadonlyMap<unknown, StruckDownDrops>): void {
     for (const drops of struckDown.values()) PropModule.Instance.resetWorldSyncInfo(drops);
   }

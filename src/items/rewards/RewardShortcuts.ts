@@ -43,6 +43,7 @@ export abstract class RewardShortcuts extends Singleton<RewardManager>() {
   getPropDatasByLoots(loots: Loots): BasePropData[] {
     return LootManager.Instance.createPropDatas(loots) ?? [];
   }
+  /** As `getPropDataByLoot`, but asks the server which piece of equipment or which rune the entry stands for. */
   async getPropDataByLootWithSendMsg(loot: pb.Loot | Absent, index = 0): Promise<BasePropData | null> {
     return (await LootManager.Instance.createPropDataWithSendMsg(loot, index))[0] ?? null;
   }

@@ -246,6 +246,7 @@ export class PropItemView extends BaseComponent {
     name.opacity = 0;
     tween(name).delay(this.appearClip.duration).to(NAME_FADE, { opacity: 255 }).start();
   }
+  /** Shows or hides the mark of a lucky item. */
   isLucky(show: boolean): void {
     if (show) this.isLuckyNode ??= this.clickBtn.node.add(makeRow(this.luckyTag));
     if (this.isLuckyNode) this.isLuckyNode.active = show;
@@ -280,6 +281,7 @@ export class PropItemView extends BaseComponent {
       part.need(PropItemAppearEffectView).playAppearEffect(() => (part.active = false));
     });
   }
+  /** Shows a bar with the owned and the needed number. */
   setNumSilder(have: number, need: number, token?: CancellationToken): Promise<void> {
     return this.mark(Paths.COUNT_PROGRESS_COMPONENT_PATH, true, token, part => part.need(PropItemCountProgressView).updateView(have, need));
   }

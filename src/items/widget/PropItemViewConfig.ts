@@ -5,6 +5,7 @@ export interface PropItemViewConfig {
   /** Scales the widget, and its size in layouts. */
   nodeScale?: number;
   isGrey?: boolean;
+  /** Hides the frame that shows the item's quality. */
   disableQuailtBg?: boolean;
   /** For runes: the path of another frame. */
   specifyQualityBgPath?: string;
@@ -18,7 +19,9 @@ export interface PropItemViewConfig {
   showCompleteGreenMask?: boolean;
   /** Lets the tips of chests and potions offer their use. */
   canUse?: boolean;
+  /** Hides the actions in the tip of equipment. */
   disableEquipControl?: boolean;
+  /** Hides the actions in the tip of runes. */
   disableRuneControl?: boolean;
   /** Lets reward displays recycle the records when they close. */
   autoRecyclePropData?: boolean;
