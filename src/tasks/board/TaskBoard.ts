@@ -23,6 +23,7 @@ export const isClaimable = ({ Status }: { readonly Status: pb.AVAILABLE_TYPE }):
 export class TaskBoard {
   readonly taskList: BoardTaskData[] = [];
   readonly chestDataList: StageChestData[] = [];
+  /** The player's points, which open the chests. */
   pointNum = 0;
   /** Stage of the highest claimed chest, from 1; 0 if none is claimed. */
   stageIndex = 0;
@@ -64,6 +65,7 @@ export class TaskBoard {
       (this.chestDataList[i] ??= new StageChestData()).updateData(row, type, this.stageIndex, points);
     this.countMaxIdx();
   }
+  /** Updates the chests' `MaxIdx`. */
   countMaxIdx(): void {
     const reached = this.chestDataList.findLastIndex(chest => chest.Status !== AVAILABLE_TYPE_UNABLE) + 1;
     for (const chest of this.chestDataList) chest.MaxIdx = Math.max(this.stageIndex, reached);

@@ -73,6 +73,7 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
   guildDailyFlushMax = 0;
   /** How often the guild's tasks were exchanged today. */
   guildDailyFlushCount = 0;
+  /** The price of each exchange, by its number on that day. */
   private readonly guildDailyCfgMap = new Map<number, ConfigRow<'GuildDailyTaskCost'>>();
 
   override onLoginSuccess(): void {
@@ -161,6 +162,7 @@ export class TasksBoardModule extends MultipleTaskModule<TasksBoardModule, Board
     const reply = await this.sendReq(new pb.CompleteTaskBoardItemReq({ TaskBoardType, TaskID }));
     this.settle(board, reply, board.taskList, task => task.TaskID === TaskID);
   }
+  /** Claims a single chest of achievements. On other boards, claims all chests up to that stage. */
   async getAllStageReward(TaskBoardType: pb.TASK_BOARD_TYPE, StageIndex: number): Promise<void> {
     const board = this.boardOf(TaskBoardType);
     const reply = await this.sendReq(new pb.GetTaskBoardStageRewardReq({ TaskBoardType, StageIndex }));

@@ -51,6 +51,7 @@ export function sortList<Task extends { readonly Status: pb.AVAILABLE_TYPE }>(li
 
 /** A chest that opens at a number of points. */
 export class StageChestData extends BaseData {
+  /** The points at which the chest opens. */
   TargetNum = 0;
   Loots: readonly BasePropData[] = [];
   Status: pb.AVAILABLE_TYPE = AVAILABLE_TYPE_UNABLE;

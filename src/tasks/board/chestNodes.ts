@@ -14,6 +14,7 @@ import { TasksBoardModule } from './TasksBoardModule';
 const tipOf = (status: pb.AVAILABLE_TYPE, loots: readonly ItemEntry[]) =>
   status === pb.AVAILABLE_TYPE.AVAILABLE_TYPE_COMPLETE ? null : loots;
 
+/** Claims an achievement's chest singly. On the other boards, one claim takes all full chests. */
 const claimStage = onePress(({ TaskType, StageIdx, MaxIdx }: StageChestData) => {
   const isSingle = TaskType === pb.TASK_BOARD_TYPE.TASK_BOARD_TYPE_ACHIEVEMENT;
   return TasksBoardModule.Instance.getAllStageReward(TaskType, isSingle ? StageIdx : MaxIdx);
@@ -37,7 +38,7 @@ export interface TaskChest {
   readonly claimHandle: Handle;
 }
 
-/** A progress chest for other screens. These claim it themselves, and then call `setData` with a new record. */
+/** A progress chest for other screens. The screen claims the reward, and then calls `setData` again. */
 export class CommonTaskChestNode extends BaseComponent {
   icon!: Part<CommonChestIcon>;
   private readonly claim = onePress((handle: Handle) => handle.excute());

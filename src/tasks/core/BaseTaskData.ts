@@ -42,6 +42,7 @@ export class BaseTaskData extends BaseData {
   TaskType: pb.TASK_TYPE = T.TASK_TYPE_INIT;
   TaskParams: readonly number[] = [];
   TargetProgress = 0;
+  /** The table's target value, for texts and conditions. */
   TaskValue = 0;
   /** Resource id of the monster to kill, for its icon. */
   TaskResID: string | null = null;
@@ -122,9 +123,11 @@ export class BaseTaskData extends BaseData {
   updateKillUnitTask(unit: DefeatedUnit): void {
     if (this.countsKillOf(unit) && unit.isMonster() && !unit.isSummonMonster()) this.addProgress(1);
   }
+  /** Adds 1 to the progress if the task is of this type and the id is one of its targets. */
   updateSingleTask(type: pb.TASK_TYPE, id = 0): void {
     this.updateSpecifyTask(type, id, 1);
   }
+  /** Adds `amount` to the progress if the task is of this type and the id is one of its targets. */
   updateSpecifyTask(type: pb.TASK_TYPE, id: number, amount: number): void {
     if (this.TaskType === type && this.isTargetUnit(id)) this.addProgress(amount);
   }

@@ -91,6 +91,7 @@ export class TaskCenterModule extends Singleton<TaskCenterModule>() {
   updateGoddessBlessingSummon(): void {
     for (const module of this.TaskMouleAry) module.updateGoddessBlessingSummon();
   }
+  /** Call this when a fallen hero on the map has been rescued. */
   updateHelpHero(unitID: number): void {
     for (const module of this.TaskMouleAry) module.updateHelpHero(unitID);
   }
@@ -106,6 +107,7 @@ export class TaskCenterModule extends Singleton<TaskCenterModule>() {
   updateUnlockBuilding(unitID: number): void {
     for (const module of this.TaskMouleAry) module.updateUnlockBuilding(unitID);
   }
+  /** Reports that the whole team has fallen. */
   updateTeamDefeat(): void {
     for (const module of this.TaskMouleAry) module.updateTeamDefeat();
   }

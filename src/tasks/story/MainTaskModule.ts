@@ -103,6 +103,7 @@ export class MainTaskModule extends BaseTaskModule<MainTaskModule>() {
   getMainTaskCfgById(taskID: number): Row | undefined {
     return this.mainTaskConfigMap.get(taskID);
   }
+  /** Does the same as `getMainTaskCfgById`. */
   getTaskCfgByTaskID(taskID: number): Row | undefined {
     return this.getMainTaskCfgById(taskID);
   }

@@ -43,7 +43,9 @@ declare module '#framework/bus/Events' {
 
 const SWITCH_CLIP = 'MainTaskView_Switch';
 const UNLOCK_CLIP = 'MainTaskView_Unlock';
+/** Horizontal position of the visible panel, in pixels. */
 export const PANEL_IN = -122;
+/** Horizontal position of the hidden panel, in pixels. */
 const PANEL_OUT = -366;
 /** Minimum time in milliseconds from the end of one camera preview to the next. */
 const PREVIEW_PAUSE = 3000;
@@ -62,11 +64,14 @@ export class MainTaskView extends BaseUIComponent implements NoviceTarget {
   /** The clickable part of the panel. */
   content!: Part<Node>;
   taskNode!: Part<Node>;
+  /** The node at which the tutorial's finger points. */
   noviceMaskNode!: Part<Node>;
   proVal!: Part<Label>;
   bar!: Part<Sprite>;
   desc!: Part<Label>;
+  /** The tag of a task that can be claimed. */
   reward!: Part<Node>;
+  /** The tag of an open task. */
   idle!: Part<Node>;
   iconNum!: Part<Label>;
   icon!: Part<Sprite>;

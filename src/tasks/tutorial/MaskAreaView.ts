@@ -83,6 +83,7 @@ export class MaskAreaView extends BaseComponent {
     this.showWithNode(node, false);
     this.hasFinger = false;
   }
+  /** As `showPosAndSize`, but without finger and animation. */
   showNodePosAndSize(position: Readonly<Point>, size: Size): void {
     this.showPosAndSize(position, size, false);
     this.hasFinger = false;

@@ -25,6 +25,7 @@ export class NoviceBossModule extends BaseComponent {
   /** Names of the boss's animation clips. */
   aniCfg: readonly string[] = [];
   resID = 0;
+  /** Map pixels per second. */
   movespeed = 120;
   ismove = false;
   /** Seconds walked on the current line. */
@@ -79,6 +80,7 @@ export class NoviceBossModule extends BaseComponent {
     if (figure && x !== this.node.x) figure.scaleX = Math.abs(figure.scaleX) * Math.sign(this.node.x - x);
   }
 
+  /** Attacks the team if it is close enough. */
   private jiance(): void {
     const { CurMapManager, WorldMapManager: world } = GameMapManager.Instance;
     const team = CurMapManager?.getTeamUnitPos();

@@ -69,12 +69,15 @@ export class NoviceModule extends Singleton<NoviceModule>() {
   private _isPlayingNovice = false;
   /** True if this session began with the introduction. */
   private _needShowNoviceStart = false;
+  /** True once the explanation of attacks has been started. */
   private _isShowAtkTipsNovice = false;
+  /** True once the explanation of rescues has been started. */
   private _isShowMeatHelpHeroNovice = false;
   /** True while the reminder about fallen heroes is shown. */
   private _needMarkTime = false;
   /** Device time (ms) at which that reminder last began or ended. */
   private _timestamp = 0;
+  /** The places of monsters that the tutorial has hidden, by the unit's index. */
   private readonly _monsterUnitPosMap: NovicePositions = new Map();
   private opening: Promise<unknown> | undefined;
 
@@ -93,6 +96,7 @@ export class NoviceModule extends Singleton<NoviceModule>() {
     else hideMainland();
   }
 
+  /** Whether the player has only just begun, and is still on the island. */
   checkIsNovice(): boolean {
     return (
       story().getCurMainTaskID() === NOVICE_TASK_ID &&
@@ -102,6 +106,7 @@ export class NoviceModule extends Singleton<NoviceModule>() {
       ['', UnitStartPoint.NovicePoint].includes(WorldMapManager.Currentpoint)
     );
   }
+  /** Whether the story task of leaving the island is finished. */
   checkIsLeaveIsland(): boolean {
     const { TaskID, isFinish } = story().Data;
     const leaving = NOVICE_LEAVE_ISLAND_TASKID;
@@ -210,6 +215,7 @@ export class NoviceModule extends Singleton<NoviceModule>() {
     if (showsBoss) void this.showMonsterAnimation(CHASER_MONSTER_ID, goal[0].x, goal[0].y);
     maps().WorldMapManager?.cameraMoveToLocalPos(goal[0], goal[1], onBack);
   }
+  /** Puts the chasing boss on the map. */
   async showMonsterAnimation(monsterID: number, x: number, y: number): Promise<void> {
     await releaseBoss(monsterID, x, y);
   }

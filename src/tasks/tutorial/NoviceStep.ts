@@ -4,6 +4,7 @@ import type { pb } from '#protocol/pb';
 import type { LocationConst } from '#ui/lists/LocationConst';
 import type { Finder } from './noviceTargets';
 
+/** Kinds of steps. `DiaglogSet`, `DiaglogShow`, `DiaglogHide`, `ShowMistyUnit` and `HelpGetNewHero` do nothing. */
 export const NoviceStepType = {
   NoviceStep_DiaglogSet: 0,
   NoviceStep_DiaglogShow: 1,
@@ -20,7 +21,9 @@ export const NoviceStepType = {
   NovcieStep_CollisionMonster: 12,
   NoviceStep_ShowMistyUnit: 13,
   NoviceStep_UnitAnimation: 14,
+  /** Hides the story panel and the menu. */
   NoviceStep_HideResProgress: 15,
+  /** Shows the story panel and the menu. */
   NoviceStep_ShowResProgress: 16,
   NoviceStep_HideOperationView: 17,
   NoviceStep_ShowOperationView: 18,
@@ -30,6 +33,7 @@ export const NoviceStepType = {
   NoviceStep_NextMap: 22,
   NoviceStep_HideMainTask: 23,
   NoviceStep_ShowMainTask: 24,
+  /** Does the same as `NovcieStep_MaskFinger`: the finger is shown. */
   NoviceStep_ShowWithoutFinger: 25,
   NoviceStep_PauseMapView: 26,
   NoviceStep_ResumeMapView: 27,

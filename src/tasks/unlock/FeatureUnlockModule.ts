@@ -41,6 +41,7 @@ type Feature = pb.FEATURE_UNLOCK_TYPE;
 const { FEATURE_UNLOCK_TYPE: F, TASK_TYPE: T } = pb;
 const WITH_POPUP = 1;
 const POPUP_PRIORITY = 5;
+/** Features that stay locked while purchases are switched off. */
 const purchaseFeatureList: readonly Feature[] = [F.FEATURE_UNLOCK_TYPE_STORE, F.FEATURE_UNLOCK_TYPE_FIRSTCHARGE];
 /** Features that aren't announced while payment is closed. */
 const paidFeatures: readonly Feature[] = [F.FEATURE_UNLOCK_TYPE_STORE, F.FEATURE_UNLOCK_TYPE_WELFARE_CENTER];
@@ -142,12 +143,14 @@ export class FeatureUnlockModule extends MultipleTaskModule<FeatureUnlockModule,
     }
     if (!GameUIManager.Instance.hasShowingView()) FutureManager.Instance.popFuture();
   }
+  /** Whether the next unlocked feature can be announced now. */
   checkUnlockFeatureList(): boolean {
     const views = GameUIManager.Instance;
     // Waits for the victory message, since the pop-up would cover the defeated boss.
     if (isVictoryTold()) return false;
     return !views.hasShowingView() && !views.isTopOnLayer(ViewLayer.Popup, 'TeamUpgradeView') && this._needUnlockFeatureList.length > 0;
   }
+  /** Announces the next unlocked feature. */
   showFeatureUnlcokAnimationView(): void {
     const record = this._needUnlockFeatureList.shift();
     if (!record || (paidFeatures.includes(record.FeatureType) && PlayerUtils.isJumpPayClose())) return;
