@@ -317,10 +317,13 @@ export interface ViewForm {
   // If a prefab sets one of these flags on its view, that value is written here at every opening.
   /** Whether the view is destroyed when it closes. If false, it is kept and reused. */
   destroyOnHide: boolean;
+  /** Whether a sound is played when the view opens. */
   showAudio: boolean;
+  /** Whether a sound is played when the view closes. */
   hideAudio: boolean;
   /** Whether a click beside the view closes it. */
   clickEmptyEnabled: boolean;
+  /** Has no effect: nothing reads this flag. */
   androidBackEnabled: boolean;
 }
 

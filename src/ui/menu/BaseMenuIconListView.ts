@@ -17,12 +17,14 @@ export class BaseMenuIconListView extends BaseComponent {
   minCount = 5;
   moreBtn: BaseButton | null = null;
   moreNode: Node | null = null;
+  /** True while the list is folded. */
   protected isFloder = true;
   protected icons!: MenuIcons;
   /** All entries, in the order in which they were added. */
   protected readonly iconDataList: MenuItemData[] = [];
   /** Entries whose icon hasn't been created yet. */
   private readonly tempIconDataList: MenuItemData[] = [];
+  /** True while icons are being created. */
   private isCreateIcon = false;
   private hasIcons = false;
 

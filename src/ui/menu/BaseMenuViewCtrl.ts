@@ -68,6 +68,7 @@ export class BaseMenuViewCtrl {
       this.analysisMenuData(item).catch(error => logger.error('analysisMenuData err: ', error));
     }
   }
+  /** Shows an entry, unless it is already shown. */
   async analysisMenuData(item: MenuItemData): Promise<void> {
     if (!this.menuView || item.menuID === undefined || MenuModule.Instance.getMenuItemData(item.menuID, this.page)) return;
     // Registered before the icon is created, so that a second call doesn't create another one.
@@ -99,6 +100,7 @@ export class BaseMenuViewCtrl {
     MenuModule.Instance.deleteMenuItemDataByData(shown);
     this.removeMenuItemData(shown.menuID);
   }
+  /** Removes an entry from the candidates. Its icon stays. */
   removeMenuItemData(menuID: MenuIDEnum | undefined): void {
     removeLast(this.menuItemDataList, menuID);
   }
@@ -114,6 +116,7 @@ export class BaseMenuViewCtrl {
   setMenuIconOpacity(menuID: MenuIDEnum, opacity: number): void {
     this.getMenuIconView(menuID)?.setOpacity(opacity);
   }
+  /** Shows or hides an icon. The "back home" icon never disappears, but switches between its two actions. */
   showCloseMenuIconView(menuID: MenuIDEnum, on: boolean): void {
     const icon = this.getMenuIconView(menuID);
     if (!icon) return;
@@ -130,6 +133,7 @@ export class BaseMenuViewCtrl {
     else if (PlaceType === MAP_PLACE_TYPE_CAMP || PlaceType === MAP_PLACE_TYPE_FIELD)
       this.showCloseMenuIconView(MenuIDEnum.CONST_BACK_HOME, true);
   }
+  /** Whether the team is on the tutorial's map and hasn't finished leaving the island. */
   checkIsInNoviceSpawnPoint(): boolean {
     const map = services.GameMapManager.CurMapManager;
     if (map?.MapType !== pb.MAP_TYPE.MAP_TYPE_WORLD || map.MapID !== NOVICE_MAP_ID) return false;

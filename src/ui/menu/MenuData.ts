@@ -7,8 +7,10 @@ import type { MenuItemData } from './MenuItemData';
 export class MenuData extends BaseData {
   /** Candidates in order of creation. The page's controller holds the same array. */
   private readonly pagesMap = new Map<MenuPageEnum, MenuItemData[]>();
+  /** The shown entries. */
   private readonly menuItemsMap = new Map<MenuPageEnum, MenuItemData[]>();
 
+  /** Adds a candidate. */
   addPageMenuData(item: MenuItemData): void {
     append(this.pagesMap, item);
   }
@@ -19,6 +21,7 @@ export class MenuData extends BaseData {
     return this.pagesMap.get(page) ?? [];
   }
 
+  /** Adds a shown entry. */
   addMenuItemData(item: MenuItemData): void {
     append(this.menuItemsMap, item);
   }
@@ -28,6 +31,7 @@ export class MenuData extends BaseData {
   deleteMenuItem(menuID: MenuIDEnum | undefined, page: MenuPageEnum): void {
     removeLast(this.menuItemsMap.get(page), menuID);
   }
+  /** Removes a page's shown entries, but not its candidates. */
   clearPageMenuData(page: MenuPageEnum): void {
     this.menuItemsMap.delete(page);
   }

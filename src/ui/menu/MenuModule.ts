@@ -18,6 +18,7 @@ declare module '#framework/services' {
 
 /** Stores the menu entries, and decides which of them are visible. */
 export class MenuModule extends BaseModule<MenuModule>() {
+  /** Activity entries that some platforms hide. */
   readonly filterList = filterList;
   private readonly data = new MenuData();
   private readonly conditions = new MenuConditions(() => this.getActPageCenterMenuDataList());
@@ -89,12 +90,15 @@ export class MenuModule extends BaseModule<MenuModule>() {
     return [...rows.map(row => new MenuItemData().init(row)!), ...running];
   }
 
+  /** Whether both `checkMenuShowAble` and `checkActivityShowAble` allow the entry. */
   checkMenuItemShowable(menuID: MenuIDEnum): boolean {
     return this.checkMenuShowAble(menuID) && this.checkActivityShowAble(menuID);
   }
+  /** Whether the entry's feature is unlocked, and its other conditions are met. */
   checkMenuShowAble(menuID: MenuIDEnum): boolean {
     return this.conditions.isMenuShowable(menuID);
   }
+  /** Whether the entry's activity is running. True for entries without an activity. */
   checkActivityShowAble(menuID: MenuIDEnum): boolean {
     return this.conditions.isActivityShowable(menuID);
   }

@@ -61,6 +61,7 @@ export class MenuViewManager extends Singleton<MenuViewManager>() {
     MenuModule.Instance.clearPageMenuData(page);
     this.MenuViewMap.get(page)?.forgetView();
   }
+  /** Adds a candidate. The menu's next update shows it. */
   addMenuItemData(item: MenuItemData, page: MenuPageEnum): void {
     this.MenuViewMap.get(page)?.onAddMenuDataHandle(item);
   }

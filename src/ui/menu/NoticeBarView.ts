@@ -35,9 +35,11 @@ export class NoticeBarView extends BaseComponent {
     else this.play(notice);
   }
 
+  /** The name as rich text in the colour of players' names. */
   getUserName(name: string): string {
     return coloured(name, 0x95caeb);
   }
+  /** The text as rich text in yellow. */
   monetization(text: string): string {
     return coloured(text, 0xffff00);
   }

@@ -92,10 +92,12 @@ export class BlockClickTransitionView extends BaseUIComponent {
     this.arrowAnimation?.stop();
     this.arrowAnimation = null;
   }
+  /** Sets whether a touch ends the preview. A finger that is already down ends it at once. */
   setBlockIneractable(on: boolean): void {
     this.block.interactable = on;
     this.onTouch(this.finger);
   }
+  /** Sets whether the screen is blocked. */
   setBlockButtonActive(on: boolean): void {
     this.block.node.active = on;
   }

@@ -14,6 +14,7 @@ export interface TeamLessOptions {
   changeTeamBtnText?: string;
   changeCallback?: () => void;
   continueCallback?: () => void;
+  /** Hides the button that continues with the incomplete team. */
   disableContinueBtn?: boolean;
 }
 

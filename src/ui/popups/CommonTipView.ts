@@ -29,7 +29,9 @@ export class CommonTipView extends BaseUIComponent {
   tipLeftDown!: Part<CommonTipItem>;
   tipRightTop!: Part<CommonTipItem>;
   tipRightDown!: Part<CommonTipItem>;
+  /** Offset of the bubble from the tapped node, in pixels. */
   private verticalVelocity: Point = { x: 0, y: 50 };
+  /** Pixels from the screen's left quarter up to which a bubble extends to the right. */
   private readonly singleWidth = 275;
 
   override onShow(options?: TipOptions): void {

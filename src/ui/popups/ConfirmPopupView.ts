@@ -27,6 +27,7 @@ export interface ConfirmOptions {
   hideCancel?: boolean;
   /** Whether to show the pop-up's own backdrop. */
   isMask?: boolean;
+  /** Called after a click on the OK button. */
   callback?: () => void;
   cancelCallback?: () => void;
   destroyCall?: () => void;
@@ -38,6 +39,7 @@ export interface ConfirmOptions {
   /** Whether a click beside the pop-up closes it. */
   clickEmptyEnabled?: boolean;
   clickEmptyCallback?: () => void;
+  /** Shown only by `ConfirmRewardPopupView`. */
   rewardList?: readonly ItemEntry[];
 }
 

@@ -3,8 +3,8 @@ import type { Part } from '#engine/parts';
 import type { PropItemView } from '#items/widget/PropItemView';
 import { type ConfirmOptions, ConfirmPopupView } from './ConfirmPopupView';
 
-/** A confirm pop-up that also shows rewards. */
 export class ConfirmRewardPopupView extends ConfirmPopupView {
+  /** Creates an item's widget. Without it, no rewards are shown. */
   rewardTemplate?: Part<() => PropItemView>;
   rewardLayout!: Part<Node>;
 

@@ -9,6 +9,7 @@ declare module '../lists/ViewFacade' {
 }
 /** A confirm pop-up about connection problems. It pauses the world map. */
 export class NetworkConfirmPopupView extends ConfirmPopupView {
+  /** True if this pop-up has paused the map. */
   private _isPauseMap = false;
 
   override onShow(options: ConfirmOptions = {}): void {

@@ -6,7 +6,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import type { BaseButton } from '../views/BaseButton';
 import type { BigButtonHasPropView } from '../widgets/props/BigButtonHasPropView';
 
-/** Content of a small pop-up: a text, and below it a button or a "done" mark. */
+/** The content of a small pop-up: title, text, and a button or a "done" mark. */
 export class SmallPopupView extends BaseComponent {
   title!: Part<Label>;
   desc!: Part<Label>;

@@ -11,6 +11,7 @@ const logger = new Logger('RedDotData');
 export class RedDotData {
   private readonly id: number;
   private count = 0;
+  /** If true, the count doesn't follow the children's. */
   private ignoreChildHide = false;
   private readonly parents: RedDotData[] = [];
   private readonly children: RedDotData[] = [];
@@ -42,6 +43,7 @@ export class RedDotData {
   cleanCount(): void {
     this.setRedDotCount(0);
   }
+  /** Lights the dot. A count above 0 stays. */
   showRedDot(): void {
     if (this.count <= 0) this.setRedDotCount(1);
   }

@@ -63,6 +63,7 @@ export class RedDotModule extends Singleton<RedDotModule>() {
     }
   }
 
+  /** Adds a dot. If the id is known, nothing changes. With `ignoreChildHide`, the count doesn't follow the children's. */
   registerReddot(id: number, count = 0, ignoreChildHide = false): void {
     if (!id || this.dots.has(id)) return;
     const dot = new RedDotData(id);
@@ -71,6 +72,7 @@ export class RedDotModule extends Singleton<RedDotModule>() {
     this.dots.set(id, dot);
     this.refresh(dot);
   }
+  /** Puts one dot below another. Dots that don't exist yet are added. */
   registerWithChild(parentId: number, childId: number, ignoreChildHide = false): void {
     this.registerReddot(childId, 0, ignoreChildHide);
     this.registerReddot(parentId, 0, ignoreChildHide);
@@ -86,6 +88,7 @@ export class RedDotModule extends Singleton<RedDotModule>() {
   setRedDotCount(id: number, count: number | null | undefined): void {
     this.dots.get(id)?.setRedDotCount(count);
   }
+  /** Changes the count by `delta`. If this clears the dot, the server is told, unless `sendClear` is false. */
   setRedDotDeltaCount(id: number, delta: number, sendClear = true): void {
     const dot = this.dots.get(id);
     if (!dot) return;
@@ -93,6 +96,7 @@ export class RedDotModule extends Singleton<RedDotModule>() {
     if (sendClear && dot.getRedDotCount() > 0 && count <= 0) reportCleared(id);
     dot.setRedDotCount(count);
   }
+  /** Lights the dot. A count above 0 stays. */
   showRedDot(id: number): void {
     this.dots.get(id)?.showRedDot();
   }
@@ -150,6 +154,7 @@ export class RedDotModule extends Singleton<RedDotModule>() {
     );
     if (clean) this.cleanRedDot(id);
   }
+  /** Unbinds all views from the dot. */
   clearAllRedDotItemView(id: number): void {
     this.views.delete(id);
   }

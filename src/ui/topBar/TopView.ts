@@ -63,6 +63,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
   diamondAnim?: Part<ClipAnimation>;
   diamondNode!: Part<Node>;
   expNode!: Part<Node>;
+  /** Shown in place of the experience while the team's level limit can be raised. */
   levelBreakNode!: Part<Node>;
   topCurrencyView!: Part<TopViewCurrencyView>;
   shade!: Part<TopBarShade>;

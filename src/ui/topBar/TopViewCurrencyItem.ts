@@ -38,6 +38,7 @@ export class TopViewCurrencyItem extends BaseComponent {
   private propId = 0;
   private materialUnitType: Material = M.MATERIAL_UNIT_TYPE_INIT;
   private unlockTypes: readonly pb.FEATURE_UNLOCK_TYPE[] | null = null;
+  /** Whether a full storage is marked, and a tap on the bar tells the limit. */
   private _activate = false;
   private _isFull = false;
 

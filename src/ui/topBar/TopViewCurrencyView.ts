@@ -27,6 +27,7 @@ export class TopViewCurrencyView extends BaseComponent {
   currencyParent!: Part<Node>;
   coinCurrency!: Part<TopViewCurrencyItem>;
   diamondCurrency!: Part<TopViewCurrencyItem>;
+  /** Name of the profile that is shown now. */
   private lastCurrency: string | null = null;
   /** One item for each slot. Items are reused for other currencies. */
   private readonly currencyItems: TopViewCurrencyItem[] = [];

@@ -32,9 +32,11 @@ export const isDoubleTap = ({ startX: x, startY: y }: Touch, now: number): boole
 export class BaseButton extends Button {
   /** Disables the press animation. */
   isCloseAnim = false;
+  /** Whether a cool-down follows each click. */
   isCD = true;
   /** Duration of the cool-down, in milliseconds. */
   cdTime = 500;
+  /** Device time of the last click, in milliseconds. */
   lastClickTime = 0;
 
   addClick(callback: (button: Button) => void, target?: unknown): void {

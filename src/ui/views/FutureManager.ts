@@ -28,6 +28,7 @@ export class FutureManager extends Singleton<FutureManager>() {
     this.futureList.push(entry);
     this.futureList.sort((a, b) => a.priority - b.priority);
   }
+  /** Runs the first action, if its predicate allows that. */
   popFuture(): void {
     const [first] = this.futureList;
     if (!first || first.predicate?.() === false) return;

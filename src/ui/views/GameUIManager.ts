@@ -335,6 +335,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
   getUIComponent(form: MaybeForm): BaseUIComponent | undefined {
     return form ? this.views.get(form.assetPath) : undefined;
   }
+  /** The same as `getUIComponent`: the view may be closed. */
   getShowingView(form: MaybeForm): BaseUIComponent | undefined {
     return this.getUIComponent(form);
   }
@@ -376,9 +377,11 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     this.setViewLayer(viewForms, viewLayer);
   }
 
+  /** Hides map and menu, as a full-screen view does, or shows them again. */
   setFullScreenUI(on: boolean): void {
     this.fullScreen.switchTo(on);
   }
+  /** Shows the views on this view's layer from index `from` on, and hides those below. */
   setFullScreenView(view: BaseUIComponent, from = 0): void {
     showFrom(view.node, from);
   }

@@ -18,6 +18,7 @@ export const isBesideHostButton = (): boolean => screen.hostCorner.height > inse
 
 /** Moves a pinned node out of the device's notch and bars. */
 export class SaveAreaComponent extends Component {
+  /** Whether the node also keeps clear of the inset at the bottom. */
   isAdapterBottom = false;
   clearsHostButton = false;
 

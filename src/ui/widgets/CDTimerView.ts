@@ -15,10 +15,12 @@ export class CDTimerView extends BaseComponent {
   timeLabel?: Part<Label>;
   private _endTime = 0;
   private _timeFormatType: TimeFormatType = TimeFormatType.NULL;
+  /** The template of the text, not its key. */
   private _languageKey: string | null = null;
   private _param: unknown;
   // biome-ignore lint/suspicious/noExplicitAny: gets back the parameter that came with it
   private _endFunction: ((param: any) => void) | null = null;
+  /** True if the countdown has ended or was stopped. */
   private _isComplete = false;
   private _useColonFormat = false;
   private _timeFormatData: TimeFormatData | null = null;
@@ -56,6 +58,7 @@ export class CDTimerView extends BaseComponent {
     this.offEvent();
     if (clear && this.timeLabel) this.timeLabel.string = '';
   }
+  /** Whether the countdown never ends. */
   get checkIsFoever(): boolean {
     return this._endTime === FOREVER;
   }

@@ -11,6 +11,7 @@ export class CommonSingleAttrItem extends BaseComponent {
   highLightBg!: Part<Node>;
   attrNameText!: Part<Label>;
   attrValueText!: Part<Label>;
+  /** The note on the right. */
   additionValueText!: Part<Label>;
   maskNode?: Part<Node>;
   maskTipText?: Part<Label>;

@@ -12,6 +12,7 @@ export class UpgradeAttrItem extends Component {
   newValTxt!: Part<Label>;
   bg!: Part<Node>;
 
+  /** `row` is the index of the row: every second one has a background. */
   setData(name: string, row: number, oldValue: number, newValue: number, isPercent = false): void {
     const unit = isPercent ? '%' : '';
     this.nameTxt.string = name;

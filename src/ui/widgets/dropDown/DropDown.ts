@@ -9,14 +9,17 @@ import type { BaseButton } from '#ui/views/BaseButton';
 export interface DropDownEntry {
   key: string;
   name: string;
+  /** Whether the row is marked as selected. */
   select?: boolean;
   /** Set by `setDropDown`. */
   index?: number;
 }
 export interface DropDownOptions<C = unknown> {
   dataList: DropDownEntry[];
+  /** Has no effect: the button always shows the selected entry. */
   isButtonRefreshText?: boolean;
   context?: C;
+  /** Has no effect: the list always opens at its own place. */
   isUp?: boolean;
   onClickCallback?: (index: number, entry: DropDownEntry, context: C) => void;
   stateChangeCallback?: (open: boolean) => void;
@@ -31,6 +34,7 @@ export class DropDown extends BaseComponent {
   listNode!: Part<Node>;
   rowHeight = 42;
   stateChangeCallback: ((open: boolean) => void) | null = null;
+  /** Called after the callback of the options. */
   onCurSelectHandle: ((index: number, entry: DropDownEntry) => void) | null = null;
   private _dataList: DropDownEntry[] = [];
   private _isOpen = false;

@@ -27,6 +27,7 @@ export class DropDownList<T = unknown> extends Component {
   readonly onSelectEvent = new Handle();
   /** Called with (index, entry) when the player selects another entry. */
   readonly onPlayerSelectHandle = new Handle();
+  /** Called with true when the list opens, and with false when it closes. */
   readonly onToggleFlagEvent = new Handle();
   private readonly _nodeList: Node[] = [];
   private _isOpen = false;

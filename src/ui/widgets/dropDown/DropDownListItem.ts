@@ -8,7 +8,9 @@ import type { DropDown, DropDownEntry } from './DropDown';
 
 /** A row of a `DropDown`. */
 export class DropDownListItem extends BaseComponent implements ListRow<DropDownEntry> {
+  /** Marks the selected row. */
   selectGo!: Part<Node>;
+  /** The line above the row. The first row has none. */
   lineGo!: Part<Node>;
   label!: Part<Label>;
   list?: ListView<DropDownEntry>;

@@ -10,6 +10,7 @@ import type { RedDotItemView } from '../redDots/RedDotItemView';
 /** A button in the strip at the bottom of a hub. */
 export class HubButton extends BaseComponent {
   clickBtn!: Part<BaseButton>;
+  /** The picture of the button's name. */
   showName!: Part<Sprite>;
   icon!: Part<Sprite>;
   selected!: Part<Node>;

@@ -27,7 +27,9 @@ const MAX_STILL_BUTTONS = 4;
  */
 export abstract class HubView<Key, Page extends { show(...args: never[]): unknown }> extends BaseUIComponent {
   viewParent!: Part<Node>;
+  /** Contains the buttons if they must scroll. */
   multBtnParent!: Part<ScrollView>;
+  /** Contains the buttons if all of them fit. */
   singleBtnParent!: Part<Node>;
   bottomItemPrefab!: Part<RowTemplate>;
 

@@ -9,20 +9,26 @@ import { lightFrames } from './lightFrames';
 
 /** A band of light that repeatedly crosses the node's picture. Changes take effect with `commitParams`. */
 export class FlashLight extends Component {
+  /** Width of the band, as a fraction of the picture's width. */
   lightWidth = 0.2;
   /** Duration of a crossing, in seconds. */
   duration = 1;
   /** Pause between two crossings, in seconds. */
   timeInterval = 3;
   lightColor = 0xffffff;
+  /** In degrees. */
   lightAngle = 50;
+  /** Whether the band fades towards its edges. */
   enableGradient = true;
+  /** Whether transparent parts of the picture stay unlit. */
   cropAlpha = true;
+  /** Whether a faint glow surrounds the band. */
   enableFog = false;
   private sprite!: Sprite;
   private light: Sprite | null = null;
   private frames: SpriteFrame[] = [];
   private sourceFrame: SpriteFrame | null = null;
+  /** Seconds since the current crossing began. */
   private dttime = 0;
 
   override onLoad(): void {

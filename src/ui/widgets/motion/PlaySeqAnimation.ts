@@ -5,6 +5,7 @@ import type { Part } from '#engine/parts';
 
 /** Plays an opening clip, followed by an idle clip. */
 export class PlaySeqAnimation extends Component {
+  /** Whether the clips start as soon as the node is active. */
   playOnEnable = true;
   appearClip!: Part<Clip>;
   idleClip!: Part<Clip>;

@@ -11,6 +11,7 @@ export class CommonTitle extends BaseComponent {
   icon!: Part<Sprite>;
   /** The clickable node. */
   clickNode!: Part<Node>;
+  /** Whether the badge reacts to taps. */
   needShowTips = true;
   clickFun: ((titleId: number) => void) | null = null;
   private _titleId = -1;

@@ -23,10 +23,12 @@ export class AutoHideNode extends Component {
     const seconds = secondsOf(this.configKey);
     if (seconds !== undefined) this.scheduleOnce(this.timedHide, seconds);
   }
+  /** Hides the hint now. */
   autoHide(): void {
     MultiSwitchInstance.Instance.getMultiItem(this.redType).addKey('AutoHideNode', false);
     this.onHide?.();
   }
+  /** Seconds until the hint may reappear. */
   getReCheckTime(): number {
     return secondsOf(this.recheckKey) ?? 0;
   }

@@ -14,6 +14,7 @@ export class MultiSwitch {
   getKey(key: string): 0 | 1 | undefined {
     return this._keyDic.get(key);
   }
+  /** Sets a key. The switch is updated at once. */
   addKey(key: string, flag: boolean): void {
     const next = flag ? 1 : 0;
     if (this._keyDic.get(key) !== next) this.onKeyValueChange?.();
@@ -26,6 +27,7 @@ export class MultiSwitch {
   get value(): 0 | 1 {
     return this._value;
   }
+  /** Removes only `onKeyValueChange`. The keys stay. */
   clear(): void {
     this.onKeyValueChange = null;
   }

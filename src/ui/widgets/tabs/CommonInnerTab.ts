@@ -26,6 +26,7 @@ export class CommonInnerTab<E extends InnerTabEntry = InnerTabEntry> extends Bas
       item.fresh(entry, i);
     });
   }
+  /** Selects a tab, unless it is locked. */
   selectCur(index: number): void {
     const entry = this._dataList?.[index];
     if (!entry || entry.lock || index === this._curSelectIndex) return;

@@ -19,11 +19,13 @@ export class TabButton extends BaseComponent {
   selectedText?: Part<Label>;
   /** Background and text colour used instead while the tab is the only visible one. */
   headingLook?: Part<{ frame: SpriteFrame | null; colour: number }>;
+  /** The picture of the selected state. `setSelectedTexture` changes it. */
   selectImg?: Part<Sprite>;
   normalImg?: Part<Sprite>;
 
   tabGroup: TabGroup | null = null;
   index = -1;
+  /** True if a tap doesn't select the tab, but only calls `onlyCall`. */
   onlyCallBack = false;
   private onlyCall: TabCallback = null;
   private isHeading = false;

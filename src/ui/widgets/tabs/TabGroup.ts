@@ -75,9 +75,11 @@ export class TabGroup extends BaseComponent {
   setInteractableAll(interactable: boolean, callback: TabCallback = null): void {
     for (const button of this.buttons) button.changeStatus(interactable, callback);
   }
+  /** As `setInteractable`, for all tabs except this one. */
   setInteractableExcludeIndex(index: number, interactable: boolean, callback: TabCallback = null): void {
     for (const button of this.others(index)) button.changeStatus(interactable, callback);
   }
+  /** Greys or restores all tabs except this one. Grey tabs only call `callback`. Without `interactable`, tabs ignore taps. */
   setInteractableAndGrayExcludeIndex(index: number, gray: boolean, interactable: boolean, callback: TabCallback = null): void {
     for (const button of this.others(index)) {
       button.changeStatus(!gray, callback);
@@ -89,6 +91,7 @@ export class TabGroup extends BaseComponent {
     return this.buttons.filter((_, i) => i !== index);
   }
 
+  /** Shows or hides tabs. */
   activeButtons(visible: boolean, ...indices: number[]): void {
     this.activeButtonsWithAry(visible, indices);
   }
