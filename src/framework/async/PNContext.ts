@@ -72,6 +72,7 @@ export class PNContext extends SingletonComponent<PNContext>('PNContext') {
   waitForEndFrame(): Promise<void> {
     return this.endOfFrame.wait();
   }
+  /** Waits for that many updates, but for at least one. */
   async waitFrames(frames: number): Promise<void> {
     const from = director.totalFrames;
     do await this.waitForUpdate();

@@ -62,6 +62,7 @@ export class AudioManager extends SingletonComponent<AudioManager>('AudioManager
   get audioSourcesCount(): number {
     return this.sources.length;
   }
+  /** Number of idle sources. */
   get canUseAudioSourcesCount(): number {
     return this.sources.filter(source => !source.playing).length;
   }

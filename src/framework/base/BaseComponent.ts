@@ -27,6 +27,7 @@ export class BaseComponent extends PNComponent {
     this.eventList.set(type, callback);
     EventManager.Instance.on(type, callback, this);
   }
+  /** Removes all listeners that `addEvent` has added. */
   offEvent(): void {
     // The bus is null while a whole scene is being destroyed.
     const bus: EventManager | null = EventManager.Instance;

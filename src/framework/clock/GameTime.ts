@@ -107,6 +107,7 @@ class GameClock implements System {
     return away;
   }
 
+  /** Calls a function once, after `seconds`. Returns the index for `stopTimer`. */
   delayCall(func: () => void, seconds: number): number {
     return this.timers.add(func, seconds, 0);
   }

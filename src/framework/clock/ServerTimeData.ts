@@ -21,6 +21,7 @@ export class ServerTimeData {
     this.time = Math.floor(ms);
   }
 
+  /** Sets the time, in milliseconds. */
   changeTotalSecond(ms: number): void {
     this.time = Math.floor(ms);
   }

@@ -3,10 +3,12 @@ import { Singleton } from '../base/Singleton';
 import { Logger } from '../log/Logger';
 import { TimeHolder } from './TimeHolder';
 
+/** Kinds of calls. `MAX` is no kind, but their number. */
 export const TIME_TYPE = { SECOND: 0, MAX: 1 } as const;
 export type TIME_TYPE = (typeof TIME_TYPE)[keyof typeof TIME_TYPE];
 
 export interface TimeUser {
+  /** Called about once a second, with the seconds since the last call. */
   uniUpdate(seconds: number): void;
 }
 

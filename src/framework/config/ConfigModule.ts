@@ -50,6 +50,7 @@ class ConfigurationTables {
     return this;
   }
 
+  /** The message classes of all tables to load, by the table's key. */
   RequiredConfigList(): TableClasses {
     if (!this.required) {
       const common = Object.values(ConfigTables).map(key => [key, pb[key]] as const);

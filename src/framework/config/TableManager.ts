@@ -20,6 +20,7 @@ export class TableManager extends SingletonComponent<TableManager>('TableManager
   addCfg(key: string, type: MessageClass): void {
     ResManager.bindProtoClass(key, type);
   }
+  /** Makes `dependency` load before the table `key`. */
   setDepent(key: string, dependency: string): void {
     ResManager.setProtoDependency(key, dependency);
   }

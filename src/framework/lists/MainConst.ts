@@ -22,6 +22,7 @@ export const BattleTestConst = {
   NotHeroAttackLog: false,
   MonsterNotAttack: false,
   MonsterNotStroll: false,
+  /** Limits all cool-downs of skills to 0.1 seconds. */
   SkillLimitCD: false,
   HeroNotAttack: false,
   HeroAddMspd: false,

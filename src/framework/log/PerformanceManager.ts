@@ -16,9 +16,11 @@ export class PerformanceManager {
   private readonly sums = new Map<string, number>();
   private readonly statistics = new Map<string, Statistics>();
 
+  /** Whether every measurement is logged at once. */
   get openLog(): boolean {
     return this.mode === mode.log;
   }
+  /** Whether measurements are collected for averages. */
   get openAvg(): boolean {
     return this.mode === mode.average;
   }
@@ -32,9 +34,11 @@ export class PerformanceManager {
     this.mode = on ? mode.average : mode.off;
   }
 
+  /** Starts a measurement. */
   recordTime(label: string): void {
     if (this.mode) this.starts.set(label, performance.now());
   }
+  /** Ends a measurement. Logs the time, or adds it to the averages. */
   printTime(label: string): void {
     if (this.mode) this.record(label, this.since(label));
   }
@@ -43,9 +47,11 @@ export class PerformanceManager {
   resetAccTime(label: string): void {
     if (this.mode) this.sums.set(label, 0);
   }
+  /** Adds the time since `recordTime` to the sum. */
   accTime(label: string): void {
     if (this.mode) this.sums.set(label, (this.sums.get(label) ?? 0) + this.since(label));
   }
+  /** Ends the sum. Logs it, or adds it to the averages. */
   printAccTime(label: string): void {
     if (this.mode) this.record(label, this.sums.get(label) ?? 0);
   }

@@ -2,6 +2,7 @@ import { localStorage } from '#engine/host/localStorage';
 import { IteratorItem } from '../async/IteratorItem';
 import { Logger } from '../log/Logger';
 
+/** Length of a piece, in characters. */
 export const FILE_LENGTH_MAX = 1024;
 
 const logger = new Logger('Storage');
@@ -10,6 +11,7 @@ const logger = new Logger('Storage');
 export class Storage {
   readonly name: string;
   private readonly fileLengthMax: number;
+  /** The most pieces that this object has written. */
   private fileCountMax = 0;
   private readonly iterators: IteratorItem<string | undefined>[] = [];
 
@@ -38,6 +40,7 @@ export class Storage {
     for (const key of localStorage.keys()) if (isOwn(key)) localStorage.removeItem(key);
   }
 
+  /** Storage key of a piece. */
   getFileName(n: number): string {
     return `${this.name}_${n}`;
   }

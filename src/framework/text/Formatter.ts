@@ -65,14 +65,17 @@ export class Formatter {
     return seconds < HOUR ? clockText(d.minutes, d.seconds) : hoursText(seconds);
   }
 
+  /** "25时1分" */
   static formatTime_min(seconds: number): string {
     return `${Math.floor(seconds / HOUR)}时${splitDuration(seconds).minutes}分`;
   }
 
+  /** "90分1秒" */
   static formatTime_second(seconds: number): string {
     return `${Math.floor(seconds / MINUTE)}分${splitDuration(seconds).seconds}秒`;
   }
 
+  /** "mm:ss". Minutes may exceed 59. */
   static formatTime_second_countdown(seconds: number): string {
     return minutesText(seconds);
   }
@@ -89,6 +92,7 @@ export class Formatter {
     return new Date(dateText).getTime() / 1000;
   }
 
+  /** "2024-05-06", from Unix seconds. */
   static formatTimeStampToDate(seconds: number): string {
     return Formatter.formatDate(new Date(seconds * 1000), 'yyyy-MM-dd');
   }
@@ -99,6 +103,7 @@ export class Formatter {
     return HOUR * (23 - date.getHours()) + MINUTE * (59 - date.getMinutes()) + (59 - date.getSeconds());
   }
 
+  /** Seconds until `endSeconds`. Negative if that has passed. */
   static getCDTime(endSeconds: number): number {
     return Math.ceil(endSeconds - now());
   }

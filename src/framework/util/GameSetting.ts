@@ -46,6 +46,7 @@ export class GameSetting extends Singleton<GameSetting>() {
   getVersion(): string {
     return findService('HotUpdateManager')?.getAppVersion() ?? this._version;
   }
+  /** Version of the build, even if an app package is installed. */
   getFullVersion(): string {
     return this._version;
   }
@@ -68,6 +69,7 @@ export class GameSetting extends Singleton<GameSetting>() {
   getEnvName(): string {
     return this._envInfo?.name ?? '';
   }
+  /** Root URL of the account service. */
   getEnvCgiRoot(): string {
     return this._envInfo?.cgiRoot ?? '';
   }
@@ -105,6 +107,7 @@ export class GameSetting extends Singleton<GameSetting>() {
   setDeveloperMode(on: boolean): void {
     StorageManager.Instance.setBoolean(StorageKey.IS_DEVELOPER, on);
   }
+  /** True for developers, and for everybody on servers that aren't public. */
   isDeveloperMode(): boolean {
     const isPublic = this.isReleaseEnv() || this.isReviewEnv();
     return !isPublic || StorageManager.Instance.getBoolean(StorageKey.IS_DEVELOPER);

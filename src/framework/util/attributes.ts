@@ -33,6 +33,7 @@ const SPECIAL_TYPES: readonly number[] = [
   A.ATTR_TYPE_ANTI_ELEC_DMG_VALUE,
   A.ATTR_TYPE_BLOOD_DMG_VALUE,
 ];
+/** Whether the attribute is explained by a text of its own, without its value. */
 export function isSpecialShowAttr(attributeType: number): boolean {
   return SPECIAL_TYPES.includes(attributeType);
 }
@@ -51,6 +52,7 @@ export function attributesOfBuff(buffId: number): pb.AttrInfo[] {
     .filter(({ BuffEffectType }) => BuffEffectType === pb.UNIT_BUFF_EFFECT.UNIT_BUFF_EFFECT_ATTR_BUFF)
     .flatMap(({ BuffEffectID }) => tables.getBuffAttrConfig(BuffEffectID)?.AttrInfo ?? []);
 }
+/** Adds a buff's attribute to the list. Values of the same type are added up. */
 export function addToAttrsByBuff(
   attributes: pb.AttrInfo[] | null | undefined,
   buff: { AttrInfo?: pb.AttrInfo | null } | null | undefined,
@@ -78,6 +80,7 @@ const NAME_PATTERNS: { readonly [length: number]: string | undefined } = {
   3: AttrConst.ATTR_FORMATT_THREE,
   4: AttrConst.ATTR_FORMATT_FOUR,
 };
+/** Writes an attribute's name. Names of two to four characters are spaced out to the same width. */
 export function setAttrCorrentLengthName(attributeType: number | undefined, label: Label | null | undefined): void {
   if (!attributeType || !label) return;
   const name = services.AttributeUtility.getAttrLabel(attributeType);

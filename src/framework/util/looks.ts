@@ -20,6 +20,7 @@ export function setNodeGray(node: Node | null | undefined, gray: boolean): void 
   for (const sprite of node.getComponentsInChildren(Sprite)) sprite.grey = gray;
   for (const text of node.getComponentsInChildren(TextWidget)) text.grey = gray;
 }
+/** Turns a button grey and disables it, or restores it. */
 export function setBtnNodeGray(button: Button | null | undefined, gray: boolean): void {
   if (!button) return;
   button.interactable = !gray;
@@ -34,6 +35,7 @@ export function setNodeBlack(node: Node | null | undefined, dark: boolean): void
   if (!node) return;
   for (const sprite of node.getComponentsInChildren(Sprite)) sprite.colour = dark ? 0x999999 : 0xffffff;
 }
+/** Sets a label's colour, by default red. */
 export function changeLabelColor(label: TextWidget | null | undefined, colour = 0xec3a4a): void {
   if (label) label.colour = colour;
 }
@@ -61,6 +63,7 @@ export function playRollNumAnimation(
   return start ? count.start() : count;
 }
 
+/** Durations are in seconds, the angle in degrees, and the width is a fraction of the sprite's. */
 export interface FlashLightParams {
   duration?: number;
   timeInterval?: number;

@@ -8,9 +8,11 @@ function paint(label: MaybeLabel, colour: number | undefined): void {
   if (label && colour !== undefined) label.colour = colour;
 }
 
+/** Sets a label's colour by quality, from `COMMON_QUALITY_COLOR`. */
 export function setQualityLabel(label: MaybeLabel, quality: number): void {
   paint(label, COMMON_QUALITY_COLOR[quality]);
 }
+/** Sets a label's colour by quality, from `QualityColor`. */
 export function setQualityLabelWithColor(label: MaybeLabel, quality: number): void {
   paint(label, QualityColor[quality]);
 }
