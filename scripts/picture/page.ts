@@ -1,5 +1,5 @@
 /** Runs in the page. Starts the client on a stepped clock, and connects it with the peer in the process that opened the page. */
-import { developersGame } from '#app/developer';
+import { consoleGame } from '#app/developer';
 import { loadFonts } from '#app/fonts';
 import { openPage } from '#app/pages/pages';
 import { openStage } from '#engine/pixi/openStage';
@@ -30,7 +30,7 @@ export async function openControls(scenes: Record<string, () => Promise<{ defaul
   loadFonts();
   watchDots();
   // The game as steps see it. As in a developer's console, the client's modules are available by name.
-  const gameOfSteps = new Proxy(game, { get: (_, name) => Reflect.get(name in game ? game : developersGame, name) });
+  const gameOfSteps = new Proxy(game, { get: (_, name) => Reflect.get(name in game ? game : consoleGame, name) });
   const launch = () => client.addGameManager(client.openLaunchScene());
   return {
     async page(name: string): Promise<void> {

@@ -8,7 +8,7 @@ const outputs = ['log', 'info', 'warn', 'debug'] as const;
 
 /**
  * Keeps the console working for developers, although the client silences it at the start. Of the client's own messages, only errors are
- * shown, with `writeError`. Returns a function that restores the console.
+ * written, by `writeError`. Returns a function that restores the console.
  */
 export function keepConsole(writeError: (...args: unknown[]) => void): () => void {
   const former = Object.getOwnPropertyDescriptors(console);
@@ -22,13 +22,13 @@ export function keepConsole(writeError: (...args: unknown[]) => void): () => voi
 }
 
 /**
- * The global `game` in the browser's console and in the steps of `npm run picture`. Has all services, and `dots()`, which explains why red
- * dots are lit.
+ * The object that is called `game` in the browser's console: all services by name, and `dots()`, which explains the lit red dots. Steps of
+ * `npm run picture` can use it too.
  */
-export const developersGame: Readonly<Record<string, unknown>> = Object.create(services, { dots: { value: litDots } });
+export const consoleGame: Readonly<Record<string, unknown>> = Object.create(services, { dots: { value: litDots } });
 
 export function openToDeveloper(): void {
   keepConsole(console.error);
   watchDots();
-  Object.assign(globalThis, { game: developersGame });
+  Object.assign(globalThis, { game: consoleGame });
 }

@@ -6,14 +6,18 @@ import { elementNames, getSpotName, getUnitName, spotNames } from './names';
 /** The damage and healing of one unit's skill slot. */
 export class SpotBattleDetail {
   totalDamage = 0;
+  /** Damage measured by the target's health. */
   hpProportionDamage = 0;
+  /** Damage over time, by buffs. */
   dotDamage = 0;
   elementalDamage = 0;
   readonly elementalDamageMap = new Map([...elementNames.keys()].map(element => [element, 0]));
   skillDamageTriggerTimes = 0;
+  /** How often buffs have dealt damage over time. */
   dotTriggerTimes = 0;
   totalHealing = 0;
   skillHealingTriggerTimes = 0;
+  /** How often buffs have healed over time. */
   hotTriggerTimes = 0;
 
   /** The damage that has no other category. Includes true damage. */

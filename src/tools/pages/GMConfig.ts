@@ -43,6 +43,7 @@ export class GMConfig extends GMPageConfig {
     if (battle) logger.info(`${battle.firstButtonText.string}-----gm节点树查找`);
   }
 
+  /** Updates the information in every frame. */
   GameInfoInterval(view: GMTextView): void {
     view.text = gameInfo();
   }

@@ -13,7 +13,7 @@ const skipSwitch = (text: string, module: { isJumpAnimation: boolean }): Switch 
   set: on => (module.isJumpAnimation = on),
 });
 
-/** The page with switches for timing logs and for skipping long animations. Three of its buttons do nothing. */
+/** The page with switches for timing logs and for skipping long animations. Four of its buttons have no effect. */
 export class GMDevelopConfig extends GMPageConfig {
   readonly Id = GMIds.Develop;
   override readonly Title = '研发模块';

@@ -90,6 +90,7 @@ export const GMBusinessPubConfig = emptyPage(GMIds.BusinessPub, '酒馆业务');
 export const GMBusinessDaemonConfig = emptyPage(GMIds.BusinessDaemon, '守护兽业务');
 export const GMBusinessArenaConfig = emptyPage(GMIds.BusinessEntrance, '竞技场');
 
+/** The topics' buttons. Those with `close` do nothing. */
 const entries: readonly { name: string; clsName: new () => GMPageConfig; close?: boolean }[] = [
   { name: '物品', clsName: GMBusinessPropConfig },
   { name: '队伍', clsName: GMBusinessTeamConfig },

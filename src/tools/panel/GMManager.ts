@@ -18,6 +18,7 @@ export class GMManager extends Singleton<GMManager>() {
   openMenuViewWithConfig(config: GMPageConfig): void {
     EventManager.Instance.emit(EventEnum.GM_ADD_CHILD_VIEW, config);
   }
+  /** The view of the item with this id on the visible page. */
   getGMChildView(id: string | undefined): Node | undefined {
     return id ? this.curParentNode?.child(id)?.child(id) : undefined;
   }

@@ -81,6 +81,7 @@ export interface IGMItemConfig<View = GMItemView> {
 export interface IGMItemTextConfig extends IGMItemConfig<GMTextView> {
   Text?: string;
 }
+/** A number with a button to add 1 and one to subtract 1. */
 export interface IGMItemAddSubConfig extends IGMItemConfig<GMAddSubFieldView> {
   Text: string;
   CurValue?: number;
