@@ -1,11 +1,11 @@
 import type { ConfigTables } from '#framework/lists/ConfigTables';
 import type { MessageClass, Plain } from '#protocol/message';
-import type { Members } from '#protocol/pb';
+import type { ProtocolMembers } from '#protocol/pb';
 import type * as world from './world';
 
 export type TableKey = keyof typeof ConfigTables;
-type RowMessage<K extends TableKey> = K extends keyof Members
-  ? Members[K] extends MessageClass<infer Table>
+type RowMessage<K extends TableKey> = K extends keyof ProtocolMembers
+  ? ProtocolMembers[K] extends MessageClass<infer Table>
     ? Table extends { Ary: (infer Row)[] }
       ? Row
       : never

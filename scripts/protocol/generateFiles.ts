@@ -176,7 +176,7 @@ class PartWriter {
     lines.push(`declare module '../${namespace}' {`, `  namespace ${namespace} {`);
     for (const { name } of enums) lines.push(`    type ${name} = enums.${name};`);
     for (const message of messages) lines.push(...this.declareMessage(message));
-    lines.push('  }', '  interface Members {');
+    lines.push('  }', '  interface ProtocolMembers {');
     for (const { name } of enums) lines.push(`    readonly ${name}: EnumOf<typeof enums.${name}>;`);
     for (const { name } of messages) lines.push(`    readonly ${name}: KnownMessageClass<${namespace}.${name}>;`);
     lines.push('  }');

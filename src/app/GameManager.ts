@@ -56,17 +56,18 @@ declare module '#framework/services' {
   }
 }
 
-/** Milliseconds to wait for the publisher's SDK in the app. Without it, only the SDK's own services are missing. */
+/** Milliseconds to wait for the publisher's SDK in the ByteDance app. After that, the game starts without the SDK's services. */
 const sdkTimeLimit = 10_000;
 
+/** Reports a step of the launch to analytics. `GameManager` reports 1 to 15, `GameBuild` 16 to 22. */
 const report = (beacon: number): void => AnalyticsService.Instance.onEnterGameReport(beacon);
 
 /**
- * The program's root component. Runs the stages from the start to the main screen: start, account, server and game. Its node is separate
- * from the launch screen, which is removed when the player enters the game.
+ * The program's root component. Runs the launch in stages: launch, root, account, server. The last one also builds the game.
+ * The component has a node of its own, since the launch screen is removed when the player enters the game.
  */
 export class GameManager extends PNComponent {
-  /** Finds blocked words in a text. Returns null until the list of words has loaded. */
+  // Checks texts for blocked words; see `BlockedWords`.
   static readonly getBlockedWords = BlockedWords.getBlockedWords;
   static readonly isBlockedWordsReady = BlockedWords.isBlockedWordsReady;
   static readonly matchBlockedWords = BlockedWords.matchBlockedWords;
@@ -83,7 +84,7 @@ export class GameManager extends PNComponent {
   /** Resolves when the launch screen is ready for a login and the player has accepted the privacy policy. False if it fails. */
   private launchStage!: Promise<boolean>;
   /** Resolves when the game's layers have also been created. False if it fails. */
-  private startStage!: Promise<boolean>;
+  private rootStage!: Promise<boolean>;
   /** The running stage; null for none. */
   private runningStage: 'account' | 'server' | null = null;
   private hasServers = false;
@@ -110,7 +111,7 @@ export class GameManager extends PNComponent {
         error => this.onStartFailed(error),
       );
     this.launchStage = succeeds(this.runLaunchStage());
-    this.startStage = this.launchStage.then(isReady => isReady && succeeds(this.runRootStage()));
+    this.rootStage = this.launchStage.then(isReady => isReady && succeeds(this.runRootStage()));
   }
   private onStartFailed(error: unknown): false {
     this.logger.error('start failed:', error);
@@ -131,10 +132,7 @@ export class GameManager extends PNComponent {
     if (GamePlatform.isAppTTPlatform()) await Utility.waitUntil(() => PlatformUtility.isInit, sdkTimeLimit).catch(() => {});
     if (this.checkIsShowPrivacyPolicy()) await this.showPrivacyPolicyView(true);
   }
-  /**
-   * Loads the interface. The login, the game's layers and the windows of the launch screen come first, so that they aren't delayed on a
-   * slow connection.
-   */
+  /** Loads the game's layers and the server list, and starts the login. Everything else waits, so that it doesn't delay them. */
   private async runRootStage(): Promise<void> {
     const essentials = Promise.all([this.onInitRoot(), fetchServerList()]);
     this.beginLogin();
@@ -170,7 +168,7 @@ export class GameManager extends PNComponent {
     report(5);
     initMultMat();
     report(6);
-    if (this._launchView) this._launchView.gameLayers = this.startStage;
+    if (this._launchView) this._launchView.gameLayers = this.rootStage;
     this._launchView?.showEnv();
     this._uiCamera = launch?.find('Camera')?.getComponent(Camera) ?? null;
     this._launchCameraPriority = this._uiCamera?.priority ?? 0;
@@ -194,9 +192,7 @@ export class GameManager extends PNComponent {
     this._rootNode = root.instantiate();
     director.scene!.add(this._rootNode);
   }
-  /**
-   * Starts the login on platforms where nothing else does. In developers' builds the typed id starts it, and with QuickSDK its own button.
-   */
+  /** Starts the login automatically, except where the player starts it: by a typed id in developers' builds, or by QuickSDK's button. */
   private beginLogin(): void {
     if (!this._loginModule) this.onGetGameInfoFailed(LaunchFailedReason.CORVEL_LOGIN_FAILED);
     else if (!this._loginModule.isDevelop() && !isQuickSdkInApp()) EventManager.Instance.emit(EventEnum.Login_END);
@@ -228,9 +224,7 @@ export class GameManager extends PNComponent {
       void this.openServerList();
     } else this.showServerInfo();
   }
-  /**
-   * Opens the server list. After it closes, the launch screen shows the server for the start button, even if the player hasn't chosen one.
-   */
+  /** Opens the server list. When the list closes, the launch screen shows the selected server, even if the player has changed nothing. */
   private async openServerList(): Promise<void> {
     await this._launchView?.openServerList();
     this.showServerInfo();
@@ -265,7 +259,7 @@ export class GameManager extends PNComponent {
       this.showServerInfo();
       this._launchView?.onStartGame();
       report(11);
-      if (!(await this._onCheckGameInfo()) || !(await this.startStage)) return;
+      if (!(await this._onCheckGameInfo()) || !(await this.rootStage)) return;
       if (await this._onHotUpdate()) {
         PlatformUtility.restartGame();
         return;
@@ -388,7 +382,7 @@ export class GameManager extends PNComponent {
       this.onStartGameFailed(LaunchFailedReason.CHECK_LATES_CONFIG_FAILED);
     }
   }
-  /** Loads the code of all features. Called while the player is still on the launch screen. */
+  /** Loads the code of all features, once. After a failure, the next call tries again. */
   private loadGameBuild(): Promise<typeof import('./GameBuild')> {
     if (!this.gameBuild) {
       this.gameBuild = fetchChunk(() => import('./GameBuild'));
@@ -398,7 +392,7 @@ export class GameManager extends PNComponent {
   }
   /** Loads and paints the main screen ahead of time, while the player is still on the launch screen. */
   private async preloadMainScreen(): Promise<void> {
-    if (!(await this.startStage)) return;
+    if (!(await this.rootStage)) return;
     const { Data } = this._loginModule!;
     ResManager.readAhead(Data.getCDNRoot(), Data.getConfigMD5());
     const { GameBuild } = await this.loadGameBuild();
@@ -413,10 +407,11 @@ export class GameManager extends PNComponent {
     }
   }
 
-  /** Brings the game's layers, which contain the server list, in front of the launch screen or behind it. */
+  /** Moves the launch screen behind the server list while the list is open. */
   onChangeCameraPriority(isListShown: boolean): void {
     if (!this._uiCamera?.isValid) return;
     this._uiCamera.priority = isListShown ? 0 : this._launchCameraPriority;
+    // Full-screen mode would hide the game's lower layers.
     services.GameViewCtrl.setFullScreenUI(false);
   }
 }

@@ -2,7 +2,7 @@ import { pb_texts } from './gen/all.gen';
 import { Namespace } from './namespace';
 
 /** Message classes and enumerations of the game protocol. The generated files add them, subsystem by subsystem. */
-export interface Members {
+export interface ProtocolMembers {
   readonly CMD: Commands;
 }
 
@@ -20,7 +20,7 @@ export const gameProtocol = new Namespace(pb_texts);
 gameProtocol.add('CMD', commandNumbers());
 
 /** The game protocol: `new pb.HeartBeatReq()`, `pb.PropInfo.decode(bytes)`, `pb.MAP_TYPE.MAP_TYPE_WORLD`. */
-export const pb = gameProtocol.members as unknown as Members;
+export const pb = gameProtocol.members as unknown as ProtocolMembers;
 
 function commandNumbers(): Commands {
   const numbers: Record<string, number> = { BROADCAST_CMD_START: 50000, BROADCAST_CMD_END: 60000 };

@@ -314,8 +314,8 @@ it('the tower: up, down, a blocked fall, the top with its choice, and a fall to 
   const play = async (button: string, move: number): Promise<void> => {
     rig(game, lotteries.tower, moves.indexOf(move));
     await game.press(button);
-    await game.until(() => view.wheel.numItemViews.some(cell => cell.numSk.node.active), 'a hit', 3);
-    expect(view.wheel.numItemViews.filter(cell => cell.selectNode.active).map(cell => cell.value)).toEqual([move]);
+    await game.until(() => view.numberRow.numItemViews.some(cell => cell.numSk.node.active), 'a hit', 3);
+    expect(view.numberRow.numItemViews.filter(cell => cell.selectNode.active).map(cell => cell.value)).toEqual([move]);
     await game.run(1.8);
   };
   const standing = (): string[] =>

@@ -22,7 +22,7 @@ const fixedPages = new Map<pb.ACTIVITY_TYPE, readonly [page: string, redDot: num
   [A.ACTIVITY_TYPE_SIGN_HERO, [signPage, RedDotEnum.RED_DOT_TYPE_SIGN_REWARD_ACT_HERO]],
 ]);
 /** Types that can have several entries: one for each schedule that the server reports. */
-const serverControlled: readonly pb.ACTIVITY_TYPE[] = [
+const rechargeTypes: readonly pb.ACTIVITY_TYPE[] = [
   A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY,
   A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_TOTAL,
   A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_CONSUME,
@@ -30,14 +30,14 @@ const serverControlled: readonly pb.ACTIVITY_TYPE[] = [
   A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_GEN,
 ];
 hubPages.set(pb.ACT_ENTER_TYPE.ACT_ENTER_TYPE_ACTIVITY_CENTER, {
-  types: new Set([...fixedPages.keys(), ...serverControlled]),
+  types: new Set([...fixedPages.keys(), ...rechargeTypes]),
   file: 'src/activities/centre/ActivityCenterModule.ts',
 });
 const rechargeDot = RedDotEnum.RED_DOT_TYPE_RED_DOT_TYPE_ACCUMULATE_RECHARGE;
 /** Seconds for which the server's list of unclaimed rewards is used before it is requested again. */
 const STATUS_LIFETIME = 15;
 
-/** Builds the list of the activity centre's entries, each time that it opens. */
+/** Builds the list of entries each time the activity centre opens. */
 export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {
   private entries: readonly ActivityCenterItemData[] = [];
   private statuses: readonly Status[] = [];
@@ -48,19 +48,19 @@ export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {
     for (const dot of dots) RedDotModule.Instance.registerWithChild(RedDotEnum.RED_DOT_TYPE_ACTIVITY_CENTER_ICON, dot);
     EventManager.Instance.on(EventEnum.ACTIVITY_ONLINE, this.onOnline, this);
   }
-  /** Makes the next opening request the statuses again, since the last reply doesn't contain the new activity. */
+  /** Discards the cached statuses, since they don't contain the new activity. */
   private onOnline(type: pb.ACTIVITY_TYPE): void {
-    if (serverControlled.includes(type)) this.askedAt = 0;
+    if (rechargeTypes.includes(type)) this.askedAt = 0;
   }
 
   async getShowItemDatas(forceRefresh = false): Promise<readonly ActivityCenterItemData[]> {
     if (forceRefresh || GameTime.getGameTime() - this.askedAt >= STATUS_LIFETIME) await this.askStatus();
     const former = new Map(this.entries.map(entry => [entry.scheduleID, entry]));
     // Keeps the objects of existing entries, since an open hub finds its buttons by them.
-    this.entries = this.build().map(entry => Object.assign(former.get(entry.scheduleID) ?? entry, entry));
+    this.entries = this.buildEntries().map(entry => Object.assign(former.get(entry.scheduleID) ?? entry, entry));
     return this.entries;
   }
-  /** Whether the entry's activity is live and hasn't ended. */
+  /** Whether the entry's activity is still running. */
   isShown({ scheduleID }: ActivityCenterItemData): boolean {
     const { Data } = ActivityModule.Instance;
     const data = Data.getActivityDataByScheduleID(scheduleID);
@@ -69,7 +69,7 @@ export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {
   }
 
   updateRedDot(scheduleID: number, hasReward: boolean): void {
-    this.force(scheduleID, hasReward);
+    this.setHasReward(scheduleID, hasReward);
     if (!hasReward && !this.entries.some(entry => entry.forceShowRedDot)) RedDotModule.Instance.cleanRedDot(rechargeDot);
   }
   getIconPath(type: pb.ACTIVITY_TYPE): string {
@@ -79,14 +79,14 @@ export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {
     return rechargePicture('Name', type);
   }
 
-  private force(scheduleID: number, hasReward: boolean): void {
+  private setHasReward(scheduleID: number, hasReward: boolean): void {
     const entry = this.entries.find(one => one.scheduleID === scheduleID);
     if (entry) entry.forceShowRedDot = hasReward;
     const status = this.statuses.find(one => one.ScheduleID === scheduleID);
     if (status) status.HasCanClaimRewards = hasReward;
   }
   private async askStatus(): Promise<void> {
-    // The badge from the server is shared with the dragon boat festival. Only the task board itself tells whether one of these tasks is
+    // The server uses one red dot for the holiday tasks and the dragon boat festival. Only the task board tells whether a holiday task is
     // done.
     if (isLive(A.ACTIVITY_TYPE_HOLIDAY_TASK)) void activityModuleOf(A.ACTIVITY_TYPE_HOLIDAY_TASK)?.readAnew();
     const reply = await this.ask(new pb.GetTotalAccumulatedRechargeActivityStatusInfosReq());
@@ -94,9 +94,9 @@ export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {
     this.askedAt = GameTime.getGameTime();
     this.statuses = reply.AccumulatedRechargeStatusInfos;
   }
-  private build(): ActivityCenterItemData[] {
+  private buildEntries(): ActivityCenterItemData[] {
     return rowsEnteredAt(pb.ACT_ENTER_TYPE.ACT_ENTER_TYPE_ACTIVITY_CENTER, A.ACTIVITY_TYPE_DAILY_SAVING).flatMap(row =>
-      serverControlled.includes(row.ActivityType) ? this.rechargeEntries(row) : fixedEntry(row),
+      rechargeTypes.includes(row.ActivityType) ? this.rechargeEntries(row) : fixedEntry(row),
     );
   }
   private rechargeEntries({ ActivityType, PosIndex }: ConfigRow<'ActivityInfoConfig'>): ActivityCenterItemData[] {
@@ -106,7 +106,7 @@ export class ActivityCenterModule extends BaseModule<ActivityCenterModule>() {
       .map(({ ScheduleID, HasCanClaimRewards }) => ({
         activityType: ActivityType,
         scheduleID: ScheduleID,
-        // Uses the schedule's own record. The type has only one data object, which holds the latest schedule.
+        // `ResID` comes from the schedule's record: the activity type's data object holds only the latest schedule.
         viewPath: `Activity/AccumulateRecharge/Prefabs/${ActivityType}/${Data.activityInfoMap.get(ScheduleID)?.ResID}/MainView`,
         namePath: this.getNamePath(ActivityType),
         iconPath: this.getIconPath(ActivityType),

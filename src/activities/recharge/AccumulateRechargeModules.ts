@@ -15,8 +15,8 @@ declare module '#framework/bus/Events' {
 }
 
 /**
- * Creates the base class for activities that reward paying or spending. A module handles all schedules of its type; each schedule has a
- * page of its own and is fetched when the page opens.
+ * Creates the base class for activities that reward paying or spending. A module handles all schedules of its type. Each schedule has its
+ * own page, which fetches the schedule's data when it opens.
  */
 function BaseAccumulateRechargeModule<T>() {
   abstract class BaseAccumulateRechargeModule extends BaseActivityModule<T>() {

@@ -1,5 +1,5 @@
 import type { MessageClass } from '#protocol/message';
-import { type Members, pb } from '#protocol/pb';
+import { type ProtocolMembers, pb } from '#protocol/pb';
 import { APP_ENV } from '#settings/APP_ENV';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { RUNTIME_ENV, RUNTIME_PLATFORM } from '#settings/runtime';
@@ -16,7 +16,7 @@ declare module '../services' {
 }
 
 /** A row of a configuration table. Rows are shared, so never change them. */
-export type ConfigRow<K extends ConfigTables> = Members[K] extends MessageClass<{ Ary: (infer Row)[] }> ? Readonly<Row> : never;
+export type ConfigRow<K extends ConfigTables> = ProtocolMembers[K] extends MessageClass<{ Ary: (infer Row)[] }> ? Readonly<Row> : never;
 type Table = { Ary: object[] };
 type TableClasses = { readonly [key: string]: MessageClass<Table> };
 

@@ -33,7 +33,7 @@ export class AdDailyFreeController extends BaseComponent {
   }
 
   checkCanWatchAd(): void {
-    this.adBtn.node.active = this.instance?.offer() || this.hasNoAdPrivilege();
+    this.adBtn.node.active = this.instance?.tryOffer() || this.hasNoAdPrivilege();
   }
   /** Updates the limits from a reply, for owners that claim the reward themselves. */
   updateAdInfo(info: pb.AdInfo | null | undefined): void {

@@ -64,7 +64,7 @@ export class AdInstance {
   }
 
   /** Returns whether the video can be watched. If so, analytics counts it as offered. */
-  offer(): boolean {
+  tryOffer(): boolean {
     const canWatch = this.canWatchAd();
     if (canWatch) this.report(ADVERT_STEP_TYPE.ADVERT_STEP_TYPE_1);
     return canWatch;

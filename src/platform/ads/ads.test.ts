@@ -152,11 +152,11 @@ describe('the button', () => {
     manager.updateAdInfo(adInfo(now, 3));
     const offer = new VideoOffer(scene);
     open(ADDailyFreeMode.DO_SOMETHING);
-    expect([controller.adBtn.node.active, offer.offer()]).toEqual([false, false]);
+    expect([controller.adBtn.node.active, offer.tryOffer()]).toEqual([false, false]);
     EventManager.Instance.emit(EventEnum.DAY_RENEWED);
     await settle();
     controller.checkCanWatchAd();
-    expect([controller.adBtn.node.active, offer.offer()]).toEqual([true, true]);
+    expect([controller.adBtn.node.active, offer.tryOffer()]).toEqual([true, true]);
   });
 
   it('stays when its owner refuses the press', async () => {

@@ -17,7 +17,7 @@ export function watchAdReady(owner: BaseComponent, scene: pb.AD_SCENE, show: (is
       return;
     }
     // Looked up each time, since the instances are replaced every day.
-    const isReady = AdManager.Instance.getAdInstance(scene)?.offer() ?? false;
+    const isReady = AdManager.Instance.getAdInstance(scene)?.tryOffer() ?? false;
     if (isReady) stopWatchingAd(owner);
     show(isReady);
   };

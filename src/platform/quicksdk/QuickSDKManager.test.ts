@@ -7,7 +7,7 @@ import { LogLevel } from '#framework/log/LogLevel';
 import { replaceService } from '#framework/services';
 import { QuickSDKManager as Q } from './QuickSDKManager';
 
-const told = vi.fn();
+const callback = vi.fn();
 const lines: unknown[][] = [];
 const restart = vi.fn();
 
@@ -17,7 +17,7 @@ beforeEach(() => {
   vi.spyOn(Q, 'restart').mockImplementation(restart);
   Object.assign(system, { isNative: true, os: 'Android' });
   Q.init();
-  told.mockClear();
+  callback.mockClear();
   restart.mockClear();
   lines.length = 0;
 });
@@ -26,11 +26,11 @@ afterEach(() => {
   useHttpTransport();
   Object.assign(system, { isNative: false, os: 'Linux' });
 });
-const raise = (event: string, data = ''): void => native.onEvent!(event, data);
+const sendEvent = (event: string, data = ''): void => native.onEvent!(event, data);
 
-it('calls the app by its own names', () => {
+it("calls the app's methods by the app's names, and only on Android", () => {
   const call = vi.spyOn(native, 'call').mockReturnValue(undefined);
-  Q.sdkInit(told);
+  Q.sdkInit(callback);
   Q.showPrivacy();
   Q.pay({ productCode: 'p', amount: 6 } as never);
   Q.setGameRoleInfo({ action: 'login' }, false);
@@ -53,25 +53,25 @@ it.each([
   ['onPayNotifierSuccess', 'anything', [{ sdkOrderId: '', cpOrderId: '', extrasParams: '' }]],
   ['onPayNotifierSuccess', '', undefined],
   ['constructor', 'x', undefined],
-])('answers %s with "%s"', (event, data, expected) => {
-  Q.login(told, told, told);
-  Q.pay({} as never, told, told, told);
-  raise(event, data);
-  expect(told.mock.calls).toEqual(expected ? [expected] : []);
+])('on %s with data "%s", calls the right callback', (event, data, expected) => {
+  Q.login(callback, callback, callback);
+  Q.pay({} as never, callback, callback, callback);
+  sendEvent(event, data);
+  expect(callback.mock.calls).toEqual(expected ? [expected] : []);
 });
 
-it('restarts after logout and exit, once the caller knows', () => {
-  Q.exit(() => told(restart.mock.calls.length));
-  raise('onExitNotifierSuccess');
-  raise('onLogoutNotifierSuccess');
-  expect(told.mock.calls).toEqual([[0]]);
+it('restarts after logout and exit, after calling the callback', () => {
+  Q.exit(() => callback(restart.mock.calls.length));
+  sendEvent('onExitNotifierSuccess');
+  sendEvent('onLogoutNotifierSuccess');
+  expect(callback.mock.calls).toEqual([[0]]);
   expect(restart).toHaveBeenCalledTimes(2);
 });
 
 it('writes no token into the log', () => {
-  Q.login(told);
+  Q.login(callback);
   for (const data of ['{"uid":"7","userName":"Ada","token":"s3cret"}', '{"token":"s3cret"', 's3cret'])
-    for (const event of ['onLoginSuccess', 'onSwitchAccountNotifierSuccess']) raise(event, data);
+    for (const event of ['onLoginSuccess', 'onSwitchAccountNotifierSuccess']) sendEvent(event, data);
   expect(lines.length).toBeGreaterThan(6);
   expect(lines.flat().join()).not.toContain('s3cret');
 });
@@ -79,7 +79,7 @@ it('writes no token into the log', () => {
 describe('the event log', () => {
   const player = { RoleID: 'r', ServerID: 3, ServerName: '新芽渡' };
   const calls: HttpCall[] = [];
-  const answer = (body: string | null) =>
+  const setReply = (body: string | null) =>
     useHttpTransport(async call => {
       calls.push(call);
       if (body === null) throw new Error('offline');
@@ -91,12 +91,12 @@ describe('the event log', () => {
     ['no JSON', undefined],
     ['', undefined],
     [null, undefined],
-  ])('reads %s', async (body, reply) => {
+  ])('returns the reply %s, or undefined if it is no JSON', async (body, reply) => {
     const undo = [
       replaceService('PlayerModule', { Data: player } as never),
       replaceService('PayModule', { quickData: { uid: 'u', token: 's3cret' } } as never),
     ];
-    answer(body);
+    setReply(body);
     expect(await Q.reportGameEventlog('登录游戏')).toEqual(reply);
     for (const u of undo) u();
     const { url, body: sent } = calls.at(-1)!;
@@ -107,7 +107,7 @@ describe('the event log', () => {
 
   it('is silent before the login', async () => {
     calls.length = 0;
-    answer('{}');
+    setReply('{}');
     expect([await Q.reportGameEventlog('x'), calls]).toEqual([undefined, []]);
   });
 });

@@ -86,7 +86,7 @@ export class FunctionChestPreviewView extends BaseUIComponent {
   }
 
   setButtons(): void {
-    const hasChoice = this.video.offer(!FunctionChestModule.Instance.isChestRunOut());
+    const hasChoice = this.video.tryOffer(!FunctionChestModule.Instance.isChestRunOut());
     this.btnDirectClaim.node.active = this.btnWatchAd.node.active = hasChoice;
     this.btnClaim.node.active = !hasChoice;
     const card =

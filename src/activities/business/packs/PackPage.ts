@@ -59,7 +59,7 @@ export class PackItemView extends OfferCell<EventPack> {
     super.onBindItem(index, pack);
     this.limitName.colour = this.sellOutLabel.colour;
     this.updateTimer(pack);
-    if (this.adNode.active) AdManager.Instance.getAdInstance(adScene)?.offer();
+    if (this.adNode.active) AdManager.Instance.getAdInstance(adScene)?.tryOffer();
   }
 
   private updateTimer({ isDaily, nextRefreshTime }: EventPack): void {

@@ -21,7 +21,7 @@ import { BaseLotteryView } from '../common/BaseLotteryView';
 import { flash, sound } from '../common/effects';
 import { CrazyLotteryActivityModule } from './CrazyLotteryActivityModule';
 import type { CrazyLotteryConfigData } from './CrazyLotteryConfigData';
-import type { NumberWheel } from './NumberWheel';
+import type { NumberRow } from './NumberRow';
 import { CrazyLotteryLayerItemView, chooseRewards, type FloorRewards, ITEM_UPDATE } from './towerFloors';
 
 declare module '#ui/lists/ViewFacade' {
@@ -47,7 +47,7 @@ export class CrazyLotteryView extends BaseLotteryView {
   payBtnText!: Part<Label>;
   cost!: Part<CostItem>;
   protectLabel!: Part<Label>;
-  wheel!: Part<NumberWheel>;
+  numberRow!: Part<NumberRow>;
   /** The list of all floors except the top one. */
   layerScroll!: Part<CommonListView<CrazyLotteryConfigData>>;
   maxLayerLabel!: Part<Label>;
@@ -124,7 +124,7 @@ export class CrazyLotteryView extends BaseLotteryView {
     if (!this.isRunning) return;
     // The request may have moved the player even if its reply was lost.
     if (!move) return this.showFloor();
-    await this.wheel.play(move, IsSkipAnim);
+    await this.numberRow.play(move, IsSkipAnim);
     if (move < 0) sound('LOTTERY_DRAW_UNLUCKY');
     else sound(info.IsMaxLayer ? 'CHAMBER_HERO_SELECTED' : 'COMMON_REWARD_SHOW');
 

@@ -15,10 +15,12 @@ import { MonthCardDiscountModule } from './MonthCardDiscountModule';
 import type { MouthlyCardItemView } from './MouthlyCardItemView';
 import { MouthlyCardModule } from './MouthlyCardModule';
 
-const reported = { scene: 1003, page: 4 };
+/** The codes under which analytics counts visits of this page. */
+const analyticsPage = { scene: 1003, page: 4 };
 
 const isDiscounted = (): boolean => !!MouthlyCardModule.Instance.Data.getMouthlyCardItemData()?.discountCardData;
 
+/** The welfare centre's page with the monthly card and the super card. */
 export class MouthlyCardMainView extends BaseComponent implements WelfareCenterPage {
   mouthlyCardItemView!: Part<MouthlyCardItemView>;
   superCardItemView!: Part<MouthlyCardItemView>;
@@ -39,7 +41,7 @@ export class MouthlyCardMainView extends BaseComponent implements WelfareCenterP
     const action = USER_ACTION_TYPE.USER_ACTION_TYPE_5;
     const trigger = TRIGGER_TIME_TYPE.TRIGGER_TIME_TYPE_1;
     if (!discount.fromNewService)
-      AnalyticsService.Instance.onUserBehaviorReport(reported.scene, reported.page, action, trigger, Number(isDiscounted()));
+      AnalyticsService.Instance.onUserBehaviorReport(analyticsPage.scene, analyticsPage.page, action, trigger, Number(isDiscounted()));
     discount.fromNewService = false;
   }
   override async ask(): Promise<void> {

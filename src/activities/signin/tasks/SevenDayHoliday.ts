@@ -13,7 +13,7 @@ import { SevenDayTaskHelpTool } from './SevenDayTaskModule';
 
 const REPORTED_PAGE = 32;
 
-/** A page with seven days of tasks, in the pictures of its event. Other views contain it. */
+/** The task page of a seven-day event, decorated with that event's pictures. Part of `DragonBoatHolidayView`. */
 export class SevenDayHoliday extends BaseComponent {
   page!: Part<DayTasksPage>;
   BGSkinSp!: Part<Sprite>;

@@ -32,15 +32,15 @@ export function SevenDayTaskModule<T>() {
   abstract class SevenDayTaskModule extends DayTasksModule<T>() {
     sceneId = 0;
     pageId = 0;
-    /** The prefix of the names of the days' badges. */
+    /** Name prefix of the days' red dots; `_1` to `_7` follow. */
     mainRedKey = '';
 
-    /** Override to set `sceneId` and `pageId`. */
+    /** Override to set `sceneId` and `pageId`, which analytics reports. */
     onInitHoliday(): void {}
     getMainRedEnum(): number {
       return pb.RED_DOT_TYPE.RED_DOT_TYPE_ACTIVITY_HOLIDAY_TASK;
     }
-    /** Override to change `mainRedKey`. */
+    /** Called before the days' red dots are registered. Override to change `mainRedKey` or to watch other red dots. */
     onInitRed(): void {}
 
     override initData(info: pb.ActivityInfo, row?: ConfigRow<'ActivityInfoConfig'> | null): void {
@@ -80,8 +80,8 @@ export function SevenDayTaskModule<T>() {
 const dragonBoat = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_DRAGON_BOAT_HAPPY_DAY;
 
 /**
- * A holiday that belongs to no festival, shown in the activity centre. The server uses the same badge for this holiday and for the dragon
- * boat festival. So the tab has a badge of its own, which depends on the tasks' state.
+ * A seven-day event of the activity centre, outside the festivals. The server lights the dragon boat festival's red dot for this event,
+ * too. So the event's tab has a red dot of its own, lit by the state of the tasks.
  */
 export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskModule>() {
   override get dots(): readonly number[] {
@@ -102,13 +102,13 @@ export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskMod
   override onInitRed(): void {
     const dots = RedDotModule.Instance;
     const main = this.getMainRedEnum();
-    const look = (count: number): void => {
+    const fetchIfLit = (count: number): void => {
       if (count) this.readIfLive();
     };
-    dots.setRedDotUpdateCallback(main, look);
-    look(dots.getRedDotCount(main));
+    dots.setRedDotUpdateCallback(main, fetchIfLit);
+    fetchIfLit(dots.getRedDotCount(main));
   }
-  /** Fetches the state: if the shared badge is already lit for the dragon boat festival, the server doesn't report new tasks here. */
+  /** Fetches the new day's tasks. The server doesn't report them while the shared red dot is already lit. */
   override onCrossDay(): void {
     this.readIfLive();
   }
@@ -116,8 +116,8 @@ export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskMod
     if (!this.data.isComplete()) void this.readBoard();
   }
   /**
-   * Lights the tab's badge. While the dragon boat festival is running, the shared badge belongs to it. Its state is then fetched, in case
-   * the server has lit the badge only for this holiday.
+   * Lights the tab's red dot. While the dragon boat festival is running, the shared red dot shows the festival's state. The festival's
+   * tasks are then fetched, in case the server has lit the red dot only for this event.
    */
   override lightMain(hasClaimable: boolean): void {
     RedDotModule.Instance.light(RedDotEnum.RED_DOT_TYPE_HOLIDAY, hasClaimable);

@@ -111,7 +111,7 @@ export class DaemonDrawNode extends BaseComponent {
     this.eggSpine.addAnimation(0, look.idle, true);
     sound(AudioNames.DAEMON_EGG_SHOW);
     this.raisePanel();
-    this.adBtn.node.active = this.video.offer();
+    this.adBtn.node.active = this.video.tryOffer();
   }
   showTerms(): void {
     if (this.data) this.showPoints(this.data);

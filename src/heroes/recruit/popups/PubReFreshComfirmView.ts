@@ -58,7 +58,7 @@ export class PubReFreshComfirmView extends BaseUIComponent {
     this.scheduleID = scheduleID;
     this.onRefreshed = onRefreshed;
     this.video = new VideoOffer(scheduleID === PUB_PERMANENT_SCHEDULE_ID ? AD_SCENE_HERO_PUB_REFRESH : AD_SCENE_HERO_PUB_UP_REFRESH);
-    this.adBtn.node.active = !!price && this.video.offer();
+    this.adBtn.node.active = !!price && this.video.tryOffer();
     if (!price) return;
     this.isEnough = PropModule.Instance.getConsumePropCount(price.pid) >= price.num;
     this.ticketNumTxt.string = String(price.num);

@@ -1,6 +1,6 @@
 import type { CrazyLotteryConfigData } from '#activities/lotteries/crazy/CrazyLotteryConfigData';
 import { CrazyLotteryView } from '#activities/lotteries/crazy/CrazyLotteryView';
-import { CrazyLotteryNumItemView, MOVES, NumberWheel } from '#activities/lotteries/crazy/NumberWheel';
+import { CrazyLotteryNumItemView, MOVES, NumberRow } from '#activities/lotteries/crazy/NumberRow';
 import { CrazyLotteryLayerItemView, CrazyLotteryLayerPropItemView, FloorRewards } from '#activities/lotteries/crazy/towerFloors';
 import { heroes } from '#content/world';
 import { track } from '#engine/animation/track';
@@ -84,13 +84,13 @@ export default () => {
 
   const numItemViews = MOVES.map(numberCell);
   const protectLabel = hint('');
-  const wheel = attach(row({ gap: gap.m }, numItemViews), NumberWheel, { numItemViews });
+  const numberRow = attach(row({ gap: gap.m }, numItemViews), NumberRow, { numItemViews });
   const free = drawButton('take', '免费攀登', '可能下落');
   const pay = drawButton('main', '');
   free.freeNode.active = true;
   free.cost.node.active = false;
   const bottomPanel = column({ w: 690, bg: 'popup', pad: [20, 0, 18, 0], gap: gap.s }, [
-    wheel,
+    numberRow,
     stack({ h: 32 }, [protectLabel]),
     row({ gap: 40 }, [free, pay]),
   ]);
@@ -105,7 +105,7 @@ export default () => {
     maxLayerSpine,
     layerScroll,
     refreshSkeleton,
-    wheel,
+    numberRow,
     protectLabel,
     freeBtn: free.button.node,
     freeNode: free.root,

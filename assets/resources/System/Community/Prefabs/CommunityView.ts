@@ -29,8 +29,8 @@ function clubTasks() {
   return attach(root, GameClubTaskView, { list: tasks, noTaskLabel, hasRewardTip });
 }
 
-/** A line with a text to copy, such as a group's number, which the player searches for on the host. */
-function copied(caption: string) {
+/** A row with a caption, a text and a copy button. The player pastes the text into QQ or WeChat. */
+function copyRow(caption: string) {
   const text = label('', { look: 'bold', colour: 'power', size: 'big' });
   const copy = button('other', '复制', { small: true });
   return { root: row({ gap: gap.m }, [label(caption, { colour: 'soft' }), text, copy]), text, button: copy };
@@ -39,8 +39,8 @@ function copied(caption: string) {
 export default () => {
   const gameGroupBtn = button('main', '进入游戏圈', { w: 240 });
   const welfareBtn = button('main', '前往参加', { w: 240 });
-  const group = copied('群号');
-  const account = copied('微信搜索');
+  const group = copyRow('群号');
+  const account = copyRow('微信搜索');
   const qqImageLoader = qrFrame('guild', 280);
   const vipImageLoader = qrFrame('vip', 280);
   const pages = communityTabs(

@@ -9,7 +9,9 @@ import { waitTweenComplete } from '#framework/util/waits';
 import { pause } from '#ui/helpers/animationWaits';
 import { flash, sound } from '../common/effects';
 
+/** The numbers that can be drawn: floors by which the player moves up or down the tower. */
 export const MOVES = [-2, -1, 1, 2, 3] as const;
+/** Times that the light crosses the row before it stops. */
 const LAPS = 6;
 
 export class CrazyLotteryNumItemView extends BaseComponent {
@@ -39,13 +41,13 @@ export class CrazyLotteryNumItemView extends BaseComponent {
 }
 
 /** The row of five numbers, with a light that runs across them. */
-export class NumberWheel extends BaseComponent {
+export class NumberRow extends BaseComponent {
   numItemViews!: Part<readonly CrazyLotteryNumItemView[]>;
 
   override onLoad(): void {
     for (const [i, cell] of this.numItemViews.entries()) cell.setNum(MOVES[i]);
   }
-  /** Runs the light to the drawn number. Does nothing if the row doesn't have it. */
+  /** Runs the light to the cell that shows `move`. Does nothing if there is none. */
   async play(move: number, isSkipped: boolean): Promise<void> {
     const target = this.numItemViews.findIndex(cell => cell.value === move);
     if (target < 0) return;
