@@ -20,6 +20,7 @@ export interface TextStyle {
 
 export interface Font {
   readonly style: TextStyle;
+  /** Distance between two lines of text, in design units. */
   readonly lineHeight: number;
   /** How far a character moves the next one to the right. */
   advance(char: string): number;
@@ -100,7 +101,7 @@ export interface View {
   picture(look: PictureLook): void;
   text(runs: readonly TextRun[]): void;
   shapes(shapes: readonly Shape[]): void;
-  /** Draws a band of light along `count` points (x, y, x, y …). It narrows and fades from the first to the last. */
+  /** Draws a band of light along `count` points (x, y, x, y …). It narrows and fades from the first point to the last. */
   streak(points: Float32Array, count: number, width: number, rgb: number): void;
   /** Multiplies the colour of the node's own pictures, without its children. `alpha` is from 0 to 1. */
   tint(rgb: number, alpha?: number): void;

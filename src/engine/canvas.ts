@@ -37,7 +37,7 @@ export class Camera extends Component {
     this.follow();
   }
 
-  /** The zoom as an angle of view in degrees: the wider, the more is seen. */
+  /** The zoom as a field of view in degrees. A wider field shows more. */
   get fov(): number {
     return (Math.atan(halfTangent(NORMAL_FOV) / this._zoom) * 360) / Math.PI;
   }
@@ -58,7 +58,7 @@ export class Camera extends Component {
     this.canvas?.show();
   }
 
-  /** Turns a point in design units, from the lower left, into one of the space that the camera looks at. */
+  /** Converts a point on the screen, in design units from the lower left, to the scene's space. */
   screenToWorld(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
     const cameraPosition = this.node.toWorld(0, 0, out);
     out.x = cameraPosition.x + (x - screen.width / 2) / this._zoom;
@@ -72,7 +72,7 @@ export class Camera extends Component {
     return out;
   }
 
-  /** Puts the drawn canvas where the camera sees it. */
+  /** Moves and scales the drawn canvas according to the camera's position and zoom. */
   follow(): void {
     const canvas = this.canvas;
     if (!canvas?.isRunning) return;
@@ -136,7 +136,7 @@ export class Canvas extends Component {
   }
 }
 
-/** Turns a point that one camera sees into the space of a node that another camera draws. */
+/** Converts a point that one camera shows to the space of a node that another camera draws. */
 export function convertBetween(from: Camera, x: number, y: number, to: Camera, node: Node, out: Point = { x: 0, y: 0 }): Point {
   from.worldToScreen(x, y, out);
   to.screenToWorld(out.x, out.y, out);

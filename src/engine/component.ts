@@ -28,7 +28,7 @@ export abstract class Component {
     this._enabled = v;
     if (this.loaded) this.refresh();
   }
-  /** True while it is enabled and its node is active in the scene. */
+  /** True while the component is enabled and its node is active in the scene. */
   get isRunning(): boolean {
     return this.running;
   }

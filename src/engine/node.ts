@@ -48,7 +48,7 @@ export class Node extends Transform {
   ownStage = false;
   /** False once the node was destroyed. */
   isValid = true;
-  /** Whether the node and all above it are active, up to the running scene. `life.ts` keeps it. */
+  /** Whether the node and all its parents are active, up to the running scene. Updated by `life.ts`. */
   activeInHierarchy = false;
 
   private _active = true;
@@ -91,7 +91,7 @@ export class Node extends Transform {
     this._opacity = v;
     this.view.fade(Math.min(1, Math.max(0, v / 255)));
   }
-  /** A node that isn't visible is not drawn, with its subtree, but stays active, laid out and updated. */
+  /** False hides the node and its subtree. They stay active, and are still laid out and updated. */
   get visible(): boolean {
     return this._visible;
   }
@@ -114,7 +114,7 @@ export class Node extends Transform {
     else if (!v && this.activeInHierarchy) deactivate(this);
   }
 
-  /** Adds a child. One that moves here from another active parent isn't disabled in between. */
+  /** Adds a child. A child that moves here from another active parent isn't disabled in between. */
   add<N extends Node>(child: N, index = Number.POSITIVE_INFINITY): N {
     for (let n: Node | null = this; n; n = n.parent)
       if (n === (child as Node)) throw new Error(`node "${child.name}" can't be put below itself`);
@@ -145,7 +145,7 @@ export class Node extends Transform {
     for (const [i, child] of make().entries()) this.add(child, i);
   }
 
-  /** Takes the node out without destroying it. */
+  /** Removes the node from its parent without destroying it. */
   detach(): void {
     const parent = this.parent;
     if (!parent) return;
@@ -166,7 +166,7 @@ export class Node extends Transform {
     return n;
   }
 
-  /** The place among the siblings. Later ones are drawn on top and touched first. */
+  /** Index among the siblings. Later siblings are drawn on top and touched first. */
   get siblingIndex(): number {
     return this.parent ? this.parent.children.indexOf(this) : 0;
   }
@@ -234,7 +234,7 @@ export class Node extends Transform {
     for (const c of this.components) if (c instanceof type) return c;
     return null;
   }
-  /** The component of that type. Throws when there is none. */
+  /** Returns the component of a type. Throws if there is none. */
   need<C extends Component>(type: ComponentType<C> | (abstract new () => C)): C {
     const c = this.getComponent(type);
     if (!c) throw new Error(`node "${this.name}" lacks the component ${type.name}`);
@@ -246,7 +246,7 @@ export class Node extends Transform {
   getComponents<C extends Component>(type: ComponentType<C> | (abstract new () => C)): C[] {
     return this.components.filter((c): c is C => c instanceof type);
   }
-  /** The components of that type in the subtree, in tree order, the node's own first. */
+  /** Returns the components of a type in the subtree, in tree order, the node's own first. */
   getComponentsInChildren<C extends Component>(type: ComponentType<C> | (abstract new () => C), out: C[] = []): C[] {
     for (const c of this.components) if (c instanceof type) out.push(c);
     for (const n of this.children) n.getComponentsInChildren(type, out);
@@ -255,7 +255,7 @@ export class Node extends Transform {
 
   // --- events
 
-  /** Subscribes a listener. With `capture` it hears of touches before the nodes below. */
+  /** Subscribes a listener. With `capture`, it receives touches before the listeners of the nodes below. */
   on(type: string, callback: Listener, target?: unknown, capture = false): void {
     this.events(capture).on(type, callback, target);
   }

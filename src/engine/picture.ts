@@ -15,7 +15,7 @@ export interface Drawing {
   readonly coarse?: boolean;
   /** True for a picture of slow gradients only. It is painted with far fewer pixels than a coarse one. */
   readonly smooth?: boolean;
-  /** Paints the box from (0, 0) to (width, height), y down. `enlarged` is how many times its own size it is shown in. */
+  /** Paints the box from (0, 0) to (width, height), y down. `enlarged` is the shown size relative to the picture's own. */
   draw(c: Ctx, width: number, height: number, enlarged?: number): void;
 }
 

@@ -13,7 +13,7 @@ export abstract class Transform {
   abstract parent: Transform | null;
 
   private readonly place = { x: 0, y: 0, z: 0 };
-  /** The present place. The object is live: it follows every move. Change it through the node's setters. */
+  /** The current place. The object is live: it follows every move. Change it through the node's setters. */
   readonly position: { readonly x: number; readonly y: number; readonly z: number } = this.place;
   private _scaleX = 1;
   private _scaleY = 1;
@@ -103,7 +103,7 @@ export abstract class Transform {
 
   // --- spaces
 
-  /** Turns a point of this node's space into the scene's. */
+  /** Converts a point from this node's space to the scene's. */
   toWorld(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
     // The plus keeps the numbers unboxed. Parameters that change in a loop would be boxed in every round, and so would fields of `out`.
     let atX = +x;
@@ -127,13 +127,13 @@ export abstract class Transform {
     return out;
   }
 
-  /** Turns a point of the scene into this node's space. Where the scale is 0, the result is the origin. */
+  /** Converts a point from the scene's space to this node's. Returns the origin if the scale is 0. */
   toLocal(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
     if (!this.parent) return this.fromParent(x, y, out);
     this.parent.toLocal(x, y, out);
     return this.fromParent(out.x, out.y, out);
   }
-  /** Turns a point of the parent's space into this node's. */
+  /** Converts a point from the parent's space to this node's. */
   fromParent(x: number, y: number, out: Point): Point {
     let dx = x - this.place.x;
     let dy = y - this.place.y;

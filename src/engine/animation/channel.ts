@@ -2,7 +2,7 @@ import { Node } from '../node';
 
 /** Moves one value, or two that share a setter, from a start to a goal. `begin` starts another run. */
 export interface Channel {
-  /** Takes the present value as the start. */
+  /** Takes the current value as the start. */
   begin(): void;
   /** 0 is the start, 1 exactly the goal. */
   write(ratio: number): void;
@@ -11,7 +11,7 @@ export interface Channel {
 export type Goals = Readonly<Record<string, number>>;
 type Fields = Record<string, number>;
 
-/** Properties of a node that are set together: one change and one event in place of two. */
+/** Properties of a node that are set together, so that there is one change and one event instead of two. */
 const pairs: readonly (readonly [a: string, b: string, set: (node: Node, a: number, b: number) => void])[] = [
   ['x', 'y', (n, x, y) => n.setPosition(x, y)],
   ['scaleX', 'scaleY', (n, x, y) => n.setScale(x, y)],

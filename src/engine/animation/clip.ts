@@ -14,12 +14,13 @@ export interface ClipData {
   readonly name?: string;
   /** Seconds; by default up to the last key or event. */
   readonly duration?: number;
+  /** A value of `WrapMode`. */
   readonly wrapMode?: number;
   readonly speed?: number;
   /** Frames per second at which the clip is to be sampled. */
   readonly sample?: number;
   readonly events?: readonly ClipEvent[];
-  /** The player plays the `Track`s among them. Other entries are for the code that loads the clip. */
+  /** Tracks to play. Entries that aren't a `Track` are data for the code that loads the clip. */
   readonly tracks?: readonly unknown[];
 }
 

@@ -101,7 +101,7 @@ export class ClipAnimation extends Mover {
     if (state?.clip !== clip) this.states.set(name, (state = new ClipState(clip)));
     return state;
   }
-  /** Whether any of its clips raises the event. */
+  /** Whether any of the clips emits the event. */
   hasEvent(name: string): boolean {
     if (ownEvents.includes(name) || hasClipEvent(this.defaultClip, name)) return true;
     for (const clip of this.clips) if (hasClipEvent(clip, name)) return true;
@@ -111,7 +111,7 @@ export class ClipAnimation extends Mover {
     return this.current !== null && (name === undefined || this.current.name === name);
   }
 
-  /** Stops the present clip and plays the named one, or the default clip. The first frame shows at once. */
+  /** Stops the current clip and plays the named one, or the default clip. The first frame shows at once. */
   play(name = this.defaultName): void {
     this.cutShort();
     const state = this.getState(name) ?? this.standIn(name);

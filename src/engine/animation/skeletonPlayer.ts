@@ -20,7 +20,7 @@ export class TrackEntry {
   /** The entry that plays when this one has ended its pass. */
   next: TrackEntry | null = null;
   isComplete = false;
-  /** @internal The `trackTime` at which the present pass began. */
+  /** @internal The `trackTime` at which the current pass began. */
   passStart = 0;
   /** @internal The `trackTime` up to which events were emitted. */
   emittedUntil = -justBefore;
@@ -34,7 +34,7 @@ export class TrackEntry {
     this.length = secondsOf(animation);
     this.loop = loop;
   }
-  /** Seconds since the present pass began. */
+  /** Seconds since the current pass began. */
   get animationTime(): number {
     return this.isComplete && !this.loop ? this.length : this.trackTime - this.passStart;
   }
@@ -61,7 +61,7 @@ export class SkeletonPlayer extends Mover {
   get skeleton(): Skeleton | null {
     return this.data;
   }
-  /** Changes the skeleton. Ends the present animation without calling `onComplete`. */
+  /** Changes the skeleton. Ends the current animation without calling `onComplete`. */
   set skeleton(skeleton: Skeleton | null) {
     if (skeleton === this.data) return;
     if (this.entries.length) this.clearTracks();
@@ -73,7 +73,7 @@ export class SkeletonPlayer extends Mover {
     if (this.animation && !this.entries[0]) this.setAnimation(0, this.animation, this.loop);
   }
 
-  /** Plays an animation at once. It replaces the track's present animation and its queue. */
+  /** Plays an animation at once. It replaces the track's current animation and its queue. */
   setAnimation(track: number, name: string, loop = false): TrackEntry {
     const entry = this.entryOf(track, name, loop);
     this.startEntry(entry);

@@ -35,6 +35,7 @@ export class Wait implements Step {
   }
 }
 
+/** Moves values of the target to their goals. */
 export class Change implements Step {
   private readonly target: { readonly isValid?: boolean };
   private readonly duration: number;

@@ -9,7 +9,7 @@ export class Asset {
   refCount = 0;
   /** Called once, at release. */
   onRelease: (() => void) | null = null;
-  /** Called when a bundle takes the asset in. */
+  /** Called when the asset is added to a bundle. */
   onLoaded?(): void;
 
   constructor(id = '') {

@@ -8,7 +8,7 @@ class Assets {
   private readonly bundles = new Map<string, Bundle>();
   private readonly redirects = new Map<string, string>();
 
-  /** Returns the bundle of that name, made when it is missing. Its sources have to be added before anybody loads from it. */
+  /** Returns the bundle with this name, and creates it if necessary. Add its sources before the first load. */
   defineBundle(name: string): Bundle {
     let bundle = this.bundles.get(name);
     if (!bundle) this.bundles.set(name, (bundle = new Bundle(name)));
@@ -29,7 +29,7 @@ class Assets {
     return this.redirects.get(id) ?? id;
   }
 
-  /** An asset that is already loaded, or null. */
+  /** Returns an asset if it is already loaded, or null. */
   get(path: string, bundle = mainBundle): Asset | null {
     return this.getById(idOf(path, bundle));
   }
@@ -38,7 +38,7 @@ class Assets {
     return this.bundles.get(bundle)?.get(path) ?? null;
   }
 
-  /** Loads an asset. With a type, an asset of another kind is refused. */
+  /** Loads an asset. Rejects if `type` is given and the asset has another type. */
   load<A extends Asset = Asset>(path: string, type?: Kind<A> | null, bundle = mainBundle): Promise<A> {
     return this.loadById(idOf(path, bundle), type);
   }

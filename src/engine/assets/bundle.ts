@@ -27,7 +27,7 @@ export class Bundle {
     this.sources.push(source);
   }
 
-  /** An asset that is already loaded, or null. */
+  /** Returns an asset if it is already loaded, or null. */
   get(path: string): Asset | null {
     return this.loaded.get(path) ?? null;
   }
@@ -47,7 +47,7 @@ export class Bundle {
     for (const source of this.sources) if (await source.preload?.(path)) return;
   }
 
-  /** Takes in an asset that was made elsewhere. */
+  /** Adds an asset that was created elsewhere. */
   keep(path: string, asset: Asset): void {
     asset.id ||= idOf(path, this.name);
     asset.name ||= nameOf(path);

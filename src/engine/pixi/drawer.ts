@@ -17,7 +17,7 @@ const roundDetail = (detail: number): number => Math.round(detail * 1e8) / 1e8;
 export class Drawer implements Painter {
   /** Each tree level's transform to device pixels, and its opacity. */
   private levels = new Float64Array(64 * stride);
-  /** The index in `levels` at which the present level begins. */
+  /** The index in `levels` at which the current level begins. */
   private at = 0;
   private grey = false;
   /** The number of views drawn so far that the last frame showed too. */

@@ -26,7 +26,7 @@ export class Spot implements Waiting {
   top = 0;
   right = 0;
   bottom = 0;
-  /** The last frame that drew it. */
+  /** The last frame that drew the spot. */
   frame = 0;
   /** The frame in which its last user gave the spot back. The painting stays while there is room, since it may be shown again. */
   releasedIn = 0;
@@ -39,14 +39,14 @@ export class Spot implements Waiting {
   parts = 0;
   postponedIn = -1;
   waited = 0;
-  /** The most pixels that it may take. */
+  /** Maximum number of pixels that the spot may take. */
   maxPixels = Number.POSITIVE_INFINITY;
   /** The same picture with a handful of pixels, shown while this one waits. */
   sketch: Spot | null = null;
 
   /** The factor by which the spot is painted finer than usual. */
   detail = 1;
-  /** Its finer versions, made by `variantFor`. They have places of their own. */
+  /** Finer versions of the spot, made by `variantFor`. Each has its own place. */
   variants = none;
   /** The spot of which this is a finer version. */
   origin: Spot = this;
@@ -64,7 +64,7 @@ export class Spot implements Waiting {
     this.paint = paint;
   }
 
-  /** The version for a place where it is shown `detail` times as large. */
+  /** Returns the version of the spot that is painted `detail` times finer. */
   variantFor(detail: number): Spot {
     const { variants } = this;
     for (let i = 0; i < variants.length; i++) if (Math.abs(variants[i].detail - detail) < sameDetail) return variants[i];
@@ -118,7 +118,7 @@ const border = 1;
  * left, the spots that weren't drawn for longest are erased. They are painted again when they are needed.
  */
 export class Sheets {
-  /** The number of the present frame. Spots that it has drawn are never overwritten. */
+  /** The number of the current frame. Spots that it has drawn are never overwritten. */
   frame = 1;
   readonly budget = new PaintBudget();
   /** The width and height of each sheet, in pixels. */

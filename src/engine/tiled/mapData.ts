@@ -49,6 +49,7 @@ export interface TiledObject {
   width: number;
   height: number;
   visible: boolean;
+  /** Tile number with the `TileBits` for mirroring, if the object is a picture. */
   gid?: number;
   points?: { x: number; y: number }[];
 }

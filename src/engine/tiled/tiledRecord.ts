@@ -33,20 +33,20 @@ export class TiledRecord implements Follower {
   right = 200;
   down = 100;
   up = 300;
-  /** Whether it is in view. The layer keeps this. */
+  /** Whether the record is in view. Updated by the layer. */
   isTiledNodeShow = false;
   onShow: (() => void) | null = null;
   onHide: (() => void) | null = null;
-  /** Called when its picture is taken away. */
+  /** Called when the record's picture has been removed. */
   onReset: (() => void) | null = null;
   renderData: RecordPicture | null = null;
   /** Whether pictures that hide this record become see-through. */
   isWatched = false;
   /** Whether this record may hide watched ones. Scenery and buildings may, walkers may not. */
   isCover = false;
-  /** Its opacity from 0 to 1, kept by the layer. */
+  /** Opacity from 0 to 1. Updated by the layer. */
   opacity = 1;
-  /** The row of tiles in which it stands, or a `Place`. */
+  /** The row of tiles in which the record stands, or a `Place`. */
   row: number = Place.Nowhere;
   /** Sorts records that stand at the same `y`. */
   order = 0;
@@ -63,7 +63,7 @@ export class TiledRecord implements Follower {
     this.layer = layer;
   }
 
-  /** Whether it lies flat under everything that stands. */
+  /** True if the record lies flat on the ground, below everything that stands. */
   get isFloor(): boolean {
     return this._isFloor;
   }
@@ -147,7 +147,7 @@ export class TiledRecord implements Follower {
     this.layer.setUserNodeDirty();
   }
 
-  /** Ends following the node. */
+  /** Stops following the node. */
   stopFollowing(): void {
     if (this._node?.follower === this) this._node.follower = null;
   }

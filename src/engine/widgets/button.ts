@@ -7,7 +7,7 @@ export class Button extends Component {
   /** The time of the last click on any button, in milliseconds. */
   static clickedAt = Number.NEGATIVE_INFINITY;
   transition: 'none' | 'scale' = 'scale';
-  /** The node that shrinks during a press. The button's own when absent. */
+  /** The node that shrinks during a press. By default the button's own node. */
   target?: Node;
   zoomScale = 0.9;
   /** The seconds that the change of size takes. */

@@ -18,6 +18,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
   selectable = false;
   /** Carries events between rows and owner, such as 'ITEM_UPDATE'. */
   readonly notifier = new Emitter();
+  /** The view that owns the list. It may implement `ListOwner`. */
   parentView: unknown = null;
   /** Free for the owner's use. */
   dataEx: unknown = null;
@@ -58,6 +59,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
   updateData(): void {
     this.rebuild();
   }
+  /** Same as `updateData`. */
   updateAll(): void {
     this.updateData();
   }
@@ -103,6 +105,7 @@ export class ListView<T = unknown> extends RowScroller<T> {
 
   // --- selection
 
+  /** Index of the selected entry; −1 for none. */
   get selectedId(): number {
     return this.selected;
   }

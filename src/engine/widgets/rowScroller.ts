@@ -24,6 +24,7 @@ export abstract class RowScroller<T> extends ScrollView {
   cellGap: number | undefined;
   padStart = 0;
   padEnd = 0;
+  /** False creates the rows of all entries at once, not only of those in sight. */
   virtual = true;
 
   protected data: readonly T[] = [];

@@ -1,13 +1,13 @@
-/** The share of its speed that a sliding content keeps after a second. */
+/** Share of the speed that sliding content keeps after a second. */
 const slidePerSecond = 0.09;
-/** The same beyond an end, where the content soon turns back. */
+/** Share of the speed that content keeps after a second beyond an end, where it soon turns back. */
 const overshootPerSecond = 1e-7;
 const minSpeed = 30;
 const returnSeconds = 0.3;
 
 const easeOut = (t: number): number => 1 - (1 - t) ** 3;
 
-/** How far a content is scrolled along one direction; 0 shows its head. Beyond the ends the finger pulls against a spring. */
+/** Scroll position in one direction; 0 shows the head of the content. Beyond the ends, the finger pulls against a spring. */
 export class ScrollAxis {
   offset = 0;
   private _end = 0;

@@ -36,7 +36,7 @@ export class ScrollView extends Component implements TouchTaker {
   vertical = true;
   upward = false;
   inertia = true;
-  /** Whether the player can scroll. Code always can. */
+  /** Whether the player can scroll. Code can scroll either way. */
   draggable = true;
   protected readonly axisX = new ScrollAxis();
   protected readonly axisY = new ScrollAxis();
@@ -151,7 +151,7 @@ export class ScrollView extends Component implements TouchTaker {
     this.axisY.jump(this.axisY.offset);
   }
 
-  /** Works out how far the content can scroll, with all sizes as they will be at the end of the frame. */
+  /** Computes how far the content can scroll, with all sizes as they will be at the end of the frame. */
   protected measure(): void {
     settleAround(this.window);
     this.fitContent();
@@ -194,7 +194,7 @@ export class ScrollView extends Component implements TouchTaker {
       this.emitEvent(ScrollEvent.Stopping);
     }
   }
-  /** Shows the offsets. */
+  /** Moves the content to the current offsets, and emits the events for it. */
   protected apply(): void {
     const { axisX, axisY } = this;
     if (axisX.offset === this.shownX && axisY.offset === this.shownY) return;
