@@ -41,6 +41,7 @@ export const permanentCard = {
   ] as const,
 };
 
+/** The piggy bank. Every `EachCost` spent saves one `StoreLoot`, up to `holds`. */
 export const piggyBank = {
   EachCost: tickets(1),
   StoreLoot: gems(20),
@@ -51,7 +52,9 @@ export const piggyBank = {
   ],
 };
 
+/** The free pack of the group purchase. */
 export const groupGift = gems(30);
+/** Purchases by all players that each stage needs. */
 export const groupStages = [10, 20, 40];
 /** The packs of the group purchase. `sold` is the number that players of all servers have bought when the activity begins. */
 export const groupPacks = [
@@ -84,6 +87,7 @@ export const groupPacks = [
   },
 ];
 
+/** The rewards of each day of the daily savings. */
 export const savingDays = [1, 2, 3, 4, 5, 6, 7].map(day => [
   gems(40 + 20 * day),
   tickets(1 + Math.floor(day / 2)),

@@ -1,11 +1,10 @@
+/** Dungeon and tower data shared by the tables and the peer. */
 import { growth, modeLevels } from '#content/formulas';
 import { goods } from '#content/items/items';
 import { materials, modeMaps, monsters } from '#content/world';
 import { pb } from '#protocol/pb';
 
-/** What the dungeons and towers of the sample world are made of, for their tables and for the peer. */
-
-/** The power that a team needs to win against monsters of a level. */
+/** The power that a team needs to win against monsters of the given level. */
 export const powerAgainst = (level: number): number => Math.round(75 * growth(level) ** 2) * 10;
 
 /** The level of a dungeon's monsters. Harder difficulties add to it. */
@@ -23,17 +22,17 @@ export const dungeonFloors = [
   { map: modeMaps.wasteland, packs: [monsters.redWolf, monsters.golem], leader: monsters.demonLord },
 ] as const;
 
-/** The vein on one of the floors. Its yield is paid at the end of the run, with all other rewards. */
+/** The ore deposit, and the number of its floor (from 1). Its yield is paid at the end of the run, with all other rewards. */
 export const dungeonVein = { floor: 2, material: materials.colorOre };
 
-/** A piece of equipment for any position. */
+/** Loot: one piece of equipment of this quality, for a random position. */
 export const anyPiece = (PropQuality: number) => ({
   PropType: pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT,
   PropQuality: PropQuality as pb.PROP_QUALITY,
   Value: 1,
 });
 
-/** The scrolls that open a dungeon, from the normal one to the nightmare. */
+/** The scrolls that open a dungeon, in order of difficulty: normal, elite, nightmare. `level` is the dungeon's level. */
 export const scrollDungeons = [
   { scroll: goods.dungeonScroll, level: 1 },
   { scroll: goods.cavernScroll, level: 6 },

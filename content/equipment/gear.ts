@@ -1,5 +1,5 @@
-import { coins, item } from '#content/items/loots';
 /** The pieces of equipment and their strengths, for tables and peer. */
+import { coins, item } from '#content/items/loots';
 import { pb } from '#protocol/pb';
 import { equipmentRate, growth, type Strength } from '../formulas';
 import { goods } from '../items/items';
@@ -28,15 +28,15 @@ export const families: readonly Family[] = [
   { id: 6, name: '曜日', isGoddess: true, qualities: [4, 5, 6, 7], setID: 2, pieceNames: '权杖 圣典 霞帔 金冠 礼袍 金履 金戒 焰坠 日轮' },
 ];
 
-/** A family's piece for one position. If loot names its `PropID`, the player gets exactly this piece. */
-export interface Kind {
+/** A family's piece for one position. Loot with this `PropID` always gives this piece; other loot draws one at random. */
+export interface PieceKind {
   readonly PropID: number;
   readonly ResID: number;
   readonly name: string;
   readonly family: Family;
   readonly position: pb.EQUIPMENT_POS;
 }
-export const kinds: readonly Kind[] = families.flatMap(family =>
+export const pieceKinds: readonly PieceKind[] = families.flatMap(family =>
   positions.map((position, i) => {
     const ResID = 1000 * family.id + 100 * position;
     return { PropID: 600_000 + ResID, ResID, name: family.name + family.pieceNames.split(' ')[i], family, position };
@@ -48,7 +48,7 @@ export const kinds: readonly Kind[] = families.flatMap(family =>
 export const tierFor = (teamLevel: number): number => Math.min(9, 1 + Math.floor(teamLevel / 10));
 export const teamLevelForTier = (tier: number): number => Math.max(1, 10 * (tier - 1));
 /** The level written on a tier's pieces: 1, 2, 3… for heroes, and 20, 30, 40… for the goddess. */
-export const levelOf = (tier: number, isGoddess: boolean): number => (isGoddess ? 10 * (tier + 1) : tier);
+export const shownLevel = (tier: number, isGoddess: boolean): number => (isGoddess ? 10 * (tier + 1) : tier);
 
 /** Factors for attack and HP by position, and the first affix of every piece there. */
 export const positionTraits: Readonly<Record<number, Strength & { firstAffix: pb.ATTR_TYPE }>> = {
@@ -62,13 +62,16 @@ export const positionTraits: Readonly<Record<number, Strength & { firstAffix: pb
   8: { attack: 1, hp: 0, firstAffix: A.ATTR_TYPE_CRIT_DMG_RATE },
   9: { attack: 0.5, hp: 0.5, firstAffix: A.ATTR_TYPE_DMG_INCR_RATE },
 };
-/** The attack and HP that a piece adds, calculated for an average hero at the end of the tier. */
+/**
+ * The attack and HP that a piece adds, calculated for an average hero at the end of the tier. At level 1 such a hero has 30 attack and 300
+ * HP.
+ */
 export function pieceStrength(position: pb.EQUIPMENT_POS, quality: number, tier: number): Strength {
   const factor = (growth(10 * tier) * equipmentRate(quality)) / 10_000;
   return { attack: 30 * factor * positionTraits[position].attack, hp: 300 * factor * positionTraits[position].hp };
 }
-/** Limits of a rolled value, as multiples of its mean. */
-export const spread = { least: 0.85, most: 1.15 } as const;
+/** Limits of a random value, as multiples of its mean. */
+export const rollLimits = { least: 0.85, most: 1.15 } as const;
 
 // --- affixes
 
@@ -88,9 +91,10 @@ export const affixCount = (quality: number): number => Math.min(5, quality - 1);
 
 // --- enchanting and dismantling
 
+/** How many enchanted affixes a piece can have. Heroes' pieces can't be enchanted. */
 export const enchantSlots = (quality: number, isGoddess: boolean): number => (isGoddess ? Math.max(0, quality - 3) : 0);
 export const materialsForEnchant = 5;
-/** How many times as strong an enchant affix is as an ordinary one. */
+/** Strength of an enchanted affix relative to an ordinary one. */
 export const enchantFactor = 2;
 /** Affixes that only enchanting gives, always in the best quality. The rarer the trigger, the higher the `chance`. */
 export const specialEnchants = [

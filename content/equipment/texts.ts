@@ -1,8 +1,8 @@
 import { family, type Texts } from '../texts';
-import { families, kinds, specialEnchants } from './gear';
+import { families, pieceKinds, specialEnchants } from './gear';
 
 export default {
-  ...family('equip_prop_name_', Object.fromEntries(kinds.map(({ PropID, name }) => [PropID, name]))),
+  ...family('equip_prop_name_', Object.fromEntries(pieceKinds.map(({ PropID, name }) => [PropID, name]))),
   ...family('equip_suit_name_', Object.fromEntries(families.flatMap(({ setID, name }) => (setID ? [[setID, `${name}套装`]] : [])))),
   equip_suit_active_tip: '已激活{0}',
   equip_suit_inactive: '未激活',

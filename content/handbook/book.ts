@@ -1,4 +1,4 @@
-import { families, type Kind, kinds } from '#content/equipment/gear';
+import { families, type PieceKind, pieceKinds } from '#content/equipment/gear';
 import { allRelics, clipOfRelic } from '#content/exclusive/relics';
 import { everyBlessing, fragmentOf } from '#content/growth/blessings';
 import { daemonID, everyDaemon } from '#content/growth/daemons';
@@ -74,14 +74,14 @@ const gearPage = (tag: pb.ILLUSTRATED_TAG, name: string, groups: Group[]): Page 
   storeCost: 1,
   about: gearAbout,
 });
-export const tagOfKind = ({ position }: Kind): pb.ILLUSTRATED_TAG =>
+export const tagOfKind = ({ position }: PieceKind): pb.ILLUSTRATED_TAG =>
   position === pb.EQUIPMENT_POS.EQUIPMENT_POS_RING
     ? Tag.ILLUSTRATED_TAG_EQUIPMENT_BRACELET
     : position === pb.EQUIPMENT_POS.EQUIPMENT_POS_NECKLACE
       ? Tag.ILLUSTRATED_TAG_EQUIPMENT_AMULET
       : Tag.ILLUSTRATED_TAG_EQUIPMENT_NORMAL;
-const kindsAt = (tag: pb.ILLUSTRATED_TAG, fits: (kind: Kind) => boolean): number[] =>
-  kinds.filter(kind => tagOfKind(kind) === tag && fits(kind)).map(({ PropID }) => PropID);
+const kindsAt = (tag: pb.ILLUSTRATED_TAG, fits: (kind: PieceKind) => boolean): number[] =>
+  pieceKinds.filter(kind => tagOfKind(kind) === tag && fits(kind)).map(({ PropID }) => PropID);
 const trinketPage = (tag: pb.ILLUSTRATED_TAG, noun: string): Page =>
   gearPage(tag, noun, [
     { name: `英雄的${noun}`, quality: 4, itemIDs: kindsAt(tag, kind => !kind.family.isGoddess) },

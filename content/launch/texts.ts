@@ -1,6 +1,6 @@
 import type { Texts } from '../texts';
 
-/** From the first screen to the main screen: notices, agreements, servers, updates, blocked words. */
+/** Texts shown before the main screen: notices, agreements, servers, updates, blocked words. */
 export default {
   common_login_failed: '登录失败，请重试',
   common_connect_customer_service: '联系客服',

@@ -4,7 +4,7 @@ import type { Loots } from '#content/tasks/goals';
 import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
 
-const { PROP_ID: P, STARTER_PACK_TYPE: Tier, ACT_MANUAL_TRIGGER_EVENT: On } = pb;
+const { PROP_ID: P, STARTER_PACK_TYPE: TierType, ACT_MANUAL_TRIGGER_EVENT: Occasion } = pb;
 
 const summons = (count: number) => item(P.PROP_ID_DAEMON_SUMMON_TICKET_BLUE, count);
 
@@ -13,12 +13,11 @@ const summons = (count: number) => item(P.PROP_ID_DAEMON_SUMMON_TICKET_BLUE, cou
 export const firstPack = { PurchaseID: 2800, yuan: 6 };
 
 /**
- * The tiers of the first purchase. The first tier is bought, and gives rewards on three days. The others open when the player has paid
- * `cents` in all.
+ * Rewards for first payments. Tier 1 is a pack with rewards on three days. The others open once the player's payments total `cents`.
  */
 export const firstPayTiers: readonly { type: pb.STARTER_PACK_TYPE; cents: number; days: readonly Loots[] }[] = [
   {
-    type: Tier.STARTER_PACK_TYPE_NORMAL,
+    type: TierType.STARTER_PACK_TYPE_NORMAL,
     cents: 0,
     days: [
       [item(clipOf(heroes.rogue), 30), gems(60), tickets(3), coins(5000)],
@@ -27,12 +26,12 @@ export const firstPayTiers: readonly { type: pb.STARTER_PACK_TYPE; cents: number
     ],
   },
   {
-    type: Tier.STARTER_PACK_TYPE_GREAT,
+    type: TierType.STARTER_PACK_TYPE_GREAT,
     cents: 3000,
     days: [[item(clipOf(heroes.frostQueen), 30), gems(300), tickets(10), starStones(60), coins(20_000)]],
   },
   {
-    type: Tier.STARTER_PACK_TYPE_LUXURIOUS,
+    type: TierType.STARTER_PACK_TYPE_LUXURIOUS,
     cents: 9800,
     days: [
       [
@@ -51,19 +50,22 @@ export const firstPayTiers: readonly { type: pb.STARTER_PACK_TYPE; cents: number
 
 // --- packs for a limited time, each for one occasion
 
+/**
+ * `worth` is the percentage that the pack's card shows. `limit` is how often the pack can be bought. `art` chooses the card's picture.
+ */
 type Limited = readonly [occasion: pb.ACT_MANUAL_TRIGGER_EVENT, yuan: number, worth: number, limit: number, art: 1 | 2 | 3, loots: Loots];
 
 export const limitedPacks = (
   [
-    [On.ACT_MANUAL_HERO_LEVEL_UP_RESOURCE_NOT_ENOUGH, 12, 600, 2, 1, [gems(120), coins(30_000), meat(4000)]],
-    [On.ACT_MANUAL_STAR_UP_RESOURCE_NOT_ENOUGH, 30, 800, 1, 2, [gems(300), starStones(200), coins(20_000)]],
-    [On.ACT_MANUAL_AWAKE_RESOURCE_NOT_ENOUGH, 68, 800, 1, 2, [gems(680), awakeStones(80), coins(50_000)]],
-    [On.ACT_MANUAL_BOOS_TEAM_KILL_ALL, 30, 1000, 1, 3, [gems(300), tickets(10), starStones(80), potions(3), coins(30_000)]],
-    [On.ACT_MANUAL_WOOD_RESOURCE_NOT_ENOUGH, 6, 500, 2, 1, [gems(60), wood(3000), ore(1000)]],
-    [On.ACT_MANUAL_RECRUITMENT_HEARO_RESOURCE_NOT_ENOUGH, 30, 600, 1, 3, [gems(300), tickets(20)]],
-    [On.ACT_MANUAL_GODDESS_LEVEL_UP_RESOURCE_NOT_ENOUGH, 18, 600, 1, 2, [gems(180), coins(30_000), redOre(300)]],
-    [On.ACT_MANUAL_RECRUITEMENT_DAEMON_RESOURCE_NOT_ENOUGH, 30, 600, 1, 1, [gems(300), summons(20)]],
-    [On.ACT_MANUAL_GIFT_OFFOLINE_NOT_BUY, 6, 1200, 1, 3, [gems(60), tickets(5), starStones(30), coins(10_000)]],
+    [Occasion.ACT_MANUAL_HERO_LEVEL_UP_RESOURCE_NOT_ENOUGH, 12, 600, 2, 1, [gems(120), coins(30_000), meat(4000)]],
+    [Occasion.ACT_MANUAL_STAR_UP_RESOURCE_NOT_ENOUGH, 30, 800, 1, 2, [gems(300), starStones(200), coins(20_000)]],
+    [Occasion.ACT_MANUAL_AWAKE_RESOURCE_NOT_ENOUGH, 68, 800, 1, 2, [gems(680), awakeStones(80), coins(50_000)]],
+    [Occasion.ACT_MANUAL_BOOS_TEAM_KILL_ALL, 30, 1000, 1, 3, [gems(300), tickets(10), starStones(80), potions(3), coins(30_000)]],
+    [Occasion.ACT_MANUAL_WOOD_RESOURCE_NOT_ENOUGH, 6, 500, 2, 1, [gems(60), wood(3000), ore(1000)]],
+    [Occasion.ACT_MANUAL_RECRUITMENT_HEARO_RESOURCE_NOT_ENOUGH, 30, 600, 1, 3, [gems(300), tickets(20)]],
+    [Occasion.ACT_MANUAL_GODDESS_LEVEL_UP_RESOURCE_NOT_ENOUGH, 18, 600, 1, 2, [gems(180), coins(30_000), redOre(300)]],
+    [Occasion.ACT_MANUAL_RECRUITEMENT_DAEMON_RESOURCE_NOT_ENOUGH, 30, 600, 1, 1, [gems(300), summons(20)]],
+    [Occasion.ACT_MANUAL_GIFT_OFFOLINE_NOT_BUY, 6, 1200, 1, 3, [gems(60), tickets(5), starStones(30), coins(10_000)]],
   ] satisfies Limited[]
 ).map(([occasion, yuan, Discount, AvailableNum, art, Loots], i) => ({
   occasion,
@@ -81,7 +83,7 @@ export const limitedPacks = (
 
 // --- packs of several stages
 
-/** A stage of a pack. At 0 yuan it is free. */
+/** A stage of a pack. At 0 yuan it is free. It can be taken `times` times, by default once. */
 type Stage = readonly [yuan: number, loots: Loots, times?: number];
 
 export const stagedPacks: readonly { ActivityID: number; days: number; firstPurchaseID: number; stages: readonly Stage[] }[] = [

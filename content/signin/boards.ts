@@ -1,3 +1,6 @@
+/**
+ * Seven-day task boards. The client's tables hold only each task's id, day and parameters; the server sends the rest.
+ */
 import { allFestivals } from '#activities/collection/festivals';
 import { coins, gems, item, meat, tickets } from '#content/items/loots';
 import { pb } from '#protocol/pb';
@@ -6,17 +9,19 @@ import { type Chore, chores } from '../tasks/boards';
 import { asks, type Loots } from '../tasks/goals';
 import { heroes } from '../world';
 
-/** Task boards of seven days. Clients have only the tasks' ids and parameters in their tables, and get everything else from the server. */
-
 const { PROP_ID, ACTIVITY_TYPE } = pb;
 
 type Line = readonly [Chore, count: number, ...Loots];
+/** Rewards for reaching a number of points. */
 type Chest = readonly [points: number, ...Loots];
 
 const POINTS_A_TASK = 10;
 
-/** A board of several days. The first task of each day is a login. A task's id consists of its day and its index. */
-function dayBoard(point: number, days: readonly (readonly Line[])[], chests: readonly Chest[]) {
+/**
+ * A board of several days. `pointItem` is the id of the item that counts as the board's points. The first task of each day is a login. A
+ * task's id consists of its day and its index.
+ */
+function dayBoard(pointItem: number, days: readonly (readonly Line[])[], chests: readonly Chest[]) {
   const tasks = days.flatMap((lines, d) => {
     const login: Line = [chores.login, d + 1, gems(20)];
     return [login, ...lines].map(([[text, deed, where], count, ...loot], i) => ({
@@ -25,10 +30,10 @@ function dayBoard(point: number, days: readonly (readonly Line[])[], chests: rea
       text,
       ...asks(deed, count),
       ...where,
-      TaskRewards: [item(point, POINTS_A_TASK), ...loot],
+      TaskRewards: [item(pointItem, POINTS_A_TASK), ...loot],
     }));
   });
-  return { point, tasks, stages: chests.map(([NeedPoint, ...Rewards], i) => ({ Stage: i + 1, NeedPoint, Rewards })) };
+  return { pointItem, tasks, stages: chests.map(([NeedPoint, ...Rewards], i) => ({ Stage: i + 1, NeedPoint, Rewards })) };
 }
 export type DayBoard = ReturnType<typeof dayBoard>;
 
@@ -36,7 +41,7 @@ const teamLevel: Chore = ['队伍达到{0}级', 'TEAM_LEVEL'];
 const ownHeroes: Chore = ['拥有{0}名英雄', 'OWN_HERO_COUNT'];
 const { hunt, elites, bosses, wood, ore, levels, recruit, train, video, share } = chores;
 
-/** The lines of seven days. The target grows each day, and deeds count from the first day on. */
+/** Calls `linesOf` for days 1 to 7. Progress counts from the event's first day, so later targets are higher. */
 const week = (linesOf: (day: number) => readonly Line[]) => Array.from({ length: 7 }, (_, d) => linesOf(d + 1));
 
 export const bountyBoard = dayBoard(
@@ -57,10 +62,10 @@ export const bountyBoard = dayBoard(
   ],
 );
 
-/** An event's board. It pays the event's own points and tickets. */
-const holidayBoard = (point: number, ticket: number = goods.pubTicket.id): DayBoard =>
+/** An event's board. `pointItem` and `ticket` are the ids of the items that it gives. */
+const holidayBoard = (pointItem: number, ticket: number = goods.pubTicket.id): DayBoard =>
   dayBoard(
-    point,
+    pointItem,
     week(day => [
       [hunt, 60 * day, meat(200)],
       day % 2 ? [elites, day, coins(1000)] : [bosses, day / 2, coins(1000)],
@@ -82,7 +87,7 @@ export const holidayBoards = new Map<number, DayBoard>([
   ...allFestivals.map(({ members, score, ticket }) => [members.holiday, holidayBoard(score, ticket)] as const),
 ]);
 
-/** Rewards for the number of invited friends. */
+/** Rewards for inviting friends, by number of friends. */
 export const invitations: readonly (readonly [friends: number, ...Loots])[] = [
   [1, gems(100), tickets(1)],
   [2, gems(150), coins(5000)],

@@ -1,5 +1,5 @@
 import { pick } from '#art/brush/chance';
-import { kinds, positions, tierFor } from '#content/equipment/gear';
+import { pieceKinds, positions, tierFor } from '#content/equipment/gear';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
@@ -20,7 +20,7 @@ const anyQuality = (random: Random, bonus = 0) => grade(pick([2, 2, 2, 3, 3, 3, 
 export function designFor(player: Player, { PropID, PropType = 0, PropQuality }: Plain<pb.Loot>, random: Random): Design {
   const quality = PropQuality ? grade(PropQuality) : anyQuality(random);
   const tier = tierFor(player.part(Team).level);
-  if (PropID && kinds.some(kind => kind.PropID === PropID)) return { PropID, quality, tier };
+  if (PropID && pieceKinds.some(kind => kind.PropID === PropID)) return { PropID, quality, tier };
   const named = positions.find(position => typeAt(position) === PropType);
   return designOf({ position: named ?? pick(positions, random), isGoddess: !named && random() < 0.6, quality, tier }, random);
 }

@@ -4,12 +4,12 @@ import {
   affixCount,
   affixSteps,
   enchantSlots,
-  type Kind,
-  kinds,
-  levelOf,
+  type PieceKind,
+  pieceKinds,
   pieceStrength,
   positionTraits,
-  spread,
+  rollLimits,
+  shownLevel,
   teamLevelForTier,
 } from '#content/equipment/gear';
 import { refineLevel } from '#content/equipment/refining';
@@ -51,8 +51,8 @@ export interface Piece extends Design {
 }
 export type Random = () => number;
 
-const kindsById = new Map(kinds.map(kind => [kind.PropID, kind]));
-export const kindOf = ({ PropID }: Design): Kind => kindsById.get(PropID) ?? refuse(pb.ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
+const kindsById = new Map(pieceKinds.map(kind => [kind.PropID, kind]));
+export const kindOf = ({ PropID }: Design): PieceKind => kindsById.get(PropID) ?? refuse(pb.ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
 export const positionOf = (design: Design): pb.EQUIPMENT_POS => kindOf(design).position;
 export const isGoddesses = (design: Design): boolean => kindOf(design).family.isGoddess;
 export const typeAt = (position: number) => (PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT + position) as pb.PROP_TYPE;
@@ -60,12 +60,12 @@ export const grade = (quality: number) => Math.min(7, Math.max(2, quality)) as p
 
 export function designOf(wish: { position: number; isGoddess: boolean; quality: pb.PROP_QUALITY; tier: number }, random: Random): Design {
   const { quality, tier } = wish;
-  const fits = ({ position, family }: Kind) =>
+  const fits = ({ position, family }: PieceKind) =>
     position === wish.position && family.isGoddess === wish.isGoddess && family.qualities.includes(quality);
-  return { PropID: pick(kinds.filter(fits), random).PropID, quality, tier };
+  return { PropID: pick(pieceKinds.filter(fits), random).PropID, quality, tier };
 }
 
-export const rangeAround = (mean: number) => ({ Min: Math.ceil(mean * spread.least), Max: Math.ceil(mean * spread.most) });
+export const rangeAround = (mean: number) => ({ Min: Math.ceil(mean * rollLimits.least), Max: Math.ceil(mean * rollLimits.most) });
 export const within = ({ Min, Max }: { Min: number; Max: number }, random: Random): number => Min + Math.floor(random() * (Max - Min + 1));
 export const affixMean = (type: pb.ATTR_TYPE, quality: number): number => (affixSteps.get(type) ?? 0) * quality;
 
@@ -124,7 +124,7 @@ export function powerOfAttributes(attributes: readonly AttributeValue[]): number
 export function previewOf(design: Design): Plain<pb.EquipmentPropInfo> {
   const { PropID, ResID, position, family } = kindOf(design);
   const { quality, tier } = design;
-  const level = levelOf(tier, family.isGoddess);
+  const level = shownLevel(tier, family.isGoddess);
   const { firstAffix } = positionTraits[position];
   const first = { Index: 1, AffixQuality: quality, AttrType: firstAffix, ValueRange: rangeAround(affixMean(firstAffix, quality)) };
   return {

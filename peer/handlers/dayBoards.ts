@@ -75,7 +75,7 @@ class BoardRun {
     ensure(due.length, ERR_CODE.ERR_NOT_CONDITION);
     const loots = due.flatMap(task => task.TaskRewards);
     for (const { TaskID } of due) this.claims.tasks.add(TaskID);
-    for (const { PropID, Value = 0 } of loots) if (PropID === this.board.point) this.claims.points += Value;
+    for (const { PropID, Value = 0 } of loots) if (PropID === this.board.pointItem) this.claims.points += Value;
     const Rewards = [this.player.give(loots)];
     this.light();
     return { Rewards, StagePoint: this.claims.points };

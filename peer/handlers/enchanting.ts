@@ -1,5 +1,5 @@
 import { pick } from '#art/brush/chance';
-import { enchantFactor, enchantSlots, levelOf, materialsForEnchant, specialEnchants } from '#content/equipment/gear';
+import { enchantFactor, enchantSlots, materialsForEnchant, shownLevel, specialEnchants } from '#content/equipment/gear';
 import { pb } from '#protocol/pb';
 import { Armoury, luckOf, pieceInfo } from '../equipment/Armoury';
 import { goddessInfo } from '../equipment/Goddess';
@@ -30,7 +30,7 @@ function refusalWhileWaiting(player: Player) {
   return LastEnchant && { Head: { Code: ERR_CODE.ERR_CODE_EQUIP_ENCHANT_LAST_NO_SUBMIT }, LastEnchant };
 }
 
-const levelOfPiece = (piece: Piece): number => levelOf(piece.tier, isGoddesses(piece));
+const levelOfPiece = (piece: Piece): number => shownLevel(piece.tier, isGoddesses(piece));
 
 /** Returns the piece, materials and costs. Refuses the request if the materials can't be used for the piece. */
 function recipeOf(player: Player, { PID, CostEquipIDList }: pb.EquipEnchantReq | pb.EquipEnchantAffixListReq) {

@@ -1,6 +1,6 @@
 /** Writes the outlines of the icons that the game uses into small committed files. Run it after a change of icons/names.ts. */
 import { readFileSync, writeFileSync } from 'node:fs';
-import { commonIcons, itemIcons } from '#art/icons/names';
+import { commonIcons, laterIcons } from '#art/icons/names';
 import { wholeNumbers } from './outline';
 
 const set = new URL('../../node_modules/@iconify-json/game-icons/icons.json', import.meta.url);
@@ -17,4 +17,4 @@ function write(file: string, names: readonly string[]): void {
 }
 
 write('common.gen.json', commonIcons);
-write('items.gen.json', itemIcons);
+write('items.gen.json', laterIcons);

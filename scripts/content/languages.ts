@@ -8,7 +8,7 @@ import { toTaiwan } from './toTaiwan';
 export const LANGUAGES = ['zh_cn', 'zh_tw', 'zh_cn_overseas'] as const;
 export type Language = (typeof LANGUAGES)[number];
 
-/** The texts of the base language, joined from all files. */
+/** Joins the base language's texts from all files, and reports faulty translations. */
 export function joinTexts(sources: readonly TextSource[], problems: Problems): Map<string, string> {
   const texts = joinSources(sources, 'the text', problems);
   for (const { file, value, overrides } of sources) {
@@ -27,10 +27,13 @@ export function joinTexts(sources: readonly TextSource[], problems: Problems): M
   return texts;
 }
 
-/** Adds texts from the code, under generated keys. They are then translated like all others, and the title font contains their letters. */
+/**
+ * Adds literal texts from prefabs and code that have no key yet, under generated keys. They are then translated like all others, and the
+ * title font contains their characters.
+ */
 export function withLiterals(texts: ReadonlyMap<string, string>, literals: readonly string[]): Map<string, string> {
   const known = new Set(texts.values());
-  // A text with placeholders is filled at run time, so it always needs a key of its own.
+  // Filled-in texts are recognised only under generated keys, so a text with placeholders always gets one.
   const more = literals.filter(text => !known.has(text) || placeholders(text));
   return new Map([...texts, ...more.map((text, i) => [literalKeyPrefix + i, text] as const)]);
 }
@@ -39,16 +42,16 @@ const placeholders = (text: string) => [...new Set(text.match(/\{\d+\}/g))].sort
 
 /**
  * Makes the texts of all languages, with the same keys. A text without a written translation is taken from the base language; for `zh_tw`
- * it is converted to Taiwan's words and letters.
+ * it is converted to Taiwan's words and characters.
  */
 export function makeLanguages(base: ReadonlyMap<string, string>, sources: readonly TextSource[]): Record<Language, Texts> {
   const byHand = (language: 'zh_tw' | 'zh_cn_overseas'): Texts => Object.assign({}, ...sources.map(({ overrides }) => overrides[language]));
   const zh_cn = Object.fromEntries([...base].sort(([a], [b]) => (a < b ? -1 : 1)));
   return {
     zh_cn,
-    zh_tw: { ...toTraditional(zh_cn), ...byHand('zh_tw') },
+    zh_tw: { ...allToTaiwan(zh_cn), ...byHand('zh_tw') },
     zh_cn_overseas: { ...zh_cn, ...byHand('zh_cn_overseas') },
   };
 }
 
-const toTraditional = (texts: Texts): Texts => Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, toTaiwan(text)]));
+const allToTaiwan = (texts: Texts): Texts => Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, toTaiwan(text)]));

@@ -3,9 +3,10 @@ import { join } from 'node:path';
 
 /** Matches `languages.some_key`, `languages['some_key']`, and the prefix in languages[`some_family_${number}`]. */
 const USE = /\blanguages(?:\.(\w+)|\[(?:'(\w+)'|`(\w+)\$\{))/g;
+/** Matches `?? ''` after a text. */
 const HIDDEN = /\blanguages(?:\.\w+|\[[^\]]+\]) \?\? ''/g;
 
-/** Returns the places in the code that use a missing text. */
+/** Returns a message for each use of a missing text, and for each `?? ''` that would hide one. */
 export function findMissingTexts(root: string, folders: readonly string[], keys: readonly string[]): string[] {
   const known = new Set(keys);
   const missing: string[] = [];

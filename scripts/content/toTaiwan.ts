@@ -50,7 +50,7 @@ const corrections: readonly (readonly [RegExp, string])[] = [
 let convert: ((text: string) => string) | undefined;
 
 /**
- * Converts a text to Taiwan's words and letters. The dictionary is loaded at the first call, since it is large and most importers never
+ * Converts a text to Taiwan's words and characters. The dictionary is loaded at the first call, since it is large and most importers never
  * need it.
  */
 export function toTaiwan(text: string): string {

@@ -87,9 +87,9 @@ it.each<Board>([
   ['the week', P.PROP_ID_WEEKLY_TASK_POINT, rows('WeeklyTask'), chestsOf('WeeklyTaskStageBonus')],
   ['achievements', P.PROP_ID_ACHIEVEMENT_TASK_POINT, rows('AchievementTask'), chestsOf('AchievementTaskStageBonus')],
   ...[bountyBoard, ...holidayBoards.values()].map(
-    ({ point, tasks, stages }): Board => [
-      `the seven days with point ${point}`,
-      point,
+    ({ pointItem, tasks, stages }): Board => [
+      `the seven days with point item ${pointItem}`,
+      pointItem,
       tasks.map(({ TaskType, TaskRewards }) => ({ TaskType, Loot: TaskRewards })),
       stages.map(({ NeedPoint }) => NeedPoint),
     ],

@@ -2,7 +2,7 @@ import { goods } from '#content/items/items';
 import { coins, item } from '#content/items/loots';
 import { itemsIn, table } from '#content/table';
 import { pb } from '#protocol/pb';
-import { affixSteps, kinds, levelOf, positions } from '../gear';
+import { affixSteps, pieceKinds, positions, shownLevel } from '../gear';
 import { firstLuckyLevel, refinedPositions, speedUpSeconds, stonesPerPercent, topRefineLevel } from '../refining';
 
 const { ATTR_TYPE: A, PROP_ID } = pb;
@@ -34,10 +34,10 @@ const enchants = positions.flatMap(Position =>
     tiers.map(tier => ({
       Position,
       Quality,
-      Level: levelOf(tier, true),
+      Level: shownLevel(tier, true),
       Costs: [coins(100 * Quality * tier), item(goods.enchantDust.id, 5 * Quality)],
       CostQualities: [...materials],
-      CostLevels: tiers.filter(other => other >= tier - 1).map(other => levelOf(other, true)),
+      CostLevels: tiers.filter(other => other >= tier - 1).map(other => shownLevel(other, true)),
     })),
   ),
 );
@@ -47,7 +47,7 @@ const luckyLevels = Array.from({ length: topRefineLevel - firstLuckyLevel + 1 },
 export default [
   table(
     'EquipmentLanguage',
-    kinds.map(({ PropID }) => ({ PropID, LanguageKey: String(PropID) })),
+    pieceKinds.map(({ PropID }) => ({ PropID, LanguageKey: String(PropID) })),
     { unique: 'PropID', texts: { LanguageKey: 'equip_prop_name_' } },
   ),
   table(

@@ -1,4 +1,4 @@
-import { kinds } from '#content/equipment/gear';
+import { pieceKinds } from '#content/equipment/gear';
 import { coins } from '#content/items/loots';
 import { amount } from '#content/shop/goods';
 import { itemsIn, table } from '#content/table';
@@ -80,7 +80,7 @@ export default [
   table('AuxiliaryIllustrated', entriesOf(Type.ILLUSTRATED_TYPE_AUXILIARY)),
   table(
     'EquipmentCategory',
-    kinds.map(kind => ({ TAG: tagOfKind(kind), PropCategoryID: kind.PropID, Name: kind.PropID, ResID: kind.ResID })),
+    pieceKinds.map(kind => ({ TAG: tagOfKind(kind), PropCategoryID: kind.PropID, Name: kind.PropID, ResID: kind.ResID })),
     { unique: 'PropCategoryID' },
   ),
 ];

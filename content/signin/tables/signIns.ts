@@ -69,7 +69,7 @@ export default [
   ),
   table(
     'HolidayTaskSkin',
-    [...holidayBoards].map(([ActivityID, { point }]) => ({ ActivityID, StagePointID: point })),
+    [...holidayBoards].map(([ActivityID, { pointItem }]) => ({ ActivityID, StagePointID: pointItem })),
     { refs: { StagePointID: 'PropList.PropID' } },
   ),
   entrances(

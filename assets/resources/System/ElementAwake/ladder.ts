@@ -1,3 +1,4 @@
+/** Parts shared by the pages `ElementSkillAwakeView` and `ElementFeatureAwakeView`. */
 import { Clip } from '#engine/animation/clip';
 import { ClipAnimation } from '#engine/animation/clipAnimation';
 import { track } from '#engine/animation/track';
@@ -15,8 +16,6 @@ import { gap } from '#kit/theme';
 import { pulse } from '#resources/Common/shows/entrance';
 import { at, blast, blastTracks, playerOn, shake } from '#resources/Common/shows/show';
 import type { HelpID } from '#ui/lists/HelpID';
-
-/** Shared parts of both awakening pages. */
 
 type Place = Parameters<typeof bodyClipName>[0];
 
@@ -49,7 +48,7 @@ function nodeView(place: Place, w: number, h: number, caption?: string): BaseEle
   const attrNameText = label('', { look: 'rim', size: 22 });
   const attrNumText = label('', { look: 'critical', size: 26 });
   const attrWhiteNumText = label('', { look: 'count', size: 26 });
-  // A pulsing card, which shows when the node can be lit.
+  // A pulsing card, visible while the node can be lit.
   const whiteNode = node({ bg: 'card', pin: edges, hidden: true }, () => {
     const rim = node({ name: 'rim', bg: 'chosen', pin: edges });
     pulse(rim, 'beckon', rim, 1.05).playOnLoad = true;
@@ -131,7 +130,7 @@ function rung(Type: ComponentType<BaseElementAwakeListItem>): BaseElementAwakeLi
   });
 }
 
-/** The root and the parts of a `BaseElementAwakeView`. The `arrows` stand at both sides of its title. */
+/** Builds the root and the parts of a `BaseElementAwakeView`. The `arrows` stand at both sides of its title. */
 export function ladderPage(Row: ComponentType<BaseElementAwakeListItem>, help: HelpID, arrows: readonly Child[] = []) {
   const tittleText = label('', { look: 'gold', size: 42 });
   const featureIcon = sprite(null, 56);

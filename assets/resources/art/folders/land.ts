@@ -12,15 +12,18 @@ import { numberIn } from './members';
 
 /** The pictures of maps and of what stands on them. */
 
-/** Reads names like "campfire_3", the fourth picture of a campfire's loop. */
+/** Paints the picture that a path names: `campfire_3` is the fourth picture of a campfire's loop. */
 const sceneryPicture: PictureRecipe = path => {
   const [name, moment = 0] = path.split('_');
   const thing = sceneryOf(name as SceneryName);
   return thing && framed(sceneryStand(thing), () => sceneryQuads(thing, Number(moment)));
 };
 
-/** Reads names like "4000003/Name/4000003" and "4000003/Animation/Idle/01/Function4000003_Idle01_7". */
-const functionPicture: PictureRecipe = path => {
+/**
+ * Paints a part of a landmark: `4000003/Name/4000003` is its sign, and `4000003/Animation/Idle/01/Function4000003_Idle01_7` a picture of
+ * its idle motion.
+ */
+const landmarkPart: PictureRecipe = path => {
   const [id, part, motion] = path.split('/');
   const landmark = landmarks.get(Number(id));
   if (!landmark) return undefined;
@@ -29,7 +32,7 @@ const functionPicture: PictureRecipe = path => {
   return framed(landmarkStand(landmark), () => landmarkQuads(landmark, motion as LandmarkMotion, picture));
 };
 
-/** An open building as one picture, for windows. */
+/** An unlocked building as a single picture, for use in the UI. */
 export function landmarkPicture(id: number): Drawing | undefined {
   const landmark = landmarks.get(id);
   return landmark && joined(() => landmarkQuads(landmark, 'Idle', 0)).drawing;
@@ -39,8 +42,8 @@ registerPictures('Main/Map/Ground', groundTile);
 registerPictures('Main/Map/Thicket', thicketTile);
 registerPictures('Main/Map/Mist', mistTile);
 registerPictures('Main/Map/TestTiledImageSet', sceneryPicture);
-registerPictures('Main/Unit/Textures/Function', functionPicture);
+registerPictures('Main/Unit/Textures/Function', landmarkPart);
 registerPictures('Main/Unit/Textures/Common/y1-2', () => clouds[0].drawing);
 registerPictures('Main/Unit/Textures/Common/y1-3', () => clouds[1].drawing);
-// The story's panel also requests pictures of rewards here, which are chests.
+// The story's panel also requests rune rewards from this folder. They are shown as a gold chest.
 registerPictures('System/BuildingIcon', name => fitted(landmarkPicture(numberIn(name) ?? 0) ?? things.chestGold));

@@ -2,7 +2,7 @@ import { reportFlaw } from '#engine/flaws';
 import { registerPictures } from '#engine/picture';
 import { pb } from '#protocol/pb';
 import { hash } from '../brush/chance';
-import { itemIcons } from '../icons/names';
+import { laterIcons } from '../icons/names';
 import { words } from './compose';
 import { memberNames, numberIn } from './members';
 import { signPicture } from './signs';
@@ -45,7 +45,7 @@ function find(name: string): Topic {
       `the tab ${known} has a guessed sign and no name: give it a topic in assets/resources/art/folders/topics.ts and its text "topic_…"`,
     );
   if (folder === 'Goddess') return goddess[(number ?? 0) % goddess.length];
-  return topic('ACT', itemIcons[hash(name) % itemIcons.length], 'gold');
+  return topic('ACT', laterIcons[hash(name) % laterIcons.length], 'gold');
 }
 
 const sign = (name: string) => {

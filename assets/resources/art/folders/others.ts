@@ -4,7 +4,7 @@ import type { Shade } from '#kit/theme';
 import { hash } from '../brush/chance';
 import { radial } from '../brush/pen';
 import { icon } from '../icons/icon';
-import { type IconName, itemIcons } from '../icons/names';
+import { type IconName, laterIcons } from '../icons/names';
 import { type UiPicture, ui } from '../ui/ui';
 import { on, words } from './compose';
 import { inTurn } from './members';
@@ -94,7 +94,7 @@ function other(folder: string, name: string): Drawing {
   const sign = signs.find(([pattern]) => pattern.test(name));
   if (sign) return icon(sign[1], sign[2]);
   const number = hash(name);
-  return on(ui.disc, icon(itemIcons[number % itemIcons.length], tones[(number >>> 8) % tones.length]), 0.6);
+  return on(ui.disc, icon(laterIcons[number % laterIcons.length], tones[(number >>> 8) % tones.length]), 0.6);
 }
 
 for (const folder of ['System', 'Common', 'Activity', 'Main']) registerPictures(folder, name => other(folder, name));

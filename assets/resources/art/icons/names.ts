@@ -1,6 +1,6 @@
 /**
- * The outlines that the game uses. `node scripts/run.mjs scripts/art/icons.ts` takes them from the icon set; names are those of
- * game-icons.net. The first list is there from the first screen on; the second comes with the pictures of items, skills and menus.
+ * Names of the icons that the game uses, as on game-icons.net. `commonIcons` are in the first download; `laterIcons` load later. After a
+ * change, run `node scripts/run.mjs scripts/art/icons.ts`.
  */
 export const commonIcons = [
   'crossed-swords',
@@ -59,7 +59,7 @@ export const commonIcons = [
   'lyre',
 ] as const;
 
-export const itemIcons = [
+export const laterIcons = [
   // Settings
   'vibrating-smartphone',
   'joystick',
@@ -333,5 +333,5 @@ export const itemIcons = [
 ] as const;
 
 export type CommonIcon = (typeof commonIcons)[number];
-export type ItemIcon = (typeof itemIcons)[number];
-export type IconName = CommonIcon | ItemIcon;
+export type LaterIcon = (typeof laterIcons)[number];
+export type IconName = CommonIcon | LaterIcon;

@@ -50,8 +50,8 @@ export class AdventureTreasureBuyLevelView extends BaseUIComponent {
   private reached = 0;
 
   override onLoad(): void {
-    this.addBtn.addClick(() => this.raiseTo(this.count + 1));
-    this.maxBtn.addClick(() => this.raiseTo(this.data.maxLevel - this.reached));
+    this.addBtn.addClick(() => this.chooseMore(this.count + 1));
+    this.maxBtn.addClick(() => this.chooseMore(this.data.maxLevel - this.reached));
     this.descBtn.addClick(() => (this.count > 1 ? this.choose(this.count - 1) : tell(languages.common_can_buy_min)));
     this.buyBtn.addClick(this.buy, this);
   }
@@ -60,7 +60,7 @@ export class AdventureTreasureBuyLevelView extends BaseUIComponent {
     this.choose(1);
   }
 
-  private raiseTo(count: number): void {
+  private chooseMore(count: number): void {
     if (this.count + this.reached >= this.data.maxLevel) tell(languages.common_can_buy_max);
     else this.choose(count);
   }

@@ -15,13 +15,13 @@ import { DungeonBuildingView } from '#modes/dungeons/centre/DungeonBuildingView'
 import { effects } from '#resources/Common/effects';
 import { view } from '#resources/Common/view';
 
-const captions = ['resource_building_level', 'dungeon_level_normal', 'dungeon_level_elite', 'dungeon_level_nightmare'];
+const captionKeys = ['resource_building_level', 'dungeon_level_normal', 'dungeon_level_elite', 'dungeon_level_nightmare'];
 
 export default () => {
-  const curLevels = captions.map(() => label('', { look: 'bold', w: 110 }));
-  const nextLevels = captions.map(() => label('', { look: 'bold', colour: 'good', w: 110 }));
+  const curLevels = captionKeys.map(() => label('', { look: 'bold', w: 110 }));
+  const nextLevels = captionKeys.map(() => label('', { look: 'bold', colour: 'good', w: 110 }));
   const maxLevelHideNodes = nextLevels.map(next => row({ gap: gap.m }, [sprite('arrowRight', 24), next]));
-  const lines = captions.map((key, i) =>
+  const lines = captionKeys.map((key, i) =>
     row({ h: 50, bg: 'card', pad: [0, 18], gap: gap.m }, [
       label(languages[key], { colour: 'soft', size: 22 }),
       space(),

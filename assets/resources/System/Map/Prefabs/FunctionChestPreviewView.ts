@@ -11,16 +11,16 @@ import { cued } from '#resources/Common/shows/show';
 import { largeWindow, view } from '#resources/Common/view';
 import { FunctionChestPreviewView } from '#world/functionChests/FunctionChestPreviewView';
 
-/** The grades of chests by unit, as they look on the map. All others are golden. */
-const grades = { [chests.monsterChest.id]: 4, [chests.fineChest.id]: 3 } as const;
+/** Chest quality by unit id, matching the chest's look on the map. All others are golden. */
+const qualities = { [chests.monsterChest.id]: 4, [chests.fineChest.id]: 3 } as const;
 
 export default () => {
-  const motions = (m: VesselMotions, grade?: Quality, unit = '') => ({
-    [`idle${unit}`]: m.found(grade),
-    [`open${unit}`]: cued(m.open(grade), 'burst', 'lit'),
+  const motions = (m: VesselMotions, quality?: Quality, unit = '') => ({
+    [`idle${unit}`]: m.found(quality),
+    [`open${unit}`]: cued(m.open(quality), 'burst', 'lit'),
   });
   const spine = chestShow(5, { h: 320 }, m =>
-    Object.assign(motions(m), ...Object.entries(grades).map(([unit, grade]) => motions(m, grade, unit))),
+    Object.assign(motions(m), ...Object.entries(qualities).map(([unit, quality]) => motions(m, quality, unit))),
   );
   const hLayout = rewardStrip({ size: 96, gap: gap.l, justify: 'center' });
   const content = rewardStrip({ size: 96, gap: gap.m, columns: 5 });
@@ -38,7 +38,7 @@ export default () => {
   ]);
   const prizes = rewardStrip({ size: 104, gap: gap.m });
   const flight = free({ w: 0, h: 0 }, [prizes]);
-  // Darkens the place where the team stands.
+  // Darkens the map behind the chest.
   const shade = sprite('glow', 1100, 900, { tint: 'black', opacity: 220, pin: { y: 190 } });
   const stage = column({ gap: gap.s }, [shade, title, stack({ h: 320 }, [spine, flight]), card]);
   appearClip(stage, 'FunctionChestPreviewView_appear', [spine, title, card]);

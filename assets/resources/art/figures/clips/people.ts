@@ -5,7 +5,7 @@ import { feats } from './feats';
 import { type StanceName, stanceClip } from './stances';
 import { type Strike, strikes } from './strikes';
 
-/** Fells a tree or breaks a stone. The tool takes the place of the weapon. */
+/** The clip for felling a tree or breaking a stone. The tool replaces the weapon. */
 function gather(tool: 'hatchet' | 'pick'): Clip {
   return {
     frames: 44,
@@ -22,7 +22,7 @@ function gather(tool: 'hatchet' | 'pick'): Clip {
   };
 }
 
-/** The width of folded wings, as a share of open ones. */
+/** Width of folded wings relative to open ones. */
 export const foldedWing = 0.4;
 const folded = { 'nearWing.sx farWing.sx': [0, foldedWing] };
 
