@@ -34,7 +34,10 @@ function lineUp(player: Player, map: pb.MAP_TYPE, type: pb.LINE_UP_HERO_TYPE): n
   return chosen.length ? chosen : player.part(Team).lineUp;
 }
 
-/** Stores both line-ups, in the order that the client expects. An empty line-up keeps the stored one. */
+/**
+ * Stores both line-ups, defence first, as the client expects. An empty one keeps the stored line-up; a defence that was never chosen becomes
+ * the world's line-up.
+ */
 export function storeLineUps(player: Player, map: pb.MAP_TYPE, attack: readonly number[], defence: readonly number[]): void {
   for (const ids of [attack, defence]) ensureLineUp(player.part(Team), ids);
   player.part(ModeLineUps, map).items = [
@@ -46,7 +49,7 @@ export function storeLineUps(player: Player, map: pb.MAP_TYPE, attack: readonly 
 export function chooseLineUps(player: Player, map: pb.MAP_TYPE, { AttackHeroUnitIDs, DefenseHeroUnitIDs }: pb.SetPeakArenaHeroTeamReq) {
   ensure(AttackHeroUnitIDs.length || DefenseHeroUnitIDs.length, pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   storeLineUps(player, map, AttackHeroUnitIDs, DefenseHeroUnitIDs);
-  const { Power, DefPower } = strengthOf(player, map);
+  const { Power, DefPower } = boardEntryOf(player, map);
   return { Power, DefPower };
 }
 
@@ -54,7 +57,7 @@ export function chooseLineUps(player: Player, map: pb.MAP_TYPE, { AttackHeroUnit
 
 export const attackers = (player: Player, map: pb.MAP_TYPE): FightingHero[] => lineUp(player, map, ATTACK).map(id => richHero(player, id));
 
-/** The heroes that defend. A simulated player's heroes are scaled to `power`. */
+/** The heroes that defend. A simulated player's heroes are scaled to a total of `power`, by default the player's own. */
 export function defenders(fighter: Fighter, map: pb.MAP_TYPE, power?: number): FightingHero[] {
   if (fighter instanceof Player) return lineUp(fighter, map, DEFEND).map(id => richHero(fighter, id));
   const wanted = power ?? gearedPower(fighter);
@@ -63,13 +66,14 @@ export function defenders(fighter: Fighter, map: pb.MAP_TYPE, power?: number): F
     const attributes = [pb.ATTR_TYPE.ATTR_TYPE_ATK_PERCENT, pb.ATTR_TYPE.ATTR_TYPE_HP_PERCENT].map(AttrType => ({ AttrType, Value }));
     return team.map(({ hero, level, stars }) => inventedHero(hero.id, { level, star: stars }, [{ attributes }]));
   };
+  // Power is linear in the bonus, so two samples give the bonus that results in the wanted power.
   const bare = totalPower(withGear(0));
   const doubled = totalPower(withGear(10_000));
   return withGear(Math.round((10_000 * (wanted - bare)) / (doubled - bare)));
 }
 
-/** The strength that boards and ladders show. */
-export function strengthOf(fighter: Fighter, map: pb.MAP_TYPE) {
+/** A fighter's entry on boards and ladders: player, line-up and power. */
+export function boardEntryOf(fighter: Fighter, map: pb.MAP_TYPE) {
   const BriefUserInfo = briefInfoOf(fighter);
   if (!(fighter instanceof Player)) {
     const Power = gearedPower(fighter);

@@ -24,7 +24,7 @@ export const missingFor = (guild: Guild, task: UpTask): number => task.TargetVal
 export const isExpFull = (guild: Guild): boolean => guild.exp >= levelRowOf(guild).NeedExp;
 export const coinsToday = (server: GameServer, seat: Seat): number => (seat.coinDay === server.day ? seat.dayCoins : 0);
 
-/** Lights the red dot of members who can donate, and clears it for the others. */
+/** Updates the members' red dots: lit for those who can donate now. */
 export function lightUpgrade(server: GameServer, guild: Guild): void {
   const isCollecting = isExpFull(guild) && upTasksOf(guild).length > 0;
   for (const player of playersIn(server, guild)) {
@@ -43,12 +43,12 @@ export function donate(server: GameServer, guild: Guild, seat: Seat, task: UpTas
   record(server, guild, pb.GUILD_TRENDS_TYPE.GUILD_TRENDS_TYPE_DONATE, personOf(server, seat.roleID).name, count, task.Cost?.PropID ?? 0);
   guild.donated.set(task.TaskID, (guild.donated.get(task.TaskID) ?? 0) + count);
   Object.assign(seat, { coins: seat.coins + coins, dayCoins: coinsToday(server, seat) + coins, coinDay: server.day });
-  const rises = upTasksOf(guild).every(one => missingFor(guild, one) <= 0);
-  if (rises) {
+  const hasLevelledUp = upTasksOf(guild).every(one => missingFor(guild, one) <= 0);
+  if (hasLevelledUp) {
     guild.level++;
     guild.exp = 0;
     guild.donated.clear();
   }
   lightUpgrade(server, guild);
-  return rises;
+  return hasLevelledUp;
 }

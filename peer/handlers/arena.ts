@@ -5,6 +5,7 @@ import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import {
   attackers,
+  boardEntryOf,
   briefInfoOf,
   chooseLineUps,
   chosenAttack,
@@ -13,7 +14,6 @@ import {
   fighterOf,
   highestRate,
   roleIDOf,
-  strengthOf,
   totalPower,
 } from '../arena/fighters';
 import { briefReports, endFight, fileReports, richReport, startFight } from '../arena/fights';
@@ -79,7 +79,7 @@ function drawTargets(player: Player): void {
   const others = server.players.filter(other => other !== player && isBuilt(other, buildings.arena));
   const real = near(others, REAL_TARGETS);
   const { least, most } = arenaRivalPower;
-  const own = strengthOf(player, MAP).Power;
+  const own = boardEntryOf(player, MAP).Power;
   offers.season = season;
   offers.targets = [...real, ...near(server.strangers, TARGETS_OFFERED - real.length)]
     .sort((a, b) => pointsOf(b) - pointsOf(a))
@@ -105,7 +105,7 @@ function targetInfos(player: Player): Plain<pb.ArenaTargetInfo>[] {
 
 function rankInfo({ server }: Player, season: number, fighter: Fighter): Plain<pb.ArenaUserRankInfo> {
   const { points: RankPoint, wins: WinTimes, losses: LoseTimes } = standingOf(server, season, fighter);
-  const { DefendUnitIDs: _, ...strength } = strengthOf(fighter, MAP);
+  const { DefendUnitIDs: _, ...strength } = boardEntryOf(fighter, MAP);
   return { ...strength, RankPoint, WinTimes, LoseTimes, RankIndex: ranking(server, season).indexOf(fighter) + 1 };
 }
 
@@ -147,7 +147,7 @@ function seasonInfo(player: Player): Plain<pb.ArenaSeasonInfo> {
       .map(fighter => rankInfo(player, id, fighter)),
     ArenaTargetInfos: isOpen ? targetInfos(player) : [],
     AttackingUnitIDs: chosenAttack(player, MAP),
-    DefensiveUnitIDs: strengthOf(player, MAP).DefendUnitIDs,
+    DefensiveUnitIDs: boardEntryOf(player, MAP).DefendUnitIDs,
     FreeAttackTimes: freeAttacks(player).left(FREE_ATTACKS),
     FreeRefreshTimes: freeRefreshes(player).left(FREE_REFRESHES),
     IsPlayToday: hasFoughtToday(player, prizeRules),

@@ -6,6 +6,7 @@ import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import {
   attackers,
+  boardEntryOf,
   briefInfoOf,
   chooseLineUps,
   chosenAttack,
@@ -13,7 +14,6 @@ import {
   type Fighter,
   fighterOf,
   roleIDOf,
-  strengthOf,
 } from '../arena/fighters';
 import { briefReports, endFight, fileReports, type Report, richReport, startFight } from '../arena/fights';
 import { ladderOf, rankOn, ranksInSight } from '../arena/ladder';
@@ -68,7 +68,7 @@ function entryOf(viewer: Player, season: number, fighter: Fighter): Plain<pb.Pea
   const roleID = roleIDOf(fighter);
   const BeAttackUnlockTime = ladder.locks.get(roleID) ?? 0;
   return {
-    ...strengthOf(fighter, MAP),
+    ...boardEntryOf(fighter, MAP),
     ...(BeAttackUnlockTime > viewer.now ? { FightStatus: BE_FIGHTED, BeAttackUnlockTime } : { FightStatus: IDLE }),
     RankIndex: rankOn(ladder, roleID),
     IsRevenge: feuds.foes.includes(roleID),
@@ -246,7 +246,7 @@ function remind(player: Player): void {
 
 function boardScore(server: GameServer, fighter: Fighter) {
   const place = rankOn(ladderOf(server, shownSeason(server)), roleIDOf(fighter));
-  return place && { place, value: strengthOf(fighter, MAP).DefPower };
+  return place && { place, value: boardEntryOf(fighter, MAP).DefPower };
 }
 enterRankBoard(pb.USER_RANK_TYPE.USER_RANK_TYPE_ARENA_PEAK, {
   isAcross: true,
