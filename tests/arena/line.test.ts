@@ -22,7 +22,7 @@ test.each(Object.keys(badLines) as BadLine[])(
     const { game } = play;
     const before = standing(game.player).points;
     const kinds = ['StartAttackArenaTargetReq', 'CompleteAttackArenaTargetReq'];
-    const carriedOut = spoilLine(game, line, kinds);
+    const handled = spoilLine(game, line, kinds);
     await game.tap('免费挑战', WEAKEST);
     await game.until(() => game.isOpen('ArenaBattleStartView'), 'the fight', 70);
     await play.fightBegins();
@@ -31,7 +31,7 @@ test.each(Object.keys(badLines) as BadLine[])(
     expect(standing(game.player).points).toBeGreaterThan(before);
     await play.backToHub();
     await game.read(String(standing(game.player).points));
-    expect(carriedOut).toEqual({ done: new Set(kinds), twice: [] });
+    expect(handled).toEqual({ done: new Set(kinds), twice: [] });
   },
   patience(2),
 );

@@ -7,7 +7,7 @@ import type { Player } from '#peer/Player';
 import { Inventory } from '#peer/rules/Inventory';
 import { pb } from '#protocol/pb';
 import { heard } from '../bosses/play';
-import { type Entry, endGame, Game } from '../play/Game';
+import { type EnterOptions, endGame, Game } from '../play/Game';
 import { dot, requestsTo } from '../social/play';
 import { enterArena, shortlyBeforeEndOf } from './play';
 
@@ -18,8 +18,8 @@ const { PROP_ID_PEAK_ARENA_ATTACK_COUPON: COUPON, PROP_ID_GEM: GEM } = pb.PROP_I
 const SETTLED_SEASON = 2;
 const rankOf = (player: Player): number => rankOn(ladderOf(player.server, SETTLED_SEASON), player.roleID);
 
-async function enterPeak(entry?: Entry) {
-  const play = await enterArena(entry);
+async function enterPeak(options?: EnterOptions) {
+  const play = await enterArena(options);
   const { game } = play;
   await play.openPeak();
   const { PeakLadder } = await import('#modes/arena/peak/PeakLadder');

@@ -2,13 +2,13 @@ import { expect } from 'vitest';
 import { peakSeason, peakStatusEnd } from '#peer/arena/seasons';
 import { pb } from '#protocol/pb';
 import { enterForModes } from '../modes/play';
-import type { Entry, Game } from '../play/Game';
+import type { EnterOptions, Game } from '../play/Game';
 
 export const ARENA_MAP = pb.MAP_TYPE.MAP_TYPE_ARENA;
 
 /** Opens the normal arena's page, past the last season's result. */
-export async function enterArena(entry?: Entry) {
-  const play = await enterForModes(entry);
+export async function enterArena(options?: EnterOptions) {
+  const play = await enterForModes(options);
   const { game, maps: world } = play;
 
   async function closeSeasonResult(form: 'ArenaSeasonRewardView' | 'PeakArenaSeasonRewardView'): Promise<void> {

@@ -2,13 +2,13 @@ import type { Training } from '#app/pages/sandbox/trained';
 import type { BattleResult } from '#battle/skills/settlement/BattleResult';
 import type { HeroUnit } from '#battle/units/hero/HeroUnit';
 import type { WorldHero } from '#content/world';
-import { type Entry, Game } from '../play/Game';
+import { type EnterOptions, Game } from '../play/Game';
 
 export type Ring = Awaited<ReturnType<typeof enterRing>>;
 
 /** The running game on the sandbox's map, with nobody on it. */
-export async function enterRing(entry?: Entry) {
-  const game = await Game.enter(entry);
+export async function enterRing(options?: EnterOptions) {
+  const game = await Game.enter(options);
   const { Sandbox } = await import('#app/pages/sandbox/Sandbox');
   const { trained } = await import('#app/pages/sandbox/trained');
   const sandbox = await game.finish(Sandbox.enter());

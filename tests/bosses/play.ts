@@ -8,7 +8,7 @@ import type { MessageClass } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { guildOfPlayer } from '../guild/seats';
 import { enterForModes } from '../modes/play';
-import type { Entry, Game } from '../play/Game';
+import type { EnterOptions, Game } from '../play/Game';
 
 export const huntOfPlayer = (player: Player): TitanHunt => huntOf(player.server, guildOfPlayer(player));
 
@@ -42,8 +42,8 @@ export function heard<Q extends object>({ peer }: Game, wanted: MessageClass<Q>)
 }
 
 /** A game in town, with what the fights against a boss need. */
-export async function enterForBosses(entry?: Entry) {
-  const world = await enterForModes(entry);
+export async function enterForBosses(options?: EnterOptions) {
+  const world = await enterForModes(options);
   const { game, maps, foes } = world;
   const { currentBossMap } = await import('#modes/boss/BossMapManager');
   const { BossHealthBars } = await import('#modes/boss/BossHealthBars');

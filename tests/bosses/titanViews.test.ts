@@ -8,7 +8,7 @@ import { admit } from '#peer/guild/members';
 import { pb } from '#protocol/pb';
 import { withoutGuild } from '../guild/seats';
 import { enterForModes } from '../modes/play';
-import { type Entry, endGame, Game } from '../play/Game';
+import { type EnterOptions, endGame, Game } from '../play/Game';
 import { heard, huntOfPlayer, leaveTitanWith, lineUp } from './play';
 
 afterEach(endGame);
@@ -16,11 +16,11 @@ afterEach(endGame);
 const { PROP_ID_GEM, PROP_ID_COIN } = pb.PROP_ID;
 const owned = (game: Game, id: number): number[] => [game.client.services.PropModule.getConsumePropCount(id), game.player.count(id)];
 
-async function enterLobby(entry: Entry = {}): Promise<Game> {
+async function enterLobby(options: EnterOptions = {}): Promise<Game> {
   const game = await Game.enter({
     before(player, peer) {
       leaveTitanWith(player);
-      entry.before?.(player, peer);
+      options.before?.(player, peer);
     },
   });
   await game.open('GuildBossPlayMainView');

@@ -4,7 +4,7 @@ import { Forge } from '#peer/equipment/Armoury';
 import { nextOutcome } from '#peer/handlers/refining';
 import { pb } from '#protocol/pb';
 import { setStock, stockOf } from '#tests/heroes/play';
-import { type Entry, endGame, Game } from '#tests/play/Game';
+import { type EnterOptions, endGame, Game } from '#tests/play/Game';
 import { expectInStep } from './play';
 
 afterEach(endGame);
@@ -13,8 +13,8 @@ const { REFINE_RESULT_TYPE: R, PROP_ID } = pb;
 const STONE = PROP_ID.PROP_ID_REFINE_LUCKY_STONE;
 
 /** Opens the forge. The weapon's grid stands at level 8. */
-async function atTheForge(entry?: Entry): Promise<Game> {
-  const game = await Game.enter(entry);
+async function atTheForge(options?: EnterOptions): Promise<Game> {
+  const game = await Game.enter(options);
   await game.open('GoddessMainView', 1);
   await game.tap('精炼');
   await game.read('成功率');

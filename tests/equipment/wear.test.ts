@@ -25,7 +25,7 @@ const { knight } = heroes;
 const { RED_DOT_TYPE_GODDESS_HIGHER_EQUIP: BETTER } = RedDotEnum;
 const goddessWeapons = (game: Game) => piecesOnPeer(game).filter(piece => isGoddesses(piece) && positionOf(piece) === 1);
 
-it('lets an elite drop a piece, which is there after the next sync', async () => {
+it('adds an elite’s dropped piece to the equipment after the next sync', async () => {
   const { game, putAt, somewhereIn, monsters: foes, kill } = await enterWorld({ before: undress });
   await putAt(somewhereIn(7));
   await game.until(() => foes(monsters.chief.id).length);
@@ -43,7 +43,7 @@ it('lets an elite drop a piece, which is there after the next sync', async () =>
   await expectInStep(game);
 });
 
-it('red dots lead to a better piece; identified and worn, it strengthens every hero', async () => {
+it('shows red dots for better pieces, which strengthen all heroes once worn', async () => {
   const game = await Game.enter({ before: undress });
   const receive = (PropID: number, PropQuality: pb.PROP_QUALITY) => {
     const given = game.player.give({ PropType: pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT, PropID, PropQuality, Value: 1 });
@@ -117,7 +117,7 @@ it('the goddess keeps her new equipment when the reply to her level-up is lost',
   await expectInStep(game);
 });
 
-it('equips a hero with one button, once for two presses, and frees his former equipment for the others', async () => {
+it('equips a hero by one button, ignores a second press, and frees his former equipment for the others', async () => {
   const game = await Game.enter();
   const power = recordOf(game, knight).PowerVal;
   await openHero(game, knight, '装备');
@@ -133,7 +133,7 @@ it('equips a hero with one button, once for two presses, and frees his former eq
   await expectInStep(game);
 });
 
-it('dismantles from the bag what is ticked, after a question, and never what is locked or worn', async () => {
+it('dismantles the ticked qualities after a confirmation, but no locked or worn piece', async () => {
   const game = await Game.enter();
   await openBag(game);
   await game.tap('女神装备');
@@ -161,7 +161,7 @@ it('dismantles from the bag what is ticked, after a question, and never what is 
   await expectInStep(game);
 });
 
-it('the open bag drops a dismantled piece though all replies were lost', async () => {
+it('removes a dismantled piece from the open bag even if all replies were lost', async () => {
   const game = await Game.enter();
   await openBag(game);
   await game.tap('女神装备');
@@ -181,7 +181,7 @@ it('the open bag drops a dismantled piece though all replies were lost', async (
   });
 });
 
-it('dismantles by quality alone in the simpler window, which remembers its ticks', async () => {
+it('the runes’ dismantling window remembers the ticked qualities', async () => {
   const game = await Game.enter();
   await game.finish(equipmentOf(game).reqEquipmentPropInfo());
   const open = () => game.open('BagOnekeyDismentView', equipmentOf(game), pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_RUNE);
@@ -192,7 +192,7 @@ it('dismantles by quality alone in the simpler window, which remembers its ticks
   expect([game.isOpen('BagOnekeyDismentView'), piecesOnPeer(game).some(({ quality }) => quality === 2)]).toEqual([false, false]);
 });
 
-it('raises the goddess over a stage, until the team’s level holds her back', async () => {
+it('raises the goddess into the next stage, up to the limit set by the team’s level', async () => {
   const game = await Game.enter({ before: player => (player.part(Goddess).step = 38) });
   await game.open('GoddessMainView', [1]);
   await game.tap('goddessLevel');
@@ -205,7 +205,7 @@ it('raises the goddess over a stage, until the team’s level holds her back', a
   expect(await reopened(game)).toEqual([]);
 });
 
-it('raises the goddess to her highest level, and her dot follows the coin', async () => {
+it('raises the goddess to her highest level; her red dot is lit only while there are enough coins', async () => {
   const COIN = pb.PROP_ID.PROP_ID_COIN;
   const game = await Game.enter({
     before(player) {
@@ -238,7 +238,7 @@ it('lets a newcomer do the story’s task of raising the goddess', async () => {
   expect(game.player.progress({ TaskType: pb.TASK_TYPE.TASK_TYPE_GODDESS_UPGRADE_TIMES })).toBe(1);
 });
 
-it('teaches a newcomer to wear his first weapon, though the list is slow to come', async () => {
+it('teaches a newcomer to wear his first weapon, even if the equipment list arrives late', async () => {
   const game = await Game.enter({ as: 'new', tutorial: true, before: player => skipTo(player, tasks.passTeleport) });
   const pupil = new Pupil(game);
   await pupil.learn();
@@ -252,7 +252,7 @@ it('teaches a newcomer to wear his first weapon, though the list is slow to come
   expect([weapon.isWorn, game.player.part(Team).heroes.has(weapon.owner)]).toEqual([true, true]);
 });
 
-it('announces the steps of a set that the goddess reaches, and no others', async () => {
+it('announces only the set bonuses that the goddess has reached', async () => {
   const game = await Game.enter({ before: undress });
   await game.open('GoddessMainView', 1);
   const toasts = [];
@@ -274,7 +274,7 @@ it('announces the steps of a set that the goddess reaches, and no others', async
   expect(toasts).toEqual([undefined, '2/2', '2/2']);
 });
 
-it('is reached on foot: the goddess and the enchanting altar open from their buildings', async () => {
+it('opens the goddess and the enchanting altar from their buildings', async () => {
   const game = await Game.enter();
   for (const [building, form] of [
     [buildings.goddess, 'GoddessMainView'],
@@ -287,7 +287,7 @@ it('is reached on foot: the goddess and the enchanting altar open from their bui
   }
 });
 
-it("equips no hero that the player doesn't own, and leads to his recruitment", async () => {
+it("offers to recruit a hero that the player doesn't own, instead of equipping him", async () => {
   const game = await Game.enter();
   const heroData = recordOf(game, heroes.herder);
   await game.open('HeroDetailView', { heroData, params: { selectedIdx: 3 } });

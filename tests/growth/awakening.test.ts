@@ -10,7 +10,7 @@ import { Team } from '#peer/rules/Team';
 import { rows } from '#peer/tables';
 import { pb } from '#protocol/pb';
 import { openHero, recordOf, setStock, stockOf } from '#tests/heroes/play';
-import { endGame, Game } from '#tests/play/Game';
+import { type EnterOptions, endGame, Game } from '#tests/play/Game';
 import { reopened } from '#tests/play/reopened';
 import { requestsTo } from '#tests/social/play';
 
@@ -27,8 +27,8 @@ const modules = async () => ({
 });
 const statesOf = (track: AwakeTrack) => track.getTotalShowLineDatas().map(line => line.getItemDatas().map(item => item.lockState));
 
-async function openLadder(hero: WorldHero, entry?: Parameters<typeof Game.enter>[0]): Promise<Game> {
-  const game = await Game.enter(entry);
+async function openLadder(hero: WorldHero, options?: EnterOptions): Promise<Game> {
+  const game = await Game.enter(options);
   await openHero(game, hero, '觉醒');
   await game.tap('HeroAwakeningView/elementBtn');
   await game.run(1.5);

@@ -7,7 +7,7 @@ import { teamPower } from '#peer/rules/heroInfos';
 import { pb } from '#protocol/pb';
 import { dotOf, goddessModule } from '#tests/equipment/play';
 import { recordOf, setStock, stockOf, teamOf } from '#tests/heroes/play';
-import { endGame, Game } from '#tests/play/Game';
+import { type EnterOptions, endGame, Game } from '#tests/play/Game';
 import { reopened } from '#tests/play/reopened';
 import { closeRewards } from '#tests/shop/play';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
@@ -18,8 +18,8 @@ const { ATTR_TYPE: A, PROP_ID } = pb;
 const STONE = PROP_ID.PROP_ID_BLESSING_STONE;
 const { triumph, hearth, dew, moon } = blessings;
 
-async function openBlessings(entry?: Parameters<typeof Game.enter>[0]): Promise<Game> {
-  const game = await Game.enter(entry);
+async function openBlessings(options?: EnterOptions): Promise<Game> {
+  const game = await Game.enter(options);
   await game.open('GoddessMainView');
   await game.tap('GoddessItemView', 0);
   await game.read('已拥有 3/10');

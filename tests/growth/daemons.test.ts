@@ -9,7 +9,7 @@ import { teamPower } from '#peer/rules/heroInfos';
 import { rows } from '#peer/tables';
 import { pb } from '#protocol/pb';
 import { openHero, recordOf, setStock, stockOf, teamOf } from '#tests/heroes/play';
-import { endGame, Game } from '#tests/play/Game';
+import { type EnterOptions, endGame, Game } from '#tests/play/Game';
 import { reopened } from '#tests/play/reopened';
 import { closeRewards } from '#tests/shop/play';
 import { openFromMore } from '#tests/social/play';
@@ -40,8 +40,8 @@ async function expectListInStep(game: Game): Promise<void> {
   expect(teamOf(game).Data.StartingPowerVal.Value).toBe(teamPower(game.player));
 }
 
-async function openAltar(entry?: Parameters<typeof Game.enter>[0]): Promise<Game> {
-  const game = await Game.enter(entry);
+async function openAltar(options?: EnterOptions): Promise<Game> {
+  const game = await Game.enter(options);
   await enterTown(game);
   await game.tap('shouhulingbtn');
   await game.read('召唤10次');

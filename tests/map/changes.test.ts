@@ -158,7 +158,7 @@ it('learns what is open on a map though the connection is slow and loses the fir
 });
 
 it("says so when a map can't be loaded, and brings the team back to where it stood", async () => {
-  const { game, maps, world, team } = await enterWorld({ lost: 'worldTiledMap2' });
+  const { game, maps, world, team } = await enterWorld({ unreadable: 'worldTiledMap2' });
   game.expectFault(/worldTiledMap2|map 2 of type/);
   await game.walk(0, 1, 0.5);
   const left = team();

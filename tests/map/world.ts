@@ -1,11 +1,11 @@
 import type { Point } from '#engine/node';
 import type { BaseUnit, MonsterUnit } from '#map/contracts';
-import { type Entry, Game } from '../play/Game';
+import { type EnterOptions, Game } from '../play/Game';
 import { putAt } from './putAt';
 
 /** Enters the game on the world map, with helpers to reach and read what stands there. */
-export async function enterWorld(entry?: Entry) {
-  const game = await Game.enter(entry);
+export async function enterWorld(options?: EnterOptions) {
+  const game = await Game.enter(options);
   const { services } = game.client;
   const maps = services.GameMapManager;
   const world = maps.WorldMapManager!;

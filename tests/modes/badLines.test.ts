@@ -20,7 +20,7 @@ afterEach(endGame);
 
 const { MAP_TYPE } = pb;
 
-/** A run from the lobby's button to the way back. The bad line hits each of its `requests`. */
+/** One playthrough of a mode, from entering it to the return to the world map. The network fault strikes at each of `requests`. */
 interface Run {
   enter(): Promise<ModesGame>;
   requests: MessageClass[];
@@ -28,7 +28,7 @@ interface Run {
 }
 
 /** Waits until the connection is back and the missing replies have come. */
-async function lineIsBack(game: Game): Promise<void> {
+async function waitForConnection(game: Game): Promise<void> {
   await game.run(2);
   const isBack = () => !game.peer.controls.silent && [...game.peer.sessions].some(({ ticket }) => ticket.player);
   await game.until(() => isBack() && !game.isOpen('NetworkConfirmPopupView'), 'the line');
@@ -140,7 +140,7 @@ const runs: Record<string, Run> = {
       await game.read('选择一项强化');
       await game.run(1);
       await game.tap('refreshBtn');
-      await lineIsBack(game);
+      await waitForConnection(game);
       await game.tap('cards', 0);
       await game.read('Lv.1');
       await fall();
@@ -168,27 +168,28 @@ const runs: Record<string, Run> = {
   },
 };
 
-const lines = Object.keys(badLines) as BadLine[];
-// The kinds of bad lines take turns, one for each run. With `LINES=all` every run meets every kind.
+const faults = Object.keys(badLines) as BadLine[];
+// The network faults take turns, one for each run. With `LINES=all` every run meets every fault.
 const cases = Object.keys(runs).flatMap((name, i) =>
-  (process.env.LINES === 'all' ? lines : [lines[i % lines.length]]).map(line => [name, line] as const),
+  (process.env.LINES === 'all' ? faults : [faults[i % faults.length]]).map(fault => [name, fault] as const),
 );
 
 test.each(cases)(
   '%s: nothing is lost or paid twice when the line is %s after each request',
-  async (name, line) => {
+  async (name, fault) => {
     const { enter, requests, play } = runs[name];
     const modes = await enter();
     const { game } = modes;
     const { until } = game;
+    // Allows 60 s more for each wait, since the fault delays replies.
     game.until = (isTrue, what, limit = 60) => until.call(game, isTrue, what, limit + 60);
     game.expectFault(/time ?out|closed|network/i);
     const kinds = requests.map(({ typeName }) => typeName);
-    const carriedOut = spoilLine(game, line, kinds);
+    const handled = spoilLine(game, fault, kinds);
     await play(modes);
     await modes.playing(MAP_TYPE.MAP_TYPE_WORLD);
-    await lineIsBack(game);
-    expect(carriedOut).toEqual({ done: new Set(kinds), twice: [] });
+    await waitForConnection(game);
+    expect(handled).toEqual({ done: new Set(kinds), twice: [] });
     expect(await asClientHasIt(game)).toEqual(asPeerHasIt(game));
   },
   patience(5),

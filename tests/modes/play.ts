@@ -2,11 +2,11 @@ import { expect } from 'vitest';
 import { pb } from '#protocol/pb';
 import { enterTown } from '#tests/world/tour';
 import { enterWorld } from '../map/world';
-import type { Entry } from '../play/Game';
+import type { EnterOptions } from '../play/Game';
 
 /** A game on the world map, with what the tests of battle modes need. */
-export async function enterForModes(entry?: Entry) {
-  const world = await enterWorld(entry);
+export async function enterForModes(options?: EnterOptions) {
+  const world = await enterWorld(options);
   const { game, maps } = world;
   const units = () => maps.CurMapView?.getUnitList() ?? [];
   const foes = () =>

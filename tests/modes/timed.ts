@@ -2,15 +2,15 @@ import { expect, vi } from 'vitest';
 import type { MessageClass } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { tapIcon } from '#tests/cards/play';
-import type { Entry } from '../play/Game';
+import type { EnterOptions } from '../play/Game';
 import { enterForModes } from './play';
 
 export const temple = { name: 'HavocTemple', icon: '神殿', map: pb.MAP_TYPE.MAP_TYPE_HAVOC_TEMPLE } as const;
 export const field = { name: 'ThreeKingDoms', icon: '三国', map: pb.MAP_TYPE.MAP_TYPE_THREE_KING_DOMS } as const;
 
 /** A game in the village, with what the tests of the two timed modes need. */
-export async function enterFor({ name, icon, map }: typeof temple | typeof field, entry?: Entry) {
-  const play = await enterForModes(entry);
+export async function enterFor({ name, icon, map }: typeof temple | typeof field, options?: EnterOptions) {
+  const play = await enterForModes(options);
   const { game, maps } = play;
   // Waits for the activities and their icons, which come one after the other.
   await game.run(4);

@@ -15,11 +15,12 @@ import { drawFrom } from '../network/chance';
 import { type Client, frame, Visitor } from './Visitor';
 import { watchPeer } from './watch/watchPeer';
 
+/** Noon on 3 March 2025 in UTC+8. */
 const defaultNow = Date.UTC(2025, 2, 3, 4);
 /** Ends the watch over all running games and returns its faults. */
 let endWatch: (() => Promise<string[]>) | undefined;
 
-export interface Start {
+export interface StartOptions {
   /** The peer of an earlier start, which knows its players. */
   peer?: Peer;
   /**
@@ -33,11 +34,11 @@ export interface Start {
   now?: number;
   build?: Partial<BuildSettings>;
   /** Part of a data file's path. Files whose path contains it can't be read. */
-  lost?: string;
+  unreadable?: string;
   /** Called before anything of the client runs. */
   prepare?(client: Client): void | Promise<void>;
 }
-export interface Entry extends Start {
+export interface EnterOptions extends StartOptions {
   /** The kind of player; `settled` by default. */
   as?: PlayerKind;
   /** What is typed into the id box. */
@@ -51,8 +52,8 @@ export interface Entry extends Start {
 }
 
 /**
- * The real client without a window, joined with the peer through memory. Time passes only in `run` and the methods that call it. So minutes
- * of play take a moment, and each run of a test is the same.
+ * The real client without a window, joined with the peer through memory. Time passes only in `run`, `until` and
+ * the methods that call them. So minutes of play take a moment, and each run of a test is the same.
  *
  * Every start loads all modules anew, so the modules that a test file imports at its top aren't the running game's. Take those from
  * `client.services`, or by `await import('#social/mail/MailModule')` after the start.
@@ -61,7 +62,7 @@ export class Game extends Visitor {
   readonly peer: Peer;
   readonly storage: MemoryStorage;
   /** The steps that the launch has reported, in their order. */
-  readonly beacons: number[] = [];
+  readonly launchSteps: number[] = [];
   restarts = 0;
   /** The clients of all running games, including this one. */
   private running: Client[] = [];
@@ -79,9 +80,9 @@ export class Game extends Visitor {
     storage = new MemoryStorage(),
     now = defaultNow,
     build,
-    lost,
+    unreadable,
     prepare,
-  }: Start = {}): Promise<Game> {
+  }: StartOptions = {}): Promise<Game> {
     if (beside) await loadEverything();
     else {
       if (endWatch) await endGame();
@@ -113,9 +114,9 @@ export class Game extends Visitor {
     client.useWebSocket(WebSocket);
     client.useLocalStorage(storage);
     client.openResources(async path =>
-      path.includes(lost ?? '\n') ? null : readFileSync(join(builtContent(), 'resources', path), 'utf8'),
+      path.includes(unreadable ?? '\n') ? null : readFileSync(join(builtContent(), 'resources', path), 'utf8'),
     );
-    vi.spyOn(client.AnalyticsService.Instance, 'onEnterGameReport').mockImplementation(step => void game.beacons.push(step));
+    vi.spyOn(client.AnalyticsService.Instance, 'onEnterGameReport').mockImplementation(step => void game.launchSteps.push(step));
     vi.spyOn(client.PlatformUtility, 'restartGame').mockImplementation(() => void game.restarts++);
     await prepare?.(client);
     await client.addGameManager(client.openLaunchScene());
@@ -123,7 +124,7 @@ export class Game extends Visitor {
     return game;
   }
   /** Starts the game and logs in, up to the main screen. */
-  static async enter({ as = 'settled', id = 'Ann', before, tutorial, popups = false, ...start }: Entry = {}): Promise<Game> {
+  static async enter({ as = 'settled', id = 'Ann', before, tutorial, popups = false, ...start }: EnterOptions = {}): Promise<Game> {
     const game = await Game.start(start);
     game.wantsPopups = popups;
     if (as === 'new' && !tutorial) {
@@ -132,7 +133,7 @@ export class Game extends Visitor {
       lessons.startNovice = lessons.ensureNoviceNewMapMistyUnlocked = async () => {};
     }
     const hasLeftIsland = as === 'new' && !tutorial;
-    // The role is created here if the test changes it. Otherwise the login creates it, and learns who has invited the player.
+    // The role is created here if the test changes it. Otherwise the login creates it, since only the login knows who invited the player.
     if (before || hasLeftIsland) {
       const player = game.peer.enter(id, serverFor[as].id);
       if (hasLeftIsland) player.did(pb.TASK_TYPE.TASK_TYPE_LEAVE_NEWBIE_MAP);
@@ -168,7 +169,7 @@ async function loadEverything(): Promise<void> {
 declare const __vitest_worker__: WorkerGlobalState;
 
 /**
- * True while modules are being imported. Vitest's own wait takes a millisecond even if there are none, which is many times a frame's cost.
+ * True while modules are being imported. Vitest's own wait takes a millisecond even if nothing is being imported, which is many times a frame's cost.
  */
 function isImporting(): boolean {
   const { resolvingModules, evaluatedModules } = __vitest_worker__;
@@ -182,7 +183,7 @@ const { random } = Math;
 function stopTime(now: number): void {
   vi.useFakeTimers({ now, toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date', 'performance'] });
   const draw = drawFrom(7);
-  // Not a spy, which would keep every call.
+  // Replaced directly, since a spy would store every call.
   Math.random = () => draw(0, 2 ** 31 - 1) / 2 ** 31;
 }
 /** Ends all running games. Throws if the watch has noted faults. Call it after each test. */
@@ -195,5 +196,5 @@ export async function endGame(): Promise<void> {
   Math.random = random;
   if (faults.length) throw new Error(['the watch noted (on purpose? game.expectFault):', ...faults].join('\n  '));
 }
-// Ends the last game of a file that doesn't do so itself.
+// For test files that don't call `endGame` after each test.
 afterAll(endGame);

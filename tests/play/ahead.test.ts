@@ -23,7 +23,7 @@ async function onLoginScreen(prepare?: (peer: Peer) => void): Promise<{ game: Ga
   };
   peer.recommended = serverFor.settled.id;
   await typeID(game);
-  await game.until(() => game.beacons.at(-1) === 10);
+  await game.until(() => game.launchSteps.at(-1) === 10);
   return { game, requested };
 }
 const tables = (requested: readonly string[]): string[] => requested.filter(name => name.endsWith('.bytes'));

@@ -53,7 +53,7 @@ describe('a failed login tells the player, who can try again', () => {
     ['the account service sends no resource versions', account({ GameResourceInfo: null }), 1],
   ])('%s', async (_, spoil, reason) => {
     spoil(game.peer);
-    if (game.beacons.includes(8)) await game.tap('确认');
+    if (game.launchSteps.includes(8)) await game.tap('确认');
     else await typeID(game);
     await game.read(failed(reason));
   });
@@ -69,7 +69,7 @@ describe('a failed login tells the player, who can try again', () => {
     ['the login is refused without a message', login({ Head: { Code: ERR_CODE_LOGIN_FAILED_WHITE_NOTICE } }), failed(6)],
     ['a table is missing', without(/^PropList/), failed(4)],
   ])('%s', async (_, spoil, told) => {
-    if (!game.beacons.includes(10)) {
+    if (!game.launchSteps.includes(10)) {
       await game.tap('确认');
       await game.read('新芽渡');
       spoil(game.peer);
@@ -91,7 +91,7 @@ describe('a failed login tells the player, who can try again', () => {
   });
 
   it('every try repeated its stage of the launch from the beginning', () => {
-    const count = (beacon: number): number => game.beacons.filter(b => b === beacon).length;
+    const count = (step: number): number => game.launchSteps.filter(reported => reported === step).length;
     expect([8, 10, 11, 13, 14, 15, 16].map(count)).toEqual([9, 1, 11, 9, 7, 2, 1]);
   });
 });
@@ -140,7 +140,7 @@ it.each([
 });
 
 it.each([['ViewForms'], ['zh_cn']])('a start without the file %s offers a restart', async lost => {
-  const game = await Game.start({ lost });
+  const game = await Game.start({ unreadable: lost });
   game.expectFault(/start failed/);
   await game.read('资源加载失败，请检查网络后重试');
   await game.tap('确认');

@@ -35,7 +35,7 @@ it('a public build asks for consent before anything else, and only at the first 
   const game = await Game.start({ build });
   await game.read('同意并开始');
   await game.run(5);
-  expect(game.beacons.at(-1)).toBe(6);
+  expect(game.launchSteps.at(-1)).toBe(6);
   await game.tap('同意并开始');
   await game.read('新芽渡');
   await endGame();

@@ -19,7 +19,7 @@ async function launch(delay: () => number): Promise<string[]> {
       });
     },
   });
-  await game.until(() => game.beacons.at(-1) === 7);
+  await game.until(() => game.launchSteps.at(-1) === 7);
   Object.defineProperty(game.peer.controls, 'latency', { get: delay });
   await logIn(game);
   await onMainScreen(game);

@@ -17,7 +17,7 @@ it('a player types an id, agrees, starts and arrives on the main screen', async 
   await game.until(() => game.sees('更多'));
   expect(game.node('GameLaunch')).toBeUndefined();
   await onMainScreen(game);
-  expect(game.beacons).toEqual(Array.from({ length: 22 }, (_, i) => i + 1));
+  expect(game.launchSteps).toEqual(Array.from({ length: 22 }, (_, i) => i + 1));
   await game.run(3);
   expect(game.node('GameLaunch')).toBeUndefined();
   expect({ showsCoins: game.sees('300'), isTutorialOpen: game.isOpen('NoviceView') }).toEqual({ showsCoins: true, isTutorialOpen: true });
@@ -28,7 +28,7 @@ it('a login without an id fails, and works once one is typed', async () => {
   await game.tap('保存');
   await game.read('登录失败，请重试');
   await game.tap('确认');
-  expect(game.beacons.at(-1)).toBe(7);
+  expect(game.launchSteps.at(-1)).toBe(7);
   await typeID(game);
   await game.read('新芽渡');
 });
@@ -39,8 +39,8 @@ it('start may be pressed before the account service has replied', async () => {
   await typeID(game);
   await pressStart(game);
   await game.run(0.5);
-  expect([game.beacons.at(-1), game.sees('加载中')]).toEqual([9, true]);
-  await game.until(() => game.beacons.includes(11), 'the road to the server');
+  expect([game.launchSteps.at(-1), game.sees('加载中')]).toEqual([9, true]);
+  await game.until(() => game.launchSteps.includes(11), 'the road to the server');
 });
 
 /** Delays the loading of a folder's scripts, as on a slow connection. */
@@ -150,7 +150,7 @@ it('without a recommended server, start opens the list of servers', async () => 
   const game = await Game.start();
   game.peer.controls.on(pb.GetWechatGameInfoReq, { reply: { GameServerInfo: { RegionList: [{ RegionID: 1, RegionName: '晨曦大陆' }] } } });
   await typeID(game);
-  await game.until(() => game.beacons.at(-1) === 10);
+  await game.until(() => game.launchSteps.at(-1) === 10);
   await pressStart(game);
   await game.read('选择服务器');
   await game.tap('晨曦大陆');

@@ -20,4 +20,4 @@ export async function logIn(game: Game, as: PlayerKind = 'new'): Promise<void> {
   await game.read(serverFor[as].name);
   await pressStart(game);
 }
-export const onMainScreen = (game: Game): Promise<void> => game.until(() => game.beacons.at(-1) === 22, 'the main screen');
+export const onMainScreen = (game: Game): Promise<void> => game.until(() => game.launchSteps.at(-1) === 22, 'the main screen');

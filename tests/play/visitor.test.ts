@@ -10,7 +10,7 @@ beforeAll(async () => {
 afterAll(endGame);
 
 it('enters the server that has this kind of player', () => {
-  expect([game.player.serverID, game.beacons.at(-1)]).toEqual([2, 22]);
+  expect([game.player.serverID, game.launchSteps.at(-1)]).toEqual([2, 22]);
 });
 
 it('taps by text, by the name of a part, and inside a view', async () => {

@@ -1,9 +1,9 @@
 import { pb } from '#protocol/pb';
-import { type Entry, Game } from '../play/Game';
+import { type EnterOptions, Game } from '../play/Game';
 
 /** Enters the main screen, and waits until all activities are live. */
-export async function enterWithActivities(entry?: Entry): Promise<Game> {
-  const game = await Game.enter(entry);
+export async function enterWithActivities(options?: EnterOptions): Promise<Game> {
+  const game = await Game.enter(options);
   await game.until(() => game.client.services.ActivityModule.Data.getActivityDataByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_VIP));
   await game.run(2);
   return game;

@@ -4,13 +4,13 @@ import { Payments } from '#peer/rules/purchases';
 import { rows } from '#peer/tables';
 import { pb } from '#protocol/pb';
 import { MenuPosEnum } from '#ui/lists/MenuPosEnum';
-import { endGame, Game, type Start } from '../play/Game';
+import { endGame, Game, type StartOptions } from '../play/Game';
 import { closeRewards, enterWithActivities, owned } from './play';
 
 afterEach(endGame);
 
 /** Enters the game overseas: only there is the hundredth server announced. */
-async function enterOverseas(wantsPopups: boolean, start?: Start): Promise<Game> {
+async function enterOverseas(wantsPopups: boolean, start?: StartOptions): Promise<Game> {
   const game = await Game.start(start);
   vi.spyOn(await import('#settings/runtime'), 'isOverseas').mockReturnValue(true);
   game.wantsPopups = wantsPopups;

@@ -9,7 +9,7 @@ import { maxBuyCount } from '#shop/blackMarket/BlackMarketBuyConfirmView';
 import { exchangeStores } from '#shop/exchange/exchangeStores';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { withoutGuild } from '../guild/seats';
-import { type Entry, endGame, type Game } from '../play/Game';
+import { type EnterOptions, endGame, type Game } from '../play/Game';
 import { reopened } from '../play/reopened';
 import { installSdk } from '../social/play';
 import { closeRewards, enterWithActivities, owned } from './play';
@@ -21,7 +21,7 @@ const stock = 20_000;
 afterEach(endGame);
 afterEach(() => void vi.unstubAllGlobals());
 
-async function enterMarket(showType: pb.BLACK_MARKET_FIRST_TYPE, before?: Entry['before']): Promise<Game> {
+async function enterMarket(showType: pb.BLACK_MARKET_FIRST_TYPE, before?: EnterOptions['before']): Promise<Game> {
   const game = await enterWithActivities({ before });
   await game.open('BlackMarketView', { showType });
   await game.read('限购');

@@ -1,11 +1,11 @@
 import type { pb } from '#protocol/pb';
-import type { Entry, Game } from '../play/Game';
+import type { EnterOptions, Game } from '../play/Game';
 import { enterWithActivities } from '../shop/play';
 
 /** Lets the same player come back on the same device, so many midnights later. */
-export function comeBack({ peer, storage }: Game, days: number, entry: Entry = {}): Promise<Game> {
+export function comeBack({ peer, storage }: Game, days: number, options: EnterOptions = {}): Promise<Game> {
   peer.controls.clockOffset += days * 86_400_000;
-  return enterWithActivities({ ...entry, peer, storage });
+  return enterWithActivities({ ...options, peer, storage });
 }
 
 export async function claim(game: Game, button: string, nth = -1): Promise<void> {

@@ -9,15 +9,15 @@ import { midplat_pb as im } from '#protocol/midplat_pb';
 import { pb } from '#protocol/pb';
 import { ChatCMD } from '#social/chat/ChatCMD';
 import { withoutGuild } from '../guild/seats';
-import { type Entry, endGame, Game } from '../play/Game';
+import { type EnterOptions, endGame, Game } from '../play/Game';
 
 afterEach(endGame);
 
 const WORLD = 'world_2';
 const Kind = pb.BAN_ACC_REASON_TYPE;
 
-async function inChat(entry: Entry = {}) {
-  const game = await Game.enter({ before: (_, peer) => void (peer.chat.isQuiet = true), ...entry });
+async function inChat(options: EnterOptions = {}) {
+  const game = await Game.enter({ before: (_, peer) => void (peer.chat.isQuiet = true), ...options });
   await game.run(1);
   const view = await game.open('ChatPopupView');
   const lines = () => view.pageList[0].list.DataSource.map(line => line.getChatContent().trim());

@@ -9,7 +9,7 @@ import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
 import { patience } from '#scripts/patience';
 import { NoviceStartPoint as Point } from '#ui/menu/NoviceStartPoint';
-import { type Entry, endGame, Game } from '../play/Game';
+import { type EnterOptions, endGame, Game } from '../play/Game';
 import { overlap } from '../play/overlap';
 import { frame } from '../play/Visitor';
 import { enterTown, visit } from '../world/tour';
@@ -21,8 +21,8 @@ afterEach(endGame);
 
 const { PROP_ID } = pb;
 
-async function enroll(entry: Entry = {}) {
-  const game = await Game.enter({ as: 'new', tutorial: true, ...entry });
+async function enroll(options: EnterOptions = {}) {
+  const game = await Game.enter({ as: 'new', tutorial: true, ...options });
   return { game, pupil: new Pupil(game), services: game.client.services, novice: game.client.services.NoviceModule };
 }
 async function claim(game: Game, pupil: Pupil): Promise<void> {
