@@ -160,6 +160,7 @@ export class GameNetService extends GameConnection implements RequestHooks {
     return this.handleReply(await this.transport.retryReq(request)) as R | null;
   }
 
+  /** Sends a request up to `tries` times, `wait` milliseconds apart. Attempts share a sequence number, unless `fresh` is true. */
   async sendReqWithRetry<R>(request: Request<R>, fresh = false, tries = 3, wait = 2000): Promise<R | null> {
     let reply = await this.sendMsg(request);
     while (!reply && --tries > 0) {

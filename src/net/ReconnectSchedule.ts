@@ -5,10 +5,12 @@ const PAUSE_MS = 50;
 /** The transport's automatic reconnects: twelve attempts after the last open connection, with growing pauses. */
 export class ReconnectSchedule {
   _isAutoTryReconnect = true;
+  /** Attempts since the connection was last open. */
   _reconTimes = 0;
   /** True once all attempts have failed. No socket is opened any more. */
   not_retry = false;
   onRetryLimitHandler: (() => void) | null = null;
+  /** True during the pause before an attempt. */
   private _retrying = false;
   private readonly reconnect: () => void;
 

@@ -7,7 +7,9 @@ export interface WorldSynchronisation {
   getSyncStatus(): WorldSyncStatus;
   isSyncingWorld(): boolean;
   isLastSyncSuccess(): boolean;
+  /** Creates the report of all pending actions; null if there are none. */
   getSyncWorldInfoReq(): pb.SyncWorldInfoReq | null;
+  /** Handles the result of a report. `ok` is false if the server refused it or didn't reply. */
   completeSyncWorldInfo(request: pb.SyncWorldInfoReq, reply: pb.SyncWorldInfoRsp | null, ok: boolean): void;
   resetSyncTimer(): void;
   /** True if the stock contains drops that no report has included yet. */

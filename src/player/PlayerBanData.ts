@@ -8,6 +8,7 @@ const Ban = pb.BAN_ACC_REASON_TYPE;
 export class PlayerBanData extends BaseData {
   private type: pb.BAN_ACC_REASON_TYPE = Ban.BAN_ACC_REASON_TYPE_INIT;
   private endTime = 0;
+  /** 0 if no time of its own was set; see `getPopEndTime`. */
   private popEndTime = 0;
 
   init(type: pb.BAN_ACC_REASON_TYPE, endTime: number): void {
@@ -32,6 +33,7 @@ export class PlayerBanData extends BaseData {
   setPopEndTime(endTime = 0): void {
     this.popEndTime = endTime;
   }
+  /** True if the ban has ended. */
   isOverTime(): boolean {
     return GameTime.getGameTime() >= this.endTime;
   }
@@ -42,6 +44,7 @@ export class PlayerBanData extends BaseData {
   isBanRole(): boolean {
     return this.holds(Ban.BAN_ACC_REASON_TYPE_BANNED_ROLE);
   }
+  /** True while the player can't write in the chat. */
   isBanShutup(): boolean {
     return this.holds(Ban.BAN_ACC_REASON_TYPE_BANNED_PROHIBITION);
   }

@@ -71,9 +71,11 @@ export const PlayerUtils = {
   isPaidActivity(type: pb.ACTIVITY_TYPE): boolean {
     return paidActivities.has(type);
   },
+  /** True if the activity is closed because it sells things and the server has closed payment. */
   isActivityPayClose(type: pb.ACTIVITY_TYPE): boolean {
     return PlayerUtils.isJumpPayClose() && paidActivities.has(type);
   },
+  /** True if the server has closed payment. With `showToast`, the player is told so. */
   isJumpPayClose(showToast = false): boolean {
     const closed = player()?.getIsPayClose() ?? false;
     if (closed && showToast) void GameViewCtrl.Instance.showToast(languages.common_system_close_tip);

@@ -2,6 +2,7 @@ import type { pb } from '#protocol/pb';
 
 /** What the player has paid, and whether the server has closed payment. */
 export class UserPaymentData {
+  /** In cents. */
   totalPaymentAmount = 0;
   totalPaymentTimes = 0;
   maxPaymentAmount = 0;
@@ -9,7 +10,9 @@ export class UserPaymentData {
   lastMonthPaymentAmount = 0;
   lastMonthMaxPaymentAmount = 0;
   lastMonthPaymentTimes = 0;
+  /** Paid orders whose goods the client hasn't fetched yet. */
   deliverOrderIDs: readonly string[] | null = null;
+  /** True if the server has closed payment. */
   isPayClose = false;
 
   initData(info: pb.UserPaymentInfo | null | undefined): void {

@@ -8,9 +8,11 @@ const hostHas = (name: 'wx' | 'tt' | 'qg' | 'qq') => name in globalThis;
  * Tells on which host the game runs. For mini-game hosts, the host's global object must exist too: a web page of the same build has none.
  */
 export class GamePlatform {
+  /** Always false, also on mini-game hosts. The following checks tell the hosts apart. */
   static isMiniGamePlatform(): boolean {
     return false;
   }
+  /** Always false, also in apps. See `system.isNative`. */
   static isNATIVEPlatform(): boolean {
     return false;
   }
@@ -29,6 +31,7 @@ export class GamePlatform {
   static isHuaweiPlatform(): boolean {
     return builtFor(GAME_PLATFORM.HUAWEI_QUICK_GAME) && hostHas('qg');
   }
+  /** True for quick games: builds for OPPO, vivo and Huawei. */
   static isOVHPlatform(): boolean {
     return builtFor(GAME_PLATFORM.HUAWEI_QUICK_GAME, GAME_PLATFORM.OPPO_MINI_GAME, GAME_PLATFORM.VIVO_MINI_GAME);
   }

@@ -6,6 +6,7 @@ export const RUNTIME_PLATFORM: GAME_PLATFORM = thisBuild.platform;
 export const RUNTIME_ENV = thisBuild.env;
 export const RUNTIME_DEV_ENV = thisBuild.devEnv;
 export const APP_VERSION = thisBuild.version;
+/** Scheme and host of the shared development server. */
 export const cgiIp = thisBuild.devServer;
 export const { productCode, productKey } = thisBuild.quickSdk;
 

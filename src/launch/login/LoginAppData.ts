@@ -11,6 +11,7 @@ export class LoginAppData {
   sessionKey = '';
   unionID = '';
   appID = '';
+  /** The advert from which the game was launched. The account service gets this field and the next three unchanged. */
   loginAds = '';
   loginAdsPos = '';
   attributionAds = '';

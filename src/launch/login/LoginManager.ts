@@ -26,9 +26,11 @@ export class LoginManager extends Singleton<LoginManager>() {
   getLoginPackageType(): pb.PACKAGE_TYPE | undefined {
     return this._loginModule?.getPackageType();
   }
+  /** True in the builds for WeChat's app, not in the mini game. */
   isWebchatApp(): boolean {
     return this.getLoginPackageType() === pb.PACKAGE_TYPE.PACKAGE_TYPE_WECHAT_APP;
   }
+  /** True if the player logs in through WeChat, in any build. */
   isWebchat(): boolean {
     return this._loginModule?.getLoginType() === pb.LOGIN_TYPE.LOGIN_TYPE_WECHAT;
   }

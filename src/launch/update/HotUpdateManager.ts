@@ -29,8 +29,11 @@ export class HotUpdateManager extends PNComponent {
   private static hasReadVersion = false;
   private static appVersion: string | undefined;
 
+  /** The files of the installed package. */
   initialManifest: Manifest | null = null;
+  /** The files of the running version: of the last update, or of the package if there was none. */
   updatedManifest: Manifest | null = null;
+  /** The files of the new version. */
   remoteManifest: Manifest | null = null;
   updateAssets = new Set<AssetRecord>();
   deleteAssets = new Set<AssetRecord>();

@@ -14,6 +14,7 @@ export type LaunchStep = (typeof LaunchStep)[keyof typeof LaunchStep];
 
 /** The part of the progress bar that a step fills. */
 export interface ProgressBand {
+  /** Share of the whole bar, 0 to 1. */
   readonly startProgress: number;
   readonly endProgress: number;
 }

@@ -34,11 +34,13 @@ interface LoginChoice {
 /** All pop-ups of the launch screen: one dialog for every question, notices, agreements and the age rating. */
 export class LaunchPopups extends BaseComponent {
   confirmPopupView!: Part<ConfirmPopupView>;
+  /** The notices with which the game server refuses a login. */
   noticePopup!: Part<NoticeView>;
   privacyPolicyView!: Part<PrivacyPolicyView>;
   privacyDetailView!: Part<PrivacyDetailView>;
   ageLabelDetailView!: Part<AgeLabelDetailView>;
   loginBtnView!: Part<LoginBtnView>;
+  /** The notice that the configuration centre publishes, shown when the login begins. */
   newnoticePopup!: Part<Node>;
   newnoticePopupcontent!: Part<RichText>;
   newnoticePopupmaskBtn!: Part<Button>;
@@ -77,6 +79,7 @@ export class LaunchPopups extends BaseComponent {
     const content = message || `${languages.common_login_failed}\n(Error Code:${reason})`;
     this.askPlayer({ title: languages.common_warm_tip, content, callback: this.hideAnd(retry), hideCancel: true });
   }
+  /** Tells the player about a ban. With `hideOk`, there is no button to try again. */
   onAccountBan(retry: () => void, hideOk: boolean, text: string): void {
     this.launchView.hideProgress();
     this.askPlayer({

@@ -50,26 +50,36 @@ const QUESTIONS = [
 
 /** The first screen: agreement, server and start button, then the progress bar. The root component decides what happens when. */
 export class LaunchView extends BaseComponent {
+  /** The progress bar and its text, shown once the player has pressed start. */
   progressNode!: Part<Node>;
   progressBar!: Part<Sprite>;
   progressLabel!: Part<Label>;
   policyLabel!: Part<Label>;
+  /** The line for players who can't enter. Contains the links to clear the cache and to call the support. */
   helpTips!: Part<Node>;
   cacheButton!: Part<Button>;
   customerButton!: Part<Button>;
+  /** The sign with the age rating. */
   ageSprite!: Part<Node>;
   ageLabelBtn!: Part<Button>;
+  /** Link to the game's licence record. */
   beianwang!: Part<Node>;
+  /** Link to the user agreement. */
   yonghuxieyi!: Part<Node>;
+  /** Link to the privacy policy. */
   yinsixieyi!: Part<Node>;
+  /** The agreement's tick box with its text. */
   tongyixieyi!: Part<Button>;
+  /** The tick in the box. Active if the player agrees. */
   Checkmark!: Part<Node>;
+  /** The start button. */
   denglubtn!: Part<Node>;
   serverInfo!: Part<Node>;
   serverName!: Part<Label>;
   serverStatus!: Part<Sprite>;
   /** The pictures by server state, beginning with state 1. */
   serverStatusSprites!: Part<readonly SpriteFrame[]>;
+  /** The box to type an id into, in developers' builds. */
   devNode!: Part<Node>;
   testEditBox!: Part<EditBox>;
   saveButton!: Part<Button>;
@@ -197,6 +207,7 @@ export class LaunchView extends BaseComponent {
     EventManager.Instance.emit(EventEnum.Login_END);
   }
 
+  /** Handles `Login_END`, which is sent when the login can begin. */
   private login_end(): void {
     this.isStarted = false;
     this.denglubtn.active = true;

@@ -14,9 +14,12 @@ const escapeRegex = (word: string): string => word.replace(/[.*+?^${}()|[\]\\]/g
 
 /** Finds forbidden words in names and notices that players type. */
 export class BlockedWords {
+  /** The forbidden words. */
   static pingbilist: string[] = [];
+  /** One pattern for each `BLOCK_REGEX_CHUNK_SIZE` words. */
   static blockRegexList: RegExp[] = [];
   static readonly BLOCK_REGEX_CHUNK_SIZE: number = 500;
+  /** True once all patterns are compiled. */
   static loadblockedword_over = false;
   static pendingTasks: WaitingQuery[] = [];
   private static loadError: unknown;

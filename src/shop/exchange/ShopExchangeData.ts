@@ -18,9 +18,12 @@ export class ShopExchangeData {
   propData: BasePropData | null = null;
   /** Purchase limit in a period; 0 for no limit. */
   limitNum = 0;
+  /** Purchases left in the period; meaningless without a limit. */
   leftBuyNum = 0;
   nowPrice = 0;
+  /** The item with which the player pays. */
   consumePropID = 0;
+  /** The price in tenths of the full price; 0 without a discount. */
   discount = 0;
   limitType: pb.EXCHANGE_STORE_LIMIT_TYPE = pb.EXCHANGE_STORE_LIMIT_TYPE.EXCHANGE_STORE_LIMIT_TYPE_DAY;
   /** From this purchase in a period on, free goods require an advert; 0 for never. */
@@ -66,6 +69,7 @@ export class ShopExchangeData {
   get IsFree(): boolean {
     return this.nowPrice === 0;
   }
+  /** False if sold out. Doesn't check whether the player can pay. */
   get BuyAble(): boolean {
     return this.limitNum === 0 || this.leftBuyNum > 0;
   }

@@ -10,6 +10,7 @@ export class PayData extends BaseData {
   addOrder(orderID: string): void {
     this.OrderList.push(orderID);
   }
+  /** Removes an order after its delivery. */
   offPay(orderID: string): void {
     const at = this.OrderList.indexOf(orderID);
     if (at >= 0) this.OrderList.splice(at, 1);
@@ -22,6 +23,7 @@ export class PayData extends BaseData {
   getPayAmountPoint(): number {
     return this.payAmount;
   }
+  /** The total that the player has paid, in yuan. */
   getPayAmount(): number {
     return this.payAmount / 100;
   }
@@ -29,6 +31,7 @@ export class PayData extends BaseData {
   setPayInfo(info: PayInfo): void {
     this.payInfo = info;
   }
+  /** True once the publisher's payment service has replied. */
   getIsInitedVcPay(): boolean {
     return this.payInfo !== null;
   }
@@ -36,6 +39,7 @@ export class PayData extends BaseData {
   getQr(): string {
     return this.payInfo?.qr ?? '';
   }
+  /** Whether the menu offers to pay through the publisher. */
   getShow(): boolean {
     return this.payInfo?.show ?? false;
   }

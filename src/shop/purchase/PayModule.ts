@@ -93,6 +93,7 @@ export class PayModule extends BaseModule<PayModule>() {
     const payCash = () => this.onImmediatelyPay(goods, scene, callback);
     return goods ? this.usePurpleGemPay(goods, scene, payCash, callback) : payCash();
   }
+  /** Buys goods for cash. Resolves when the store has the order, not when it is paid. */
   async onImmediatelyPay(goods: ShopPayData | null | undefined, scene: Scene = noScene, callback?: PayCallback): Promise<PayOutcome> {
     if (!goods) {
       callback?.(false, null);
@@ -116,6 +117,7 @@ export class PayModule extends BaseModule<PayModule>() {
     this.quickpay(OrderID, goods, ok => (ok && !isQuickSdkInApp()) || end(ok));
     return 'ordered';
   }
+  /** Offers to pay with purple gems; overseas, with vouchers. Calls `payCash` if the player has too few or declines. */
   async usePurpleGemPay(goods: ShopPayData, scene: Scene, payCash: () => Promise<PayOutcome>, callback?: PayCallback): Promise<PayOutcome> {
     if (isOverseas()) return VoucherModule.Instance.buy(goods, scene, payCash);
     const order = purpleGemOrder(goods);
@@ -146,6 +148,7 @@ export class PayModule extends BaseModule<PayModule>() {
     return 'delivered';
   }
 
+  /** Opens QuickSDK's store, through which all cash purchases go. */
   quickpay(orderID: string, goods: ShopPayData, callback: StoreCallback): void {
     const order = cashOrder(orderID, goods);
     this.Data.addOrder(orderID);
@@ -153,6 +156,7 @@ export class PayModule extends BaseModule<PayModule>() {
     void reportGameOrder(order, BuyStatus.Created);
     openQuickStore(orderID, goods, callback);
   }
+  /** Opens the publisher's store. */
   pay(orderID: string, goods: ShopPayData, callback: StoreCallback): void {
     const appID = APP_ID_MAP[RUNTIME_PLATFORM];
     if (!appID || PlayerUtils.isJumpPayClose(true)) {
@@ -168,6 +172,7 @@ export class PayModule extends BaseModule<PayModule>() {
   onReceiveDelivery({ OrderID }: pb.BroadcastOrderDelivery): Promise<void> {
     return this.delivery(OrderID);
   }
+  /** Fetches the goods of paid orders that the login has listed. */
   async reDelivery(orderIDs: readonly string[] | null | undefined): Promise<void> {
     // `delivery` retries until it gets a reply, so wait only a few seconds before the next order.
     for (const orderID of orderIDs ?? []) await Promise.race([this.delivery(orderID), waitSeconds(DELIVERY_WAIT_SECONDS)]);
@@ -206,6 +211,7 @@ export class PayModule extends BaseModule<PayModule>() {
       logger.info('getPayInfo fail', error);
     }
   }
+  /** Whether the menu offers to pay through the publisher. */
   getIsShowOfficialGuide(): boolean {
     return this.Data.getShow();
   }

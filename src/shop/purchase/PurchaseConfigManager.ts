@@ -15,13 +15,16 @@ declare module '#framework/services' {
  * configuration.
  */
 export class PurchaseConfigManager extends Singleton<PurchaseConfigManager>() {
+  /** If true, purchases are disabled on all platforms. */
   isReview = false;
   androidPurchaseEnable = false;
   iosPurchaseEnable = false;
   /** Diamonds of the ByteDance host for one yuan. */
   TTIosExchangeRate = 0;
+  /** Whether the tables allow prices in diamonds; see `isUseTTDiamondPurchase`. */
   TTIosExchangeRateSwitch = false;
 
+  /** Reads the switches and the exchange rate from the tables. */
   getPurchaseConstConfig(): void {
     const row = ConfigModule.getConfigObj('PurchaseConstConfig');
     if (!row) return;

@@ -19,6 +19,7 @@ export class ShopPayData {
   PropNum = 0;
   /** 1 if the first purchase still gives a bonus, otherwise 0. */
   ExtMultiple = 0;
+  /** The bonus item of the first purchase. */
   ExtPropID = 0;
   ExtPropNum = 0;
   /** The price in cents. */
@@ -28,6 +29,7 @@ export class ShopPayData {
   PayChannel: pb.PAY_CHANNEL = pb.PAY_CHANNEL.PAY_CHANNEL_INIT;
   CdnImgUrl = '';
   PropName = '';
+  /** Goods for money are never sold out. */
   readonly BuyAble = true;
 
   /** Looks up goods by their purchase id. Returns null if the table doesn't list them. */
@@ -62,6 +64,7 @@ export class ShopPayData {
   get ShowPriceLabel(): string {
     return this.labelOf(this.NowPrice / 100);
   }
+  /** The label of the price divided by `divisor`. Overseas, the full price. */
   getShowDiscountPriceLabel(divisor = 1): string {
     return this.labelOf(Math.floor(this.NowPrice / divisor / 100));
   }

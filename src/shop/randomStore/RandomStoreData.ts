@@ -50,6 +50,7 @@ export class RandomStoreItemData {
   get IsFree(): boolean {
     return this.gridType === pb.RANDOM_STORE_GRID_TYPE.RANDOM_STORE_GRID_TYPE_FREE || this.nowPrice === 0;
   }
+  /** False if sold out. Doesn't check whether the player can pay. */
   get BuyAble(): boolean {
     return this.limitNum === 0 || this.leftBuyNum > 0;
   }
@@ -59,6 +60,7 @@ export class RandomStoreData extends BaseActivityData {
   /** End of the round (Unix seconds). */
   nextRoundCD = 0;
   maxRefreshTimes = 0;
+  /** Re-rolls already used. */
   curRefreshTimes = 0;
   /** Costs of re-rolling the goods. The index is the number of re-rolls already used. */
   refreshCosts: readonly pb.Cost[] = [];

@@ -51,6 +51,7 @@ export class ChatData extends BaseData {
   getSendTimeStr(): string {
     return this.timeLabel;
   }
+  /** The id of the chat room. */
   getTarget(): string {
     return this.target;
   }
@@ -67,6 +68,7 @@ export class ChatData extends BaseData {
   getRoleID(): string {
     return (this.isCardGenuine && this.card?.roleId) || '';
   }
+  /** The sender's server: its id, or its name if the card has no id. */
   getServerID(): number | string {
     return this.card?.serverId || (this.card?.serverName ?? '');
   }

@@ -58,6 +58,7 @@ export class ChatManager extends SingletonComponent<ChatManager>('pn.ChatManager
   private sendFailList: Plain<im.PIMChatMsg>[] = [];
   private updateFailList: Plain<im.PIMReConnUpdatePair>[] = [];
 
+  /** The number of attempts to reconnect. */
   set MAX_RECONNECT_TIME(tries: number) {
     this.socket.MaxReconnetCount = tries;
   }

@@ -45,6 +45,7 @@ export class ChatModule extends BaseModule<ChatModule>() {
     world: new ChatChannel(ChatType.World),
     guild: new ChatChannel(ChatType.Guild),
   };
+  /** Day since the server's start on which the cross-server channel opens. */
   crossChatOpenDay = 99;
   private haveWordData = false;
   private hasConnected = false;
@@ -70,6 +71,7 @@ export class ChatModule extends BaseModule<ChatModule>() {
     return this.sendReq(new pb.GetChatUserInfoReq({ UID: line.getUid(), ServerID: Number(line.getServerID()) || 0 }));
   }
 
+  /** Starts the pause after the player's own message. */
   setSenMsgTime(key: ChannelKey): void {
     this.channels[key].sentAt = Date.now() / 1000;
   }

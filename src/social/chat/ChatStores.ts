@@ -15,6 +15,7 @@ export class ChatStores {
   readonly privateChatList: Messages = new Map();
   readonly roomChatList = new Map<string, Messages>();
   readonly broadcastChatList: Messages = new Map();
+  /** Messages to acknowledge with the next heartbeat. */
   private readonly atkChatList: im.PIMChatMsg[] = [];
 
   clear(): void {
@@ -59,6 +60,7 @@ export class ChatStores {
     if (!this.roomChatList.has(Target)) this.roomChatList.set(Target, new Map());
     return this.roomChatList.get(Target);
   }
+  /** Deletes the oldest message of a store that is too full. */
   private checkMsgSize(store: Messages): void {
     if (store.size <= this.MaxMsgSize) return;
     let oldest: string | undefined;

@@ -58,6 +58,7 @@ export class MailData extends BaseData {
   getReward(): BasePropData[] | null {
     return this.rewards;
   }
+  /** True if the mail has rewards, claimed or not. */
   getMailHasRewardState(): boolean {
     return this.record.Loots.length > 0;
   }

@@ -36,6 +36,7 @@ export class MailModule extends BaseModule<MailModule>() {
   getNormalMailList(): MailData[] {
     return this.mails.filter(mail => mail.getMailCategory() === MailCategory.Normal);
   }
+  /** Fetches the mails from the server, for the two lists above. */
   async getMailList(): Promise<void> {
     const reply = await this.getMailListInfo();
     if (!this.isValidRsp(reply)) return tell(languages.common_net_error);
@@ -55,9 +56,11 @@ export class MailModule extends BaseModule<MailModule>() {
     this.redDotCheck();
   }
 
+  /** 1 if an important mail is unread or has unclaimed rewards, otherwise 0. */
   getImportantMailRedDot(): number {
     return Number(this.getImportantMailList().some(mail => mail.isPending));
   }
+  /** 1 if another mail is unread or has unclaimed rewards, otherwise 0. */
   getNormalMailRedDot(): number {
     return Number(this.getNormalMailList().some(mail => mail.isPending));
   }

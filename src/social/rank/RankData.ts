@@ -63,6 +63,7 @@ export class RankData extends BaseData {
     this.SelfRankItemInfo = own && new RankItemData(type, scope, own);
   }
 
+  /** The entries; empty if the leaderboard has another scope. */
   getRankItems(scope: pb.USER_RANK_SRV_TYPE = pb.USER_RANK_SRV_TYPE.USER_RANK_SRV_TYPE_CURRENT): readonly RankItemData[] {
     return scope === this.scope ? this.items : [];
   }

@@ -74,6 +74,7 @@ export class RankModule extends BaseModule<RankModule>() {
     if (reply.UserNormalRankItemInfos.length) boards.set(`${RankSrvType} ${RankType}`, board);
     return board;
   }
+  /** Fetches the player's own rank on this server. */
   getSelfRankInfo(RankType: Type): Promise<pb.GetUserRankInfoRsp | null> {
     return this.sendReq(new pb.GetUserRankInfoReq({ RankSrvType: pb.USER_RANK_SRV_TYPE.USER_RANK_SRV_TYPE_CURRENT, RankType }));
   }

@@ -11,6 +11,7 @@ export class RankRewardItemData extends UserData {
   readonly RankRewardId: number;
   readonly RankType: pb.USER_RANK_TYPE;
   readonly AchievementType: number;
+  /** The value to reach, in a list of one. A stage is written as chapter * 10,000 + number. */
   readonly TargetValue: readonly number[];
   readonly Loots: readonly pb.Loot[];
   /** Time (Unix seconds) at which the milestone was first reached; 0 if it hasn't been. */
