@@ -58,12 +58,14 @@ export class BagData extends BaseData {
     this.isDirty = isDirty;
   }
 
+  /** Makes the layout of a tab. `heroid` is that of `Tab`. */
   initPropDatas(type: pb.BAG_PAGE_TYPE, source: ReadonlyMap<number, BasePropData> | undefined, heroid = 0): void {
     this.tab = { type, heroid };
     this.source = source;
     this.BagInfoData = this.bag.getUserBagDataByType(type);
     this.calcDatas();
   }
+  /** Makes the layout again from the current items. */
   calcDatas(): void {
     this.empty();
     const { bag, grids, tab } = this;

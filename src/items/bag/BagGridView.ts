@@ -39,6 +39,7 @@ export class BagGridView extends BaseComponent {
 export class BagGridItemView extends BaseComponent {
   clickBtn!: Part<BaseButton>;
   propItemView!: Part<PropItemView>;
+  /** The sign on grids that are locked until a higher level. */
   unlockObj!: Part<Node>;
   unlockLevelText!: Part<Label>;
   /** The sign on the first grid that is for sale. */

@@ -25,6 +25,7 @@ declare module '#ui/lists/ViewFacade' {
 
 const { BAG_PAGE_TYPE_INIT, BAG_PAGE_TYPE_PROP, BAG_PAGE_TYPE_EQUIPMENT, BAG_PAGE_TYPE_RUNE } = pb.BAG_PAGE_TYPE;
 
+/** `heroid` is no id: 0 stands for the goddess's equipment, 1 for the heroes'. */
 const tabs = [
   { button: 'propBtn', type: BAG_PAGE_TYPE_PROP, heroid: 0 },
   { button: 'equipBtn', type: BAG_PAGE_TYPE_EQUIPMENT, heroid: 0 },
@@ -40,8 +41,11 @@ export class BagMainView extends BaseUIComponent {
   equipBtn!: Part<TabButton>;
   heroequipBtn!: Part<TabButton>;
   runeBtn!: Part<TabButton>;
+  /** Only shows that the feature is still to come. */
   avatorBtn!: Part<TabButton>;
+  /** Opens the pop-up for dismantling several pieces at once. */
   oneKeyBtn!: Part<BaseButton>;
+  /** Identifies all equipment. */
   equipOneKeyIdentityBtn!: Part<BaseButton>;
 
   private tab: Tab = { type: BAG_PAGE_TYPE_INIT, heroid: 0 };

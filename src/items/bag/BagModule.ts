@@ -74,7 +74,7 @@ export class BagModule extends BaseModule<BagModule>() {
 
   // --- layouts
 
-  /** The layout of a tab. Fetches the page at first use; null if that fails. */
+  /** The layout of a tab, with `heroid` as in `Tab`. Fetches the page at first use; null if that fails. */
   async getDataByType(type: PageType, heroid = 0): Promise<BagData | null> {
     const key = `${type}_${type === BAG_PAGE_TYPE_EQUIPMENT ? heroid : 0}`;
     if (!this.layouts.has(key) && !(await this.fetch(type))) return null;

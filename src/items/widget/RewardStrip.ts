@@ -45,6 +45,7 @@ export class RewardStrip extends BaseComponent {
   gap = 0;
 
   private readonly views: PropItemView[] = [];
+  /** Counts fills. A fill that finds the number changed is outdated. */
   private fills = 0;
   private showsCosts = false;
 

@@ -35,6 +35,7 @@ export class GuildDailyTaskBoardView extends BoardPage {
   /** Replaces the list if the player has no guild. */
   noGuildNode!: Part<Node>;
   flushBox!: Part<Node>;
+  /** Exchanges the unfinished tasks for others. */
   flushBtn!: Part<BaseButton>;
   consumeIcon!: Part<Sprite>;
   consumeCountTxt!: Part<Label>;

@@ -55,8 +55,8 @@ export abstract class TaskRowView<Task extends ListedTask> extends BaseComponent
   statusTxt!: Part<Label>;
   mask!: Part<Node>;
 
-  /** Id of the reward to show first. */
-  protected readonly point: number = 0;
+  /** Item id of the points that tasks give. They are shown before the other rewards. */
+  protected readonly pointPropID: number = 0;
   protected task!: Task;
 
   protected abstract get description(): string;
@@ -79,7 +79,7 @@ export abstract class TaskRowView<Task extends ListedTask> extends BaseComponent
     this.targetTxt.string = this.description;
     this.progressTxt.string = `${task.CurProgress.Value}/${task.TargetProgress}`;
     this.progress.progress = fraction(task.CurProgress.Value, task.TargetProgress, 1);
-    const rank = (reward: BasePropData): number => Number(reward.getPropID() !== this.point);
+    const rank = (reward: BasePropData): number => Number(reward.getPropID() !== this.pointPropID);
     this.rewardContainer.show(task.Reward.toSorted((a, b) => rank(a) - rank(b)));
     this.showButtons();
   }

@@ -35,7 +35,7 @@ export abstract class TasksListItemView extends TaskRowView<BoardTaskData> {
 }
 
 export class DailyTasksListItemView extends TasksListItemView {
-  protected override readonly point: number = PROP_ID.PROP_ID_DAILY_TASK_POINT;
+  protected override readonly pointPropID: number = PROP_ID.PROP_ID_DAILY_TASK_POINT;
 
   protected get descKey(): string {
     return `daily_tasks_desc_${this.task.TaskID}`;
@@ -43,7 +43,7 @@ export class DailyTasksListItemView extends TasksListItemView {
 }
 
 export class WeeklyTasksListItemView extends TasksListItemView {
-  protected override readonly point = PROP_ID.PROP_ID_WEEKLY_TASK_POINT;
+  protected override readonly pointPropID = PROP_ID.PROP_ID_WEEKLY_TASK_POINT;
 
   protected get descKey(): string {
     return `weekly_tasks_desc_${this.task.TaskID}`;
@@ -52,7 +52,7 @@ export class WeeklyTasksListItemView extends TasksListItemView {
 
 export class AchievementTasksListItemView extends TasksListItemView {
   achievementTxt!: Part<Label>;
-  protected override readonly point = PROP_ID.PROP_ID_ACHIEVEMENT_TASK_POINT;
+  protected override readonly pointPropID = PROP_ID.PROP_ID_ACHIEVEMENT_TASK_POINT;
 
   protected get descKey(): string {
     return `achievement_task_desc_${this.task.taskGroupId}`;

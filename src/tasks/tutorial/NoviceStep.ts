@@ -46,6 +46,7 @@ export interface Dialogue {
   readonly heroUnitID?: number;
   readonly toward?: LocationConst;
 }
+/** The monsters of one unit id at a point of the map. `count` has no effect: the step applies to all of them. */
 export type MonsterEntry = readonly [unitID: number, count: number, pointID: number, marksCollision: boolean];
 
 export interface NoviceStep {

@@ -7,6 +7,7 @@ import { type MonsterEntry, type NoviceStep, NoviceStepType as Type } from './No
 import { type Finder, targets } from './noviceTargets';
 
 const KNIGHT = 82006;
+const SLIME = 8001101;
 const TRAINING_GROUND = 4000002;
 const PUB = 4000003;
 const GUARDIANS = 4000005;
@@ -20,10 +21,10 @@ const steerableTip = (stepID: number, name: string): NoviceStep => ({ ...tip(ste
 const finger = (stepID: number, target?: Finder): NoviceStep => step(stepID, Type.NovcieStep_MaskFinger, { target });
 const mapButton = (stepID: number, buildingID?: number, target = targets.mapButtons): NoviceStep =>
   step(stepID, Type.NovcieStep_MaskFinger, { target, mapButton: { buildingID } });
-const pause = (stepID: number, delay: number): NoviceStep => step(stepID, Type.NoviceStep_Delay, { delay });
+const pause = (stepID: number, seconds: number): NoviceStep => step(stepID, Type.NoviceStep_Delay, { delay: seconds });
 
 const slimes = (marksCollision: boolean) => ({
-  monster: [1001008, 1001012, 1001013].map((point): MonsterEntry => [8001101, 1, point, marksCollision]),
+  monster: [1001008, 1001012, 1001013].map((point): MonsterEntry => [SLIME, 1, point, marksCollision]),
 });
 /** Adds the step numbers for analytics, by step id. */
 const withReports = (reports: Readonly<Record<number, number>>, steps: readonly NoviceStep[]): NoviceStep[] =>

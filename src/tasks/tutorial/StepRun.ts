@@ -25,12 +25,12 @@ export class StepRun extends Scope {
   private readonly scheduler: Component;
   private readonly next: () => void;
 
-  constructor(point: NoviceStartPoint, step: NoviceStep, script: Scope, clock: Component, next: () => void) {
+  constructor(point: NoviceStartPoint, step: NoviceStep, script: Scope, scheduler: Component, next: () => void) {
     super();
     this.point = point;
     this.step = step;
     this.script = script;
-    this.scheduler = clock;
+    this.scheduler = scheduler;
     this.next = next;
   }
 

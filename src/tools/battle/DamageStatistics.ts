@@ -6,7 +6,7 @@ import { elementNames, getSpotName, getUnitName, spotNames } from './names';
 /** The damage and healing of one unit's skill slot. */
 export class SpotBattleDetail {
   totalDamage = 0;
-  /** Damage measured by the target's health. */
+  /** Damage measured by the health of the target or the attacker. */
   hpProportionDamage = 0;
   /** Damage over time, by buffs. */
   dotDamage = 0;

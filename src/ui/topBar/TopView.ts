@@ -99,8 +99,8 @@ export class TopView extends BaseUIComponent implements CounterBar {
   }
   private listen(): void {
     this.addEvent(EventEnum.SET_VIEW_LAYER, this.onSetViewLayer);
-    this.addEvent(EventEnum.SET_TOPVIEW_PURCHASE_DISENABLE, this.disable);
-    this.addEvent(EventEnum.UI_CLOSE, () => this.disable(false));
+    this.addEvent(EventEnum.SET_TOPVIEW_PURCHASE_DISENABLE, this.setButtonsDisabled);
+    this.addEvent(EventEnum.UI_CLOSE, () => this.setButtonsDisabled(false));
     this.addEvent(EventEnum.SET_TOPVIEW_LAYER, (layer?: ViewLayer | null) => (this.viewLayer = layer));
     this.addEvent(EventEnum.TOP_VIEW_ANIMATION, this.slideTo);
     this.addEvent(EventEnum.FEATURE_UNLOCK_EVENT, ({ FeatureType }: FeatureUnlock) => {
@@ -198,7 +198,7 @@ export class TopView extends BaseUIComponent implements CounterBar {
     this.expNode.active = !this.isLifted && !this.team.isAbleToShowLevelBreak();
   }
   /** Disables or enables the bar's buttons. They stay disabled while any view is open. */
-  private disable(disabled: boolean): void {
+  private setButtonsDisabled(disabled: boolean): void {
     if (!disabled && GameUIManager.Instance.hasShowingView()) return;
     this.userBtn.enabled = !disabled;
     this.selfCommonHeadIcon.setHeadIconClickEnable(!disabled);

@@ -23,7 +23,7 @@ export class SevenDayTaskListItemView extends TaskRowView<SevenDayTaskActTaskIte
 }
 
 export class BountyTaskListItemView extends SevenDayTaskListItemView {
-  protected override readonly point = pb.PROP_ID.PROP_ID_NEWSERVER_TASK_POINT;
+  protected override readonly pointPropID = pb.PROP_ID.PROP_ID_NEWSERVER_TASK_POINT;
 
   protected override get description(): string {
     const { TaskID, TaskValue, TaskParams } = this.task;
