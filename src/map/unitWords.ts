@@ -9,9 +9,11 @@ export const UnitState = {
   DEATH: 4,
   /** Returning after leaving the range of activity. */
   RESET: 5,
+  /** Unused. */
   RELAX: 6,
   /** A hero who follows the stick. */
   CONTROLLED: 7,
+  /** Unused. */
   SYSTEM: 8,
 } as const;
 export type UnitState = (typeof UnitState)[keyof typeof UnitState];

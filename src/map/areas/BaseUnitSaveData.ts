@@ -33,7 +33,9 @@ export class BaseUnitSaveData {
   /** Time of death in seconds of game time; −1 if the unit has never died. */
   DeathTime = -1;
   readonly Pos: Point = { x: 0, y: 0 };
+  /** Mirrors the picture vertically. */
   FlipX = false;
+  /** Mirrors the picture horizontally. */
   FlipY = false;
   /** Position of an enemy hero in the opponent's line-up, from 1. */
   PosIndex = 0;

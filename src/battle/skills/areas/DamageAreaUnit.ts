@@ -78,6 +78,7 @@ export class DamageAreaUnit extends BattleUnit {
   }
 }
 
+/** A damage area that stays where it was created. */
 export class PointingDamageAreaUnit extends DamageAreaUnit {}
 
 /** A damage area that moves with its target. It ends when the hero who created it teleports. */

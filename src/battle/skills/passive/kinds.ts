@@ -18,6 +18,7 @@ export class InitBuffPassiveSkill extends PassiveSkill {
   }
 }
 
+/** Applies buffs when the owner starts an attack. */
 export class AutoBuffPassiveSkill extends PassiveSkill {
   override onUnitStartAttack(): void {
     if (this.isCanUse()) this.execute();
@@ -48,6 +49,7 @@ export class CtrlChainLimitPassiveSkill extends PassiveSkill {
   }
 }
 
+/** Applies an undying buff when damage would take the owner below the buff's floor. */
 export class UndyingPassiveSkill extends PassiveSkill {
   private lastStand!: LastStand;
 

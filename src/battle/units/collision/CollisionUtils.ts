@@ -3,6 +3,7 @@ import { Singleton } from '#framework/base/Singleton';
 /** Distance of a value from an interval; 0 inside it. */
 const gap = (value: number, min: number, max: number): number => (value < min ? min - value : value > max ? value - max : 0);
 
+/** Returns the distance from a point to a box; 0 inside it. */
 export function getCircleRectDistance(px: number, py: number, xMin: number, yMin: number, xMax: number, yMax: number): number {
   return getInRangeDistance(Number.POSITIVE_INFINITY, px, py, xMin, yMin, xMax, yMax);
 }

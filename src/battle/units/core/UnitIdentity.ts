@@ -38,12 +38,14 @@ export abstract class UnitIdentity {
   get AreaPointID(): number {
     return this._areaPointID;
   }
+  /** Id of the mist in which the unit was placed; 0 for none. */
   get MistyAreaID(): number {
     return this._mistyAreaID;
   }
   get StartFlipX(): boolean {
     return this._startFlipX;
   }
+  /** True if the map mirrors the unit horizontally, so that it faces right. */
   get StartFlipY(): boolean {
     return this._startFlipY;
   }
@@ -79,9 +81,11 @@ export abstract class UnitIdentity {
   isSelf(other: UnitIdentity): boolean {
     return other._indexID === this._indexID;
   }
+  /** True for the team's invisible leader. */
   isTeam(): boolean {
     return this._unitID === 0 && this._category === C.UNIT_CATEGORY_HERO;
   }
+  /** True for heroes and monsters. False for bullets and damage areas, although they derive from `BattleUnit`. */
   isBattleUnit(): this is BattleUnit {
     return this._category === C.UNIT_CATEGORY_HERO || this._category === C.UNIT_CATEGORY_MONSTER;
   }

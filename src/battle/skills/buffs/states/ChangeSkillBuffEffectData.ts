@@ -7,6 +7,7 @@ export interface SkillChange {
   readonly ChangeSkillID: number;
 }
 
+/** Replaces, adds or disables skills of its holder. */
 export class ChangeSkillBuffEffectData extends StateBuffEffectData {
   /** The changes made to the holder's skills, for their reversal. */
   ChangedSkillList?: ReturnType<BattleUnitAttribute['changeSkillList']>;
