@@ -14,6 +14,7 @@ export abstract class BusinessPage extends BaseComponent {
   cdTimerView!: Part<CDTimerView>;
   protected activityType!: pb.ACTIVITY_TYPE;
   protected parentView!: BusinessView;
+  /** The page's id in analytics. */
   protected reportPageType = 0;
 
   protected abstract get module(): { readonly Data: BaseActivityData };

@@ -41,11 +41,15 @@ const stateOf = (isClaimed: boolean, isDue: boolean): pb.AVAILABLE_TYPE => {
 
 /** Levels with free rewards, and with others for buyers. After changing its fields, call `evaluate`. An index of -1 means none. */
 export class Ladder<R extends Rung = Rung> {
+  /** True if the player has bought the paid rewards. */
   isPay = false;
   claimedFreeLevel = 0;
   claimedPayLevel = 0;
+  /** Index of the first level with something to claim. */
   minAvailableIndex = -1;
+  /** Index of the last level with something to claim. */
   maxAvailableIndex = -1;
+  /** Index of the highest reached level. */
   currentIndex = -1;
   /** The rewards that can be claimed now. */
   readonly claimable: LootSums = new Map();

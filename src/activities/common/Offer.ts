@@ -40,6 +40,7 @@ export class Offer {
   getIsFree(): boolean {
     return this.row.PackPayType === undefined ? this.getPriceNum() === 0 : this.packPayType === PACK_PAY_TYPE_FREE;
   }
+  /** True if the player has used up the purchase limit. */
   getSellOut(): boolean {
     return this.paymentTimes >= this.availableNum;
   }

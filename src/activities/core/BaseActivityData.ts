@@ -43,6 +43,7 @@ export class BaseActivityData extends BaseData {
   get previewTime(): number {
     return this.announced.PreviewTime;
   }
+  /** When the activity starts (Unix seconds). */
   get starTime(): number {
     return this.announced.StartTime;
   }
@@ -78,6 +79,7 @@ export class BaseActivityData extends BaseData {
     const version = GameSetting.Instance.getVersion();
     return Utility.compareVersion(this.minVersion, version) <= 0 && Utility.compareVersion(version, this.maxVersion) <= 0;
   }
+  /** True if the activity's time is over. */
   isComplete(): boolean {
     return GameTime.getGameTime() >= this.endTime;
   }

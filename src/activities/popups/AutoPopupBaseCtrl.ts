@@ -34,9 +34,11 @@ export class AutoPopupBaseCtrl {
   getGroupLimitNum(): number {
     return this.data.Group.limitNum;
   }
+  /** How often the pop-up may open per day; 0 for no limit. */
   getDailyCount(): number {
     return this.data.DailyCount;
   }
+  /** How often the pop-up has opened today. */
   getStorageCount(): number {
     return getDailyCount(this.data.Type);
   }
@@ -72,6 +74,7 @@ export class AutoPopupBaseCtrl {
   protected onCheckoutCondition(answer: ResultCallback): void {
     answer(false);
   }
+  /** Decides whether to call `onPreAutoPopupCtrl`, ahead of the pop-up's turn. */
   protected isNeedPreLoad(answer: ResultCallback): void {
     answer(false);
   }
@@ -80,6 +83,7 @@ export class AutoPopupBaseCtrl {
     return undefined;
   }
   protected onPreAutoPopupCtrl(): void {}
+  /** Called when the pop-up is skipped. */
   protected onPassAutoPopupCtrl(): void {}
   onCompleteAutoPopupCtrl(): void {}
 

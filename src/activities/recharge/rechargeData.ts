@@ -32,6 +32,7 @@ const sortKeyOf = ({ availableType }: RechargeTask): number =>
 export class BaseAccumulateRechargeItemData {
   activityType: pb.ACTIVITY_TYPE = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_INIT;
   scheduleID = 0;
+  /** The number of days that count so far. */
   rechargeDays = 0;
   /** Whether progress counts per day or over the whole activity. */
   refreshType: pb.REFRESH_TYPE = pb.REFRESH_TYPE.REFRESH_TYPE_NONE;

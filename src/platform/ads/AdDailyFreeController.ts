@@ -40,6 +40,7 @@ export class AdDailyFreeController extends BaseComponent {
     this.instance?.updateAdInfo(info);
     this.checkCanWatchAd();
   }
+  /** True if the player has the privilege to skip videos, and the limits allow another reward. */
   hasNoAdPrivilege(): boolean {
     return !!this.instance?.canSkipVideo();
   }

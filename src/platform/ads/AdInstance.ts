@@ -48,6 +48,7 @@ export class AdInstance {
     logger.info('scene, next, used, most:', info.Scene, info.NextAdTime, info.DailyRewardTimes, info.MaxAdTimes);
   }
 
+  /** True if the server's limits allow a reward now. */
   isMeetAdCondition(): boolean {
     const isDue = this._nextAdTime > 0 && this._nextAdTime <= GameTime.getGameTime();
     return isDue && this._dailyRewardTimes < this._dailyMaxTimes;

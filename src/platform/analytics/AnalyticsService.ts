@@ -68,8 +68,11 @@ const logger = new Logger('AnalyticsService');
  */
 export class AnalyticsService extends Singleton<AnalyticsService>() {
   url = '';
+  /** The player's account id (`UID`). */
   private customer_id: string | undefined = '';
+  /** The role's id, not the account's. */
   private uid: string | undefined = '';
+  /** The server's id. */
   private area_id: number | undefined = 0;
   private device_id: string | undefined;
   private login_type: number = pb.LOGIN_TYPE.LOGIN_TYPE_DEVELOPER;

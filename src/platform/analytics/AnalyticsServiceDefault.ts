@@ -37,6 +37,7 @@ export class AnalyticsServiceDefault {
   country = '';
   package = this.getPackageType();
   login_type: number | undefined = undefined;
+  /** The role's id; the account's is `customer_id`. */
   uid: string | undefined = undefined;
   bak = isOverseas() ? `{"extra_version": ${JSON.stringify(APP_VERSION)}}` : '';
   customer_id: string | undefined = undefined;

@@ -73,6 +73,7 @@ export class AddToDesktopModule extends BaseActivityModule<AddToDesktopModule>()
       EventManager.Instance.emit(EventEnum.LOGIN_FROM_DESKTOP_SHORTCUT);
     });
   }
+  /** Finds out whether the game is on the desktop. */
   checkLanuchID(): void {
     const { data } = this;
     if (PlatformUtility.getLaunchID()[0] === UserSourceEnum.DesktopShortcut) data.loginFromDesktopGame = true;

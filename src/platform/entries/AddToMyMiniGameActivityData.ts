@@ -48,6 +48,7 @@ export class AddToMyMiniGameActivityData extends BaseActivityData {
     this._isDailyRewardClaimed = on;
     this.onClaimChanged(on);
   }
+  /** True if the game was started from the host's own list. */
   get loginFromMiniGame(): boolean {
     return this._loginFromMiniGame;
   }

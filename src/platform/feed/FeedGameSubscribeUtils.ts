@@ -105,6 +105,7 @@ export class FeedGameSubscribeUtils {
   static onPubRecruit(): void {
     if (GamePlatform.isByteDancePlatform()) recruitCount.write(recruitCount.read() + 1);
   }
+  /** Clears the count if it is from an earlier day. */
   static resetRecruitTimes(): void {
     if (GamePlatform.isByteDancePlatform()) recruitCount.write(recruitCount.read());
   }

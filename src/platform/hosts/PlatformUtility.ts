@@ -73,6 +73,7 @@ export class PlatformUtility {
   static getDeviceInfo(): DeviceInfo {
     return host().getDeviceInfo();
   }
+  /** A time in milliseconds, for measuring durations. */
   static getTickCount(): number {
     return globalThis.performance?.now() ?? Date.now();
   }
@@ -102,6 +103,7 @@ export class PlatformUtility {
   static getLaunchID(): LaunchSource {
     return getLaunchSource();
   }
+  /** True if the launch scene is WeChat's own list of games. */
   static checkEnterFromMiniGame(scene: number): boolean {
     return isFromOwnList(scene);
   }
@@ -184,6 +186,7 @@ export class PlatformUtility {
     page.openUrl(platformSettings.storePage);
   }
 
+  /** Reports whether the game is on the host's own list. Adds nothing. */
   static addToMyMiniProgram(callback: (added: boolean) => void): void {
     if (RUNTIME_PLATFORM === GAME_PLATFORM.DESKTOP_BROWSER) callback(false);
     else host().checkIsAddedToMyMiniProgram(callback);

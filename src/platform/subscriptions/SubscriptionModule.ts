@@ -106,6 +106,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
   getSubscriptionStatus(templateId: string): string {
     return this.setting.mainSwitch ? (this.setting.itemSettings[templateId] ?? 'null') : 'reject';
   }
+  /** True if the player has accepted the message, or if one is still to be sent. */
   checkSubscriptionStatus(templateId: string): boolean {
     const status = this.getSubscriptionStatus(templateId);
     if (status !== 'null') return status === 'accept';
@@ -120,12 +121,14 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
   isTrialTowerRewardSettlementSubscribed(): boolean {
     return this.checkSubscriptionStatus(this.idOf(trialTower));
   }
+  /** Reads the stored times of requested messages. */
   updateTempSubscriptionStatuses(): void {
     for (const message of messages) {
       const id = this.idOf(message);
       if (id) this.pushTimes.set(id, StorageManager.Instance.getNumberWithUID(pushTimeKey(message)) ?? 0);
     }
   }
+  /** True if the player has ever opened the subscriptions' window. */
   isEnterSubscriptionPopup(): boolean {
     return StorageManager.Instance.getBooleanWithUID(enteredKey);
   }
@@ -223,6 +226,7 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
     await this.updateSubscriptionsSetting();
     for (const id of this.getUnlockedTemplateIdSet()) if (this.getSubscriptionStatus(id) === 'accept') this.queue.add(id);
   }
+  /** Queues a message for the next click. */
   pushSubscriptionTask(templateId: string): void {
     if (this.unlocked.has(templateId)) this.queue.add(templateId);
   }

@@ -10,7 +10,9 @@ import { type CrazyLotteryConfigData, CrazyLotteryConfigManager, type CrazyLotte
 export class CrazyLotteryInfoData extends BaseData {
   readonly ActivityID: number;
   CurFloor = -1;
+  /** Shielded draws within which the player is sure to rise. */
   GuranteeTimes = 0;
+  /** True once the climb is over: the player is at the top, or has fallen back to floor 0. */
   IsRoundEnd = false;
   /** The top floor of this round. */
   top: CrazyLotteryConfigData | undefined;
@@ -38,12 +40,14 @@ export class CrazyLotteryInfoData extends BaseData {
     this.received = indices;
   }
 
+  /** True if the player is on the top floor. */
   get IsMaxLayer(): boolean {
     return this.top?.Floor === this.CurFloor;
   }
   get CanFreePlay(): boolean {
     return this.IsRoundEnd || (this.getCurLayerCfgData()?.IsFreeLottery ?? true);
   }
+  /** True if the player can pay for a shielded draw. */
   get Enough(): boolean {
     const cost = this.getPropCost();
     return !!cost && PropModule.Instance.getConsumePropCount(cost.getPropID()) >= cost.getPropCount();
@@ -57,6 +61,7 @@ export class CrazyLotteryInfoData extends BaseData {
   getCurLayerCfgData(): CrazyLotteryConfigData | undefined {
     return this.IsMaxLayer ? this.top : this.layers[this.getLayerSelectIndex()];
   }
+  /** The price of a shielded draw. */
   getPropCost(): BasePropData | null {
     return this.getCurLayerCfgData()?.propCost ?? null;
   }

@@ -13,13 +13,16 @@ export class DragonBoatFestivalLotteryData extends BaseActivityData {
   readonly hasOpenDic = new Set<number>();
   /** The board position of the box with the key; -1 until the player finds it. */
   keyIndex = -1;
+  /** The rewards for reaching certain floors. */
   floorReward: readonly pb.DragonBoatFloorChest[] = [];
   /** The price for opening a box. */
   costItem: BasePropData | null = null;
 
+  /** The number of opened boxes on this floor. */
   get hasClaimCount(): number {
     return this.hasOpenDic.size;
   }
+  /** The number of all boxes on this floor. */
   get maxCount(): number {
     return this.gridDicInfo.size;
   }

@@ -34,6 +34,7 @@ export class DragonBoatFestivalLotteryModule extends BaseLotteryModule<DragonBoa
   get curBestReward(): pb.DragonBoatFloorChest | undefined {
     return this.data.floorReward.find(chest => !chest.IsRewarded) ?? this.data.floorReward.at(-1);
   }
+  /** True if all floor rewards are claimed. */
   get isAllClaimed(): boolean {
     return this.data.floorReward.every(chest => chest.IsRewarded);
   }
@@ -42,6 +43,7 @@ export class DragonBoatFestivalLotteryModule extends BaseLotteryModule<DragonBoa
     const { curRound, curLevel } = this.data;
     return !!best && !best.IsRewarded && (curRound > 1 || curLevel >= best.Floor);
   }
+  /** True if all boxes on this floor are open. */
   get hasClaimFinish(): boolean {
     return this.data.hasClaimCount >= this.data.maxCount;
   }
@@ -58,6 +60,7 @@ export class DragonBoatFestivalLotteryModule extends BaseLotteryModule<DragonBoa
     this.data.initData(reply);
     EventManager.Instance.emit(EventEnum.DRAGON_BOAT_FESTIVAL_LOTTERY_DATA_FRESH);
   }
+  /** Opens a box. */
   async requestClaimItem(BoxIndex: number): Promise<void> {
     const reply = await this.draw(new pb.DragonBoatLotteryPlayReq({ BoxIndex }));
     if (!reply) return;

@@ -13,10 +13,12 @@ export function byQuality(entries: readonly Pick<pb.MagicCapsuleInfo, 'Quality' 
 }
 
 export class ActivityMagicLotteryData extends BaseActivityData {
+  /** True if the next draw takes all capsules at once. */
   isAllDraw = false;
   isSkipAnimation = false;
   /** The time at which the server renews the set of capsules. 0 or -1 if it doesn't. */
   nextFreshTime = -1;
+  /** True if the player can replace the set for free. */
   isFreeFresh = false;
   /** The capsules that are left in the set. */
   curCapsuleInfoList: readonly pb.MagicCapsuleInfo[] = [];

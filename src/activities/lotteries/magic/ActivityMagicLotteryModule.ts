@@ -59,6 +59,7 @@ export class ActivityMagicLotteryModule extends BaseLotteryModule<ActivityMagicL
   get isFull(): boolean {
     return this.data.curCapsuleInfoList.length === this.settings.maxCount;
   }
+  /** True if the player's VIP level allows drawing all capsules at once. */
   get vipFit(): boolean {
     return services.VipModule.Data.getVipLevel() >= this.settings.vipLevel;
   }
@@ -69,6 +70,7 @@ export class ActivityMagicLotteryModule extends BaseLotteryModule<ActivityMagicL
   checkHasRareBonus(): boolean {
     return this.data.curCapsuleInfoList.some(isRed);
   }
+  /** True if the draw took the last red capsule of the set. */
   checkIsLastRedEgg(drawn: readonly pb.MagicCapsuleInfo[], left: readonly pb.MagicCapsuleInfo[]): boolean {
     return drawn.length > 0 && isRed(drawn[0]) && !left.some(isRed);
   }
@@ -84,6 +86,7 @@ export class ActivityMagicLotteryModule extends BaseLotteryModule<ActivityMagicL
     this.checkRedDot();
     EventManager.Instance.emit(EventEnum.MAGIC_LOTTERY_DATA_FRESH);
   }
+  /** Replaces the set of capsules. */
   async requestFresh(IsAD = false): Promise<pb.RefreshMagicCapsuleInfoRsp | undefined> {
     const reply = await this.move(new pb.RefreshMagicCapsuleInfoReq({ ActivityID: this.data.activityID, IsAD }));
     if (reply === null) EventManager.Instance.emit(EventEnum.MAGIC_LOTTERY_ERROR);

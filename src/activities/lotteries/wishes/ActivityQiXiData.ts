@@ -7,7 +7,9 @@ export class ActivityQiXiData extends BaseActivityData {
   roundEndTime = 0;
   /** The index of the round, from 0. */
   curRound = 0;
+  /** The leader of the current round. */
   curTopOne: pb.WishLotteryRankItem | null = null;
+  /** The player's score in the round's ranking. */
   luckyValue = 0;
 
   initData(reply: pb.GetWishLotteryInfoRsp): void {

@@ -15,7 +15,9 @@ type Discount = pb.DiscountMonthCardInfo;
 export class MouthlyCardItemData extends BaseData {
   readonly activityId: number;
   readonly type: pb.MONTH_CARD_TYPE;
+  /** True if the player has already bought this card at the discount. */
   isSubscribedDiscount = false;
+  /** The goods at the full price, shown beside the discounted price. */
   originalShopPayData: ShopPayData | null = null;
   /** 0 if the card was never bought. */
   private endTime = 0;
@@ -23,6 +25,7 @@ export class MouthlyCardItemData extends BaseData {
   private shopData: ShopPayData | null = null;
   private buyInstantLoot: pb.Loot | undefined;
   private dayLoots: readonly pb.Loot[] = [];
+  /** The price in tenths of the full price. */
   private disCountDesc = '';
 
   constructor(activityId: number, type: pb.MONTH_CARD_TYPE) {
@@ -77,9 +80,11 @@ export class MouthlyCardItemData extends BaseData {
   clearShopData(): void {
     this.shopData = null;
   }
+  /** The table row with the card's prices. */
   getRecord(): ConfigRow<'MouthlyCardPurchase'> | undefined {
     return ConfigModule.getConfigAry('MouthlyCardPurchase')?.find(row => this.isOwn(row));
   }
+  /** The table row with the card's rewards. */
   getMonthCardRecord(): ConfigRow<'MouthlyCard'> | undefined {
     return ConfigModule.getConfigAry('MouthlyCard')?.find(row => this.isOwn(row));
   }

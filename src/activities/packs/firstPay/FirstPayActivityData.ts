@@ -23,6 +23,7 @@ export interface FirstPayItemData {
 export class FirstPaySingleItemData {
   type: pb.STARTER_PACK_TYPE = STARTER_PACK_TYPE_INIT;
   purchaseID = 0;
+  /** For the tier that is sold: true if the player has bought it. */
   isPay = false;
   /** The total payment that unlocks this tier, in cents. */
   rechargeCount = 0;
@@ -40,12 +41,14 @@ export class FirstPaySingleItemData {
   get isNormal(): boolean {
     return this.type === STARTER_PACK_TYPE_NORMAL;
   }
+  /** True if a day's reward can be claimed. */
   get IsReward(): boolean {
     return this.itemDatas.some(day => day.Status === AVAILABLE_TYPE_ABLE);
   }
   get isComplete(): boolean {
     return this.itemDatas.length > 0 && this.itemDatas.every(day => day.Status === AVAILABLE_TYPE_COMPLETE);
   }
+  /** The total payment that unlocks this tier, in yuan. */
   getRechargeRealValue(): number {
     return this.rechargeCount / 100;
   }
@@ -62,9 +65,11 @@ export class FirstPaySingleItemData {
     return (this.shopData ??= ShopPayData.of(this.purchaseID));
   }
 
+  /** Marks all claimable days as claimed. */
   updateRewardStatus(): void {
     this.turn(AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE);
   }
+  /** Unlocks the rewards if the player has paid enough. */
   checkRewardStatus(centsPaid: number): void {
     if (centsPaid && centsPaid >= this.rechargeCount) this.turn(AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_ABLE);
   }
@@ -90,6 +95,7 @@ export class FirstPayActivityData extends BaseActivityData {
   get tiers(): FirstPaySingleItemData[] {
     return [...(this.dataMap?.values() ?? [])];
   }
+  /** The player's total payment as of the last reply, in yuan. */
   getRechargeRealCount(): number {
     return this.rechargeCount / 100;
   }

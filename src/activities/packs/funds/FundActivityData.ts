@@ -26,6 +26,7 @@ export class FundActivityData extends BaseActivityData {
   curLevel = -1;
   maxLevel = 0;
   curRound = 0;
+  /** True if the fund has several rounds, each with its own levels. */
   isRound = false;
   curProgress: readonly number[] = [];
   maxProgress: readonly number[] = [];
@@ -56,6 +57,7 @@ export class FundActivityData extends BaseActivityData {
   getCurProgressStr(): string {
     return String(this.curProgress[0] ?? 0);
   }
+  /** True once the player has bought the fund and claimed everything, whatever the time. */
   override isComplete(): boolean {
     const { isPay, claimedFreeLevel, claimedPayLevel } = this.ladder;
     return isPay && claimedFreeLevel === claimedPayLevel && claimedPayLevel === this.maxLevel && this.maxLevel > 0;

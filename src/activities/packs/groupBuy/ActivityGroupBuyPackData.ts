@@ -12,9 +12,12 @@ export type StageRow = ConfigRow<'GroupPackStage'>;
 export class ActivityGroupBuyPackItem {
   readonly packID: number;
   readonly PurchaseID: number;
+  /** How often a player may buy the pack. */
   readonly totalCount: number;
   readonly bonusList: readonly pb.Loot[];
+  /** The player's own purchases. */
   payCount = 0;
+  /** The purchases of all players. */
   buyPeopleCount = 0;
   /** The number of the highest claimed stage. */
   hasClaimIndex = 0;
@@ -53,6 +56,7 @@ export class ActivityGroupBuyPackItem {
   checkHasBonus(): boolean {
     return this.stages.some((_, i) => this.getStageItemState(i + 1) === AVAILABLE_TYPE_ABLE);
   }
+  /** 1 if the player can neither buy nor claim anything more, otherwise 0. Such packs are listed last. */
   checkAllClaimFinish(): 0 | 1 {
     return this.leftCount <= 0 && this.stages.every((_, i) => this.getStageItemState(i + 1) === AVAILABLE_TYPE_COMPLETE) ? 1 : 0;
   }
@@ -63,6 +67,7 @@ export class ActivityGroupBuyPackData extends BaseActivityData {
   freeRecord: PackRow | undefined;
   /** Also true before the first reply, and if there is no free reward. */
   freeHasClaim = true;
+  /** The names of the servers whose players buy together. */
   serverListInfo: readonly string[] = [];
 
   get freeBonus(): pb.Loot | undefined {

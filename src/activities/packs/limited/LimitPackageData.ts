@@ -10,6 +10,7 @@ export class LimitPackageItemData {
   readonly endTime: number;
   buyTimes: number;
   readonly buyLimitTimes: number;
+  /** The pack's worth in percent of its price, such as 600. */
   readonly discount: number;
   readonly resId: number;
   readonly loots: readonly pb.Loot[];
@@ -44,6 +45,7 @@ export class LimitPackageData extends BaseActivityData {
   packageList: LimitPackageItemData[] = [];
   /** The group id of the first new pack in the last reply. 0 if there was none, or if the list was empty before. */
   groupId = 0;
+  /** Position in `packageList` of the pack with `groupId`. */
   index = 0;
   private formerGroups: ReadonlySet<number> = new Set();
 
@@ -61,6 +63,7 @@ export class LimitPackageData extends BaseActivityData {
     if (!this.formerGroups.size) return 0;
     return this.packageList.find(pack => !this.formerGroups.has(pack.groupID))?.groupID ?? 0;
   }
+  /** Updates and returns `isShowAble`: whether a pack can still be bought. */
   checkShowAble(): boolean {
     return (this.isShowAble = this.packageList.some(pack => pack.isBuyAble));
   }

@@ -46,11 +46,15 @@ export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>()
   /** True while a draw and its rewards are shown. No offer pops up then. */
   needWait = false;
   private readonly data = new LimitPackageData();
+  /** Offers that wait until they can pop up. `isTrigger` chooses the small window. */
   private readonly _needPopupList: { isTrigger: boolean; groupId: number }[] = [];
   /** Expired packs that were already reported to the server, as "<group> <end time>". */
   private readonly reportedPacks = new Set<string>();
+  /** Timer that looks for expired packs every second. */
   private loopId: number | null = null;
+  /** Timer that stops `loopId` a few seconds after the last pack has expired. */
   private clearLoopId: number | null = null;
+  /** Timer that opens the next offer. */
   private delayId: number | null = null;
 
   override get Data(): LimitPackageData {
@@ -104,6 +108,7 @@ export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>()
   updateEndTime(): void {
     this.data.closeTime = Math.max(-1, ...this.data.packageList.map(pack => pack.endTime));
   }
+  /** Starts to look for expired packs. */
   actTimeCheck(): void {
     this.loopId ??= GameTime.loopCall(() => this.tick(), 1);
   }

@@ -24,6 +24,7 @@ const dot = RedDotEnum.RED_DOT_TYPE_DAILY_PICK_TAB;
 
 /** Sells daily packs. Until the player has bought one, all can be bought together at a lower price. */
 export class DailyPicksModule extends MultiPackModule<DailyPicksModule>({ sale, rowsOf: stagedRows('DailyPicks'), followsStage: true }) {
+  /** True if the player has bought a single pack. All packs together are then no longer on offer. */
   alreadyBuySingle = false;
   /** The offer for all packs together; null if there is none. `originPrice` is in yuan. */
   buyAll: { readonly payData: ShopPayData; readonly originPrice: number } | null = null;

@@ -10,6 +10,7 @@ export class DailySavingItemData extends BaseData {
   readonly day: number;
   readonly loots: readonly pb.Loot[];
   availableType: pb.AVAILABLE_TYPE = AVAILABLE_TYPE_INIT;
+  /** The amount paid on that day, in the unit of `dailyPayment`. */
   payAmount = 0;
 
   constructor({ Day, Loots }: ConfigRow<'DailySaving'>) {

@@ -43,6 +43,7 @@ export class MultiPackageActivityItem {
 
   readonly activityID: number;
   readonly endTime: number;
+  /** The number of the last stage. */
   readonly maxIndex: number;
   /** The table's rows by stage number. */
   readonly configDic: ReadonlyMap<number, StageRow>;
@@ -79,6 +80,7 @@ export class MultiPackageActivityItem {
     this.index = index;
     EventManager.Instance.emit(EventEnum.MULTI_PACKAGE_CUR_INDEX_CHANGE, this.activityID);
   }
+  /** How often the player has taken the current stage. */
   get curClaimTimes(): number {
     return this.claimTimes;
   }
@@ -90,6 +92,7 @@ export class MultiPackageActivityItem {
   get curStage(): StageRow | undefined {
     return this.configDic.get(this.index);
   }
+  /** True if the current stage is free. */
   get checkHasBonus(): boolean {
     return isFree(this.curStage);
   }
@@ -110,6 +113,7 @@ export class MultiPackageActivityItem {
     return this.configDic.get(index)?.Loots.filter(loot => loot.Value) ?? [];
   }
 
+  /** Claims the current stage if it is free, otherwise sells it. */
   async reqClaim(): Promise<void> {
     const goods = this.shopDataDic.get(this.index);
     this.pendingPurchaseID = goods?.PuchaseID;
@@ -130,6 +134,7 @@ export class MultiPackageActivityItem {
     services.MultiPackageModule.pending.keep(reply.Rewards);
     this.hasClaim(reply.Rewards);
   }
+  /** Counts a claim of the current stage, and moves on to the next one if the limit is reached. */
   hasClaim(bonus: readonly pb.Reward[]): void {
     const { activityID, index: curIndex } = this;
     let animation = false;

@@ -57,9 +57,11 @@ export class MultiPackageActivityData extends BaseActivityData {
       .filter(pack => isInFuture(pack.endTime) && !pack.isClaimAll)
       .sort((a, b) => a.activityID - b.activityID);
   }
+  /** True if there is no pack to offer. */
   get isEnd(): boolean {
     return this.activityList.length === 0;
   }
+  /** When the next pack expires. */
   get minEndTime(): number | undefined {
     return this.endTimeList.find(isInFuture);
   }

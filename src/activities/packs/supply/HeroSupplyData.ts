@@ -18,6 +18,7 @@ export interface HeroSupplyItemData {
 export class HeroSupplyData extends BaseActivityData {
   isPay = false;
   currentDay = 0;
+  /** The last day whose prize is claimed. */
   claimDay = 0;
   ShopData: ShopPayData | null = null;
   /** The item that the player gets right after the purchase. */
@@ -32,9 +33,11 @@ export class HeroSupplyData extends BaseActivityData {
     if (day <= this.claimDay) return AVAILABLE_TYPE.AVAILABLE_TYPE_COMPLETE;
     return day <= this.currentDay ? AVAILABLE_TYPE.AVAILABLE_TYPE_ABLE : AVAILABLE_TYPE.AVAILABLE_TYPE_UNABLE;
   }
+  /** What the player would get at once by a purchase today. */
   getCurrentPayGetLoots(): LootSums {
     return this.sumsUpTo(this.currentDay);
   }
+  /** What a purchase gives in all. */
   getTotalPayGetLoots(): LootSums {
     return this.sumsUpTo(Number.POSITIVE_INFINITY);
   }

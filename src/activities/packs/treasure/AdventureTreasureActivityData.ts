@@ -11,9 +11,13 @@ const DEFAULT_RES_ID = 85002;
 export class AdventureTreasureActivityData extends BaseActivityData {
   readonly ladder = new Ladder();
   readonly constLevelUpPropId = pb.PROP_ID.PROP_ID_GEM;
+  /** Experience for a level. */
   constLevelUpExp = 0;
+  /** Gems for buying a level. */
   constLevelUpGem = 0;
+  /** Levels that come with the purchase of the pass. */
   constPayUpLevel = 0;
+  /** The experience item, with the player's count. */
   activityExpInfo: pb.PropInfo | null = null;
   currentLevel = 0;
   /** The experience since the last level. */

@@ -48,6 +48,7 @@ export class DailySignData extends BaseActivityData {
   getItemDatas(): readonly DailySignItemData[] {
     return this.dailySignItemDatas;
   }
+  /** The index of the current day; -1 if there is none. */
   getCurrentJumpIndex(): number {
     return this.dailySignItemDatas.findIndex(item => item.isShowAgain);
   }

@@ -4,10 +4,13 @@ import type { pb } from '#protocol/pb';
 export const SignActivityState = { CAN_SIGN: 0, TOMORROW: 1, FINISH: 2 } as const;
 export type SignActivityState = (typeof SignActivityState)[keyof typeof SignActivityState];
 
-/** The progress in the current round: counted days, claimed days and total days. */
+/** The progress in the current round. */
 export class SignActivityData extends BaseActivityData {
+  /** The number of claimed days. */
   hasClaimProgress = 0;
+  /** The number of days on which the player has logged in. */
   curProgress = 0;
+  /** The number of days in the round. */
   maxProgress = 0;
   round = 1;
   protected readonly canFinish: boolean = true;

@@ -71,6 +71,7 @@ export class SevenDayTaskActivityData extends BaseActivityData {
   actData = 0;
   /** The number of unlocked days. */
   unlockDay = 0;
+  /** The player's points. */
   stagePoint = 0;
   dayTaskMap = new Map<number, SevenDayTaskActTaskItemData[]>();
   stageList: readonly SevenDayTaskActStageItemData[] = [];
