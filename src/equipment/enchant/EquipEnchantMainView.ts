@@ -39,6 +39,7 @@ export class EquipEnchantMainView extends BaseUIComponent {
   closeBtn!: Part<BaseButton>;
   enchantBtn!: Part<BaseButton>;
   quickAddBtn!: Part<BaseButton>;
+  /** Removes all materials from the altar. */
   quickUnEquipBtn!: Part<BaseButton>;
   attrSummaryBtn!: Part<BaseButton>;
   enchantEquipItem!: Part<EnchantEquipItem>;
@@ -51,6 +52,7 @@ export class EquipEnchantMainView extends BaseUIComponent {
   enchantAttrFullTipsNode!: Part<Node>;
   costItemLayoutNode!: Part<Node>;
   costItemPrefab!: Part<RowTemplate>;
+  /** Blocks input while the altar's animation plays. */
   raycastNode!: Part<Node>;
 
   private costLines!: ReusedRows<EnchantEquipCostItem>;

@@ -41,6 +41,7 @@ export class EquipEnchantSuccessView extends BaseUIComponent {
   stayBtn!: Part<BaseButton>;
   replaceBtn!: Part<BaseButton>;
   closeTipNode!: Part<Node>;
+  /** Closes the view by a tap anywhere. Hidden while the player has to decide on the new affix. */
   emptyRaycastBtn!: Part<BaseButton>;
   private result!: EnchantResult;
 

@@ -22,6 +22,7 @@ import { type EquipPickView, wornBy } from './EquipPickView';
 import { GlobalManager } from './GlobalManager';
 import { playSlotEffect } from './slotEffect';
 
+/** The smallest number of cells in the list. Cells without a piece are empty. */
 const MIN_CELLS = 29;
 
 /** Shows the equipment that the goddess or a hero wears, with a list of the pieces for the selected position. */

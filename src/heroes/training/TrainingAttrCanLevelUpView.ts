@@ -9,6 +9,7 @@ import { TrainingModule } from './TrainingModule';
 
 /** Half the node's height in pixels, as used to decide whether the node is visible. */
 const REACH = 80;
+/** Distance in pixels from a visible node within which the hint disappears. */
 const HIDING_DISTANCE = 100;
 
 /** Points to an advanced node that can be learned, while the node is scrolled out of view. */

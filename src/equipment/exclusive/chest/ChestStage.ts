@@ -9,6 +9,7 @@ import { setQualityLabelWithColor } from '#framework/util/qualityLabels';
 import { pb } from '#protocol/pb';
 import { untilEvent } from '#ui/helpers/animationWaits';
 
+/** Seconds from the chest's entrance to the appearance of its lock. */
 const LOCK_DELAY = 0.8;
 
 const looksOf = (quality: number): number => Math.max(quality, pb.PROP_QUALITY.PROP_QUALITY_BLUE);

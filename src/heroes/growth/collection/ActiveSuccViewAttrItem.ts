@@ -12,6 +12,7 @@ export abstract class AttrStepRow extends BaseComponent {
   attrNameText!: Part<Label>;
   attrValueText!: Part<Label>;
   additiveParent!: Part<Node>;
+  /** The next value itself, not the increase. */
   additiveAttrValueText!: Part<Label>;
 
   protected write(index: number, type: pb.ATTR_TYPE, value: number, next: number, sign = ''): void {

@@ -35,6 +35,7 @@ import { type EggLook, eggLookOf } from './eggLooks';
 import type { Hatchlings } from './Hatchlings';
 
 const SCENE = pb.AD_SCENE.AD_SCENE_DAEMON_DRAW;
+/** Distance in pixels by which the panel slides up when it appears. */
 const PANEL_RISE = 260;
 
 const sound = (path: string): void => void AudioManager.Instance.playSoundWithPath(path);
@@ -62,6 +63,7 @@ export class DaemonDrawNode extends BaseComponent {
   helpBtn!: Part<BaseButton>;
   adBtn!: Part<BaseButton>;
   tipNode!: Part<ClipAnimation>;
+  /** The animated background. */
   leftSpine!: Part<SkeletonPlayer>;
   eggSpine!: Part<SkeletonPlayer>;
   hatchlings!: Part<Hatchlings>;

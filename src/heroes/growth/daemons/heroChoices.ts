@@ -65,6 +65,7 @@ export class DaemonWearHeroListItem extends BaseComponent {
   btn!: Part<BaseButton>;
   heroItem!: Part<HeroItemView>;
   proNode!: Part<HeroLvProgressBarView>;
+  /** Visible if the player doesn't have the hero. */
   ungetNode!: Part<Node>;
   daemonNode!: Part<DaemonNode>;
   private hero!: HeroData;

@@ -26,7 +26,9 @@ export class GoddessBlessActiveSuccessView extends BaseUIComponent {
   rewardAnimation!: Part<ClipAnimation>;
   propView!: Part<PropItemView>;
   blessName!: Part<Label>;
+  /** Holds the attributes that work only while the blessing is equipped. */
   lineUpAttrParent!: Part<Node>;
+  /** Holds the attributes that work from now on. */
   collectAttrParent!: Part<Node>;
   rowPrefab!: Part<RowTemplate>;
   activeSpine!: Part<SkeletonPlayer>;

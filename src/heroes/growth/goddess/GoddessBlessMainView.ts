@@ -116,6 +116,7 @@ export class GoddessBlessMainItemView extends BaseComponent {
   level!: Part<Label>;
   count!: Part<Label>;
   levelUpTip!: Part<Node>;
+  /** Marks an inactive blessing for whose activation the player has enough fragments. */
   canCompose!: Part<Node>;
   blueTittleImg!: Part<Node>;
   greenTittleImg!: Part<Node>;

@@ -16,7 +16,9 @@ declare module '#ui/lists/ViewFacade' {
 
 /** Lists the sum of the attributes from all blessings. */
 export class GoddessBlessTotalAttrInfoView extends BaseUIComponent {
+  /** Holds the attributes of the equipped blessing. */
   lineUpAttrParent!: Part<Node>;
+  /** Holds the attributes that all active blessings give, equipped or not. */
   collectAttrParent!: Part<Node>;
   emptyLineUp!: Part<Node>;
   emptyCollect!: Part<Node>;

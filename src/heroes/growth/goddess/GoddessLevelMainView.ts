@@ -39,8 +39,10 @@ export class GoddessLevelMainView extends BaseUIComponent {
   baseAtkItem!: Part<GoddessLevelItemView>;
   baseHpItem!: Part<GoddessLevelItemView>;
   itemPrefab!: Part<RowTemplate>;
+  /** Holds the stage's bonuses. */
   elementParent!: Part<Node>;
   emptyElement!: Part<Node>;
+  /** Holds the stage's bonuses in the arena. */
   arenaParent!: Part<Node>;
   emptyArena!: Part<Node>;
   costItem!: Part<CommonCostItem>;

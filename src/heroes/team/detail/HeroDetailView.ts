@@ -6,6 +6,7 @@ import { Latest } from '#framework/async/Latest';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
+import { AttrMode } from '#heroes/growth/elementAwake/AttrMode';
 import { GODDESS_TYPE } from '#heroes/growth/goddess/GoddessConst';
 import type { HeroData } from '#heroes/team/HeroData';
 import type { DetailParams, HeroItem } from '#heroes/team/manage/HeroListItemView';
@@ -102,7 +103,7 @@ export class HeroDetailView extends BaseUIComponent implements NoviceTarget {
     this.pager.onTurn = hero => void this.initUI(hero);
     this.awakeingInfoBtn.addClick(() => void GameViewCtrl.Instance.showHeroAwakeningInfoView(this.heroData));
     this.skillAwakeInfoBtn.addClick(
-      () => void GameViewCtrl.Instance.showElementAwakeAttrView(2, this.heroData.UnitID, this.heroData.Feature),
+      () => void GameViewCtrl.Instance.showElementAwakeAttrView(AttrMode.Both, this.heroData.UnitID, this.heroData.Feature),
     );
     RedDotModule.Instance.bindingWithRedDotItemView(RedDotEnum.RED_DOT_TYPE_HERO_EXCLUSIVE, this.exclusiveRedDot);
     this.addEvent(EventEnum.REMOVE_HERO_DETAIL_VIEW, this.close);

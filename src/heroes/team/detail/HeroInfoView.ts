@@ -8,6 +8,7 @@ import type { Sprite } from '#engine/widgets/sprite';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
+import { AttrMode } from '#heroes/growth/elementAwake/AttrMode';
 import { ElementFeatureAwakeModule } from '#heroes/growth/elementAwake/ElementFeatureAwakeModule';
 import type { HeroData } from '#heroes/team/HeroData';
 import { qualityColour } from '#heroes/team/model/HeroConst';
@@ -49,7 +50,7 @@ export class HeroInfoView extends BaseComponent {
     this.addEvent(EventEnum.UPDATE_HERO_UI, this.onGrown);
     this.addEvent(EventEnum.HERO_UPGRADE_AWAKENING, this.onGrown);
     this.figureBtn.addClick(() => this.figure.play(UnitAnimateName.Attack, (this.figureTaps++ % 3) + 1));
-    this.elementBtn.addClick(() => void GameViewCtrl.Instance.showElementAwakeAttrView(0, 0, this.hero?.Feature));
+    this.elementBtn.addClick(() => void GameViewCtrl.Instance.showElementAwakeAttrView(AttrMode.Feature, 0, this.hero?.Feature));
   }
 
   setData(hero: HeroData): void {

@@ -31,6 +31,7 @@ export class HeroListItemView extends BaseComponent {
   btn!: Part<BaseButton>;
   heroItem!: Part<HeroItemView>;
   proNode!: Part<HeroLvProgressBarView>;
+  /** Visible if the player doesn't have the hero. */
   ungetNode!: Part<Node>;
   deployedNode!: Part<Node>;
   heroStatusText!: Part<Label>;

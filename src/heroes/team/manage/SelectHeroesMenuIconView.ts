@@ -41,6 +41,7 @@ export class SelectHeroesMenuIconView extends HeroManageMenuIconView {
   numLabel!: Part<Label>;
   rightNumLabel!: Part<Label>;
   heroLineUpRedDotItemView!: Part<RedDotItemView>;
+  /** The reminder that the line-up has free places. */
   notFullLineContent!: Part<Node>;
   notFullTipAnimation!: Part<ClipAnimation>;
   notFullTipBtn!: Part<BaseButton>;

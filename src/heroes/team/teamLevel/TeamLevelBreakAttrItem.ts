@@ -39,6 +39,7 @@ export class TeamLevelBreakAttrItem extends PNComponent {
   afterTxt!: Part<Label>;
   arrow!: Part<Node>;
   bg!: Part<Node>;
+  /** The golden background of a highlighted row. */
   otherBg!: Part<Node>;
 
   setItem(name: string, current: string, after: string, showBg = true, isOther = false): void {

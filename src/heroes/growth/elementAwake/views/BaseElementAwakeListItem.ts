@@ -26,6 +26,7 @@ export abstract class BaseElementAwakeListItem extends BaseComponent {
   singleItem!: Part<BaseElementAwakeItem>;
   leftItem!: Part<BaseElementAwakeItem>;
   rightItem!: Part<BaseElementAwakeItem>;
+  /** The node that lights a whole grade. */
   fullItem!: Part<BaseElementAwakeItem>;
   normalLockedLevelNode!: Part<Node>;
   normalUnLockLevelNode!: Part<Node>;

@@ -9,6 +9,7 @@ import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import type { VirtualListView } from '#ui/widgets/lists/VirtualListView';
 import { COLOR_FAE02A, WHITE_COLOR } from '#ui/widgets/looks/ColorConst';
 import type { TabGroup } from '#ui/widgets/tabs/TabGroup';
+import { AttrMode } from '../AttrMode';
 import type { BaseAwakeLineItemData } from '../BaseAwakeLineItemData';
 import type { BaseAwakeSingleLineData } from '../BaseAwakeSingleLineData';
 import type { ElementFeatureAwakeSingleFeatureData } from '../ElementFeatureAwakeData';
@@ -21,9 +22,6 @@ declare module '#ui/lists/ViewFacade' {
     ElementAwakeAttrView: ElementAwakeAttrView;
   }
 }
-
-/** The tracks that the window shows. `Feature` and `Skill` are also the indices of the tabs. */
-export const AttrMode = { Feature: 0, Skill: 1, Both: 2 } as const;
 
 /** Lists the attributes of a track's nodes, lit or not. */
 export class ElementAwakeAttrView extends BaseUIComponent {

@@ -3,12 +3,12 @@ import { languages } from '#framework/text/languages';
 import type { HeroData } from '#heroes/team/HeroData';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { AttrMode } from '../AttrMode';
 import { ElementAwakeUtils } from '../ElementAwakeUtils';
 import type { ElementFeatureAwakeSingleFeatureData } from '../ElementFeatureAwakeData';
 import { ElementFeatureAwakeModule } from '../ElementFeatureAwakeModule';
 import { ElementSkillAwakeModule } from '../ElementSkillAwakeModule';
 import { BaseElementAwakeView, type ShownTrack } from './BaseElementAwakeView';
-import { AttrMode } from './ElementAwakeAttrView';
 
 /** The awakening level at which one hero is enough to list the element, even if none of its nodes is lit. */
 const LISTING_LEVEL = 60;

@@ -17,6 +17,7 @@ import type { IllustratedGroupData } from '../IllustratedCollectionData';
 import { IllustratedModule } from '../IllustratedModule';
 import { IllustratedClipItem } from './IllustratedClipItem';
 
+/** Heights in pixels of a group's title and of a line of entries, and the number of entries in a line. */
 export const groupRow = { band: 74, line: 184, cellsInLine: 4 } as const;
 
 const previewColours = { canActivate: 0x8fdc55, activated: 0xffffff, incomplete: 0xc0c0c0 };
