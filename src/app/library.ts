@@ -6,12 +6,12 @@ const list: Record<string, Method> = {
   at(this: List, index: number) {
     return this[index < 0 ? Math.trunc(index) + this.length : Math.trunc(index)];
   },
-  findLastIndex(this: List, wants: (item: unknown, index: number, all: List) => unknown) {
-    for (let i = this.length - 1; i >= 0; i--) if (wants(this[i], i, this)) return i;
+  findLastIndex(this: List, predicate: (item: unknown, index: number, all: List) => unknown) {
+    for (let i = this.length - 1; i >= 0; i--) if (predicate(this[i], i, this)) return i;
     return -1;
   },
-  findLast(this: List, wants: (item: unknown, index: number, all: List) => unknown) {
-    return this[this.findLastIndex(wants)];
+  findLast(this: List, predicate: (item: unknown, index: number, all: List) => unknown) {
+    return this[this.findLastIndex(predicate)];
   },
 };
 const copies: Record<string, Method> = {

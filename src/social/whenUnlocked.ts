@@ -5,12 +5,12 @@ import type { pb } from '#protocol/pb';
 
 /** Calls back once when the feature is unlocked. Doesn't if it is unlocked already. */
 export function onUnlock(feature: pb.FEATURE_UNLOCK_TYPE, action: () => void): void {
-  const hear = ({ FeatureType }: { FeatureType: pb.FEATURE_UNLOCK_TYPE }): void => {
+  const onFeature = ({ FeatureType }: { FeatureType: pb.FEATURE_UNLOCK_TYPE }): void => {
     if (FeatureType !== feature) return;
-    EventManager.Instance.off(EventEnum.FEATURE_UNLOCK_EVENT, hear, action);
+    EventManager.Instance.off(EventEnum.FEATURE_UNLOCK_EVENT, onFeature, action);
     action();
   };
-  EventManager.Instance.on(EventEnum.FEATURE_UNLOCK_EVENT, hear, action);
+  EventManager.Instance.on(EventEnum.FEATURE_UNLOCK_EVENT, onFeature, action);
 }
 
 /** Calls back when the feature is unlocked, or immediately if it already is. */

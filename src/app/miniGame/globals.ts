@@ -6,7 +6,7 @@ import { host, names } from './host';
 import { RecordedPath } from './paths';
 import { Address, Utf8Decoder, Utf8Encoder } from './texts';
 
-const began = Date.now();
+const startTime = Date.now();
 let last = 0;
 let correction = 0;
 /**
@@ -15,7 +15,7 @@ let correction = 0;
  */
 const clock = {
   now(): number {
-    const now = Date.now() - began;
+    const now = Date.now() - startTime;
     if (now < last) correction += last - now;
     last = now;
     return now + correction;
@@ -37,18 +37,18 @@ const own = { ...timers, performance: clock, navigator: device, ...(names.wx ? {
 const globalObject: typeof timers = Object.create(names.global, Object.getOwnPropertyDescriptors(own));
 
 type Timer = keyof typeof timers;
-const through =
+const callGlobal =
   <T extends Timer>(name: T) =>
   (...args: Parameters<(typeof timers)[T]>) =>
     (globalObject[name] as (...args: unknown[]) => number | void)(...args);
 const [beginTimeout, endTimeout, beginInterval, endInterval] = (
   ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] as const
-).map(through);
+).map(callGlobal);
 
 /** Calls back in the next frame. Passes the time of `clock`, since some hosts pass none, or use other units. */
 const askForFrame = (callback: (now: number) => void): number => onFrame(() => callback(clock.now()));
 const dropFrame = (request: number): void => offFrame(request);
-const soon = (task: () => void): void => void Promise.resolve().then(task);
+const runSoon = (task: () => void): void => void Promise.resolve().then(task);
 
 class Aborter {
   readonly signal = { aborted: false, onabort: null as (() => void) | null };
@@ -76,8 +76,8 @@ export {
   endTimeout as clearTimeout,
   globalObject as globalThis,
   RecordedPath as Path2D,
+  runSoon as queueMicrotask,
   Silence as AudioContext,
-  soon as queueMicrotask,
   Utf8Decoder as TextDecoder,
   Utf8Encoder as TextEncoder,
 };

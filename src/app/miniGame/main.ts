@@ -82,14 +82,14 @@ function menuButton(): { left: number; bottom: number } | undefined {
 }
 
 function passOnTouches(): void {
-  const each = (tell: (id: number, x: number, y: number) => void) => (event: WechatMinigame.OnTouchStartListenerResult) => {
+  const forEachTouch = (handle: (id: number, x: number, y: number) => void) => (event: WechatMinigame.OnTouchStartListenerResult) => {
     for (const { identifier, clientX, clientY } of event.changedTouches)
-      tell(identifier, clientX / screen.scale, screen.height - clientY / screen.scale);
+      handle(identifier, clientX / screen.scale, screen.height - clientY / screen.scale);
   };
-  host.onTouchStart(each((...touch) => touchInput.begin(...touch)));
-  host.onTouchMove(each((...touch) => touchInput.move(...touch)));
-  host.onTouchEnd(each((...touch) => touchInput.end(...touch)));
-  host.onTouchCancel(each(id => touchInput.cancel(id)));
+  host.onTouchStart(forEachTouch((...touch) => touchInput.begin(...touch)));
+  host.onTouchMove(forEachTouch((...touch) => touchInput.move(...touch)));
+  host.onTouchEnd(forEachTouch((...touch) => touchInput.end(...touch)));
+  host.onTouchCancel(forEachTouch(id => touchInput.cancel(id)));
 }
 
 /** Shows the player why the game can't start, since phones have no visible console. */

@@ -23,10 +23,10 @@ export function openGameScene(): Node {
 /** Opens an empty game scene, and returns its canvas. */
 export function openEmptyCanvas(): Node {
   const scene = openGameScene();
-  const eye = scene.add(new Node('Camera'));
-  eye.addComponent(ScreenCentre);
+  const cameraNode = scene.add(new Node('Camera'));
+  cameraNode.addComponent(ScreenCentre);
   const canvas = scene.add(new Node('Canvas'));
-  canvas.addComponent(Canvas, { camera: eye.addComponent(Camera) });
+  canvas.addComponent(Canvas, { camera: cameraNode.addComponent(Camera) });
   return canvas;
 }
 

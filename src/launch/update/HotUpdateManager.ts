@@ -169,15 +169,15 @@ export class HotUpdateManager extends PNComponent {
       this.log('Nothing to update or delete.');
       return;
     }
-    const arrived = await this.downloadAll(progress);
-    // A mix of new and old files wouldn't work, so no file is renamed unless all have arrived.
-    const isComplete = arrived.length === this.updateAssets.size;
+    const downloaded = await this.downloadAll(progress);
+    // A mix of new and old files wouldn't work, so no file is renamed unless all have been downloaded.
+    const isComplete = downloaded.length === this.updateAssets.size;
     let moved = 0;
     if (isComplete) {
       this.storeDownLoadFiles();
-      for (const asset of arrived) {
+      for (const asset of downloaded) {
         if (this.renameFile(asset)) moved++;
-        progress(0.9 + 0.1 * (moved / arrived.length));
+        progress(0.9 + 0.1 * (moved / downloaded.length));
         if (moved % filesPerBatch === 0) await waitSeconds(0);
       }
     }
@@ -230,7 +230,7 @@ export class HotUpdateManager extends PNComponent {
     return downloadInBatches(this.updateAssets, {
       load: asset => this.fetchAsset(asset),
       write: (bytes, asset) => this.store.writeFile(bytes, `${this.pathOf(asset)}.temp`),
-      arrived: count => progress(0.9 * (count / total)),
+      onProgress: count => progress(0.9 * (count / total)),
     });
   }
   private async fetchAsset(asset: AssetRecord): Promise<Uint8Array | null> {

@@ -8,13 +8,14 @@ interface DownloadSteps {
   /** Resolves to the file's bytes, or to null if the download failed. Other downloads continue. */
   load(asset: AssetRecord): Promise<Uint8Array | null>;
   write(bytes: Uint8Array, asset: AssetRecord): void;
-  arrived(count: number): void;
+  /** Called with the number of files that have been downloaded. */
+  onProgress(count: number): void;
 }
 
 /** Downloads files in parallel. Resolves to the records of those that arrived, in order of arrival. */
-export async function downloadInBatches(assets: Iterable<AssetRecord>, { load, write, arrived }: DownloadSteps): Promise<AssetRecord[]> {
+export async function downloadInBatches(assets: Iterable<AssetRecord>, { load, write, onProgress }: DownloadSteps): Promise<AssetRecord[]> {
   const waiting = [...assets];
-  const came: AssetRecord[] = [];
+  const downloaded: AssetRecord[] = [];
   let batch: [Uint8Array, AssetRecord][] = [];
   let size = 0;
   const flush = (): void => {
@@ -30,10 +31,10 @@ export async function downloadInBatches(assets: Iterable<AssetRecord>, { load, w
       const bytes = await load(asset);
       if (!bytes) continue;
       batch.push([bytes, asset]);
-      came.push(asset);
+      downloaded.push(asset);
       size += bytes.length;
       if (size >= batchSize) flush();
-      arrived(came.length);
+      onProgress(downloaded.length);
     }
   };
   const workers = Array.from({ length: Math.min(maxWorkers, waiting.length) }, work);
@@ -41,5 +42,5 @@ export async function downloadInBatches(assets: Iterable<AssetRecord>, { load, w
   const ends = await Promise.allSettled(workers);
   for (const end of ends) if (end.status === 'rejected') throw end.reason;
   flush();
-  return came;
+  return downloaded;
 }

@@ -174,7 +174,7 @@ export class LaunchView extends BaseComponent {
     void this.withHost(host => host.openLink(address));
   }
   private denglubtnClick(): void {
-    if (!this.agreed()) return;
+    if (!this.requireConsent()) return;
     this.denglubtn.active = false;
     EventManager.Instance.emit(EventEnum.START_GAME);
   }
@@ -182,9 +182,10 @@ export class LaunchView extends BaseComponent {
     if (this.denglubtn.active) this.Checkmark.active = !this.Checkmark.active;
   }
   private serverinfo_click(): void {
-    if (this.denglubtn.active && this.agreed()) void this.openServerList();
+    if (this.denglubtn.active && this.requireConsent()) void this.openServerList();
   }
-  private agreed(): boolean {
+  /** Returns whether the player agrees to the documents. If not, tells the player to. */
+  private requireConsent(): boolean {
     const { active } = this.Checkmark;
     if (active) StorageManager.Instance.setBoolean(StorageKey.Is_Xieyi_isChecked, true);
     else this.LabelToastItem.show(AGREE_FIRST);

@@ -43,6 +43,7 @@ export class BlackMarketData extends BaseData {
     this.DailyGoods = goods;
     this.RefreshTime = refreshTime;
   }
+  /** True until the goods are renewed. */
   get IsValid(): boolean {
     return Utility.getTime() < this.RefreshTime;
   }
@@ -83,6 +84,7 @@ export class BlackMarketModule extends BaseModule<BlackMarketModule>() {
   getViewPath(type: First): string {
     return ownPages.get(type)?.path ?? exchangePage;
   }
+  /** The red dots of a tab. */
   getRedDotFirstType(type: First): number[] {
     const own = ownPages.get(type);
     return own

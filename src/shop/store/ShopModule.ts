@@ -53,9 +53,11 @@ export class ShopModule extends BaseModule<ShopModule>() {
   getViewPath(type: pb.STORE_FIRST_TYPE): string | undefined {
     return shopTabs.get(type)?.page;
   }
+  /** The red dots of a tab. */
   getRedDotFirstType(type: pb.STORE_FIRST_TYPE): readonly number[] | undefined {
     return shopTabs.get(type)?.redDots;
   }
+  /** The red dot of a section within a tab. */
   getRedDotSecondType(type: pb.STORE_SECOND_TYPE): number | undefined {
     return secondTypeRedDots.get(type);
   }

@@ -47,7 +47,7 @@ export class ChatModule extends BaseModule<ChatModule>() {
   };
   /** Day since the server's start on which the cross-server channel opens. */
   crossChatOpenDay = 99;
-  private haveWordData = false;
+  private hasWorldMessage = false;
   private hasConnected = false;
 
   onLoginSuccess(): void {
@@ -154,8 +154,8 @@ export class ChatModule extends BaseModule<ChatModule>() {
     const channels = Object.values(this.channels);
     for (const message of batch.values()) channels.find(({ roomID }) => roomID && roomID === message.Target)?.add(message);
     EventManager.Instance.emit(EventEnum.CHAT_RECEIVE);
-    if (this.haveWordData || !this.getFirstValidMessageOfWorld()) return;
-    this.haveWordData = true;
+    if (this.hasWorldMessage || !this.getFirstValidMessageOfWorld()) return;
+    this.hasWorldMessage = true;
     void services.MenuViewManager.getMenuViewCtrlWithPageEnum()?.updateFuncMenu();
   }
 

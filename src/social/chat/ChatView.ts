@@ -44,7 +44,7 @@ export class ChatView extends BaseComponent {
   private listedCount = 0;
   private haveNewMsg = false;
   private cdTimer: number | null = null;
-  private sendTimes = 0;
+  private failedSends = 0;
 
   private get channel(): ChatChannel {
     return ChatModule.Instance.channels[this.chatListType];
@@ -118,8 +118,8 @@ export class ChatView extends BaseComponent {
     if (!isLegal) tell(languages.setting_panel_name_illegal);
     const isSent = isLegal && ChatManager.Instance.SendRoomMessage(this.channel.roomID, str2utf8(text), writeOwnCard());
     if (isSent) this.inputContent.string = '';
-    else if (++this.sendTimes < MAX_FAILED_SENDS) return;
-    this.sendTimes = 0;
+    else if (++this.failedSends < MAX_FAILED_SENDS) return;
+    this.failedSends = 0;
     ChatModule.Instance.setSenMsgTime(this.chatListType);
     this.updateSendBtnLogic();
   }

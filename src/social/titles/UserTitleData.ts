@@ -37,6 +37,7 @@ export class UserTitleItemData {
     this._isNew = isNew;
     EventManager.Instance.emit(EventEnum.USER_TITLE_NEW_CHANGE, this.configId);
   }
+  /** True if the player has the title. */
   get owner(): boolean {
     return this.state === Status.USER_TITLE_STATUS_PUT_ON || this.state === Status.USER_TITLE_STATUS_UNLOCKED;
   }
@@ -72,6 +73,7 @@ export class UserTitleData extends BaseData {
     this._selectId = id;
     EventManager.Instance.emit(EventEnum.SELECT_ROLE_TITLE_CHANGE);
   }
+  /** The number of titles that the player has. */
   get hasCount(): number {
     return [...this.titleMap.values()].filter(title => title.owner).length;
   }

@@ -62,6 +62,7 @@ export class UserTitleModule extends BaseModule<UserTitleModule>() {
     if (this.curTitle) this.curTitle.state = Status.USER_TITLE_STATUS_PUT_ON;
     return reply;
   }
+  /** Takes off the equipped title. */
   async putOffReq(): Promise<pb.UserTitlePutOffRsp | undefined> {
     const reply = await this.ask(new pb.UserTitlePutOffReq({ PropID: this.Data.curId }));
     if (!reply) return undefined;

@@ -25,6 +25,7 @@ export class VipItemData {
   getLevel(): number {
     return this.row.VIPLevel;
   }
+  /** The VIP points that the level requires. */
   getExp(): number {
     return this.row.VIPExp;
   }
@@ -34,6 +35,7 @@ export class VipItemData {
   getPropDatas(): readonly BasePropData[] {
     return this.propDatas;
   }
+  /** True if the player has bought the gift. */
   getIsClaim(): boolean {
     return this.isClaim;
   }
@@ -61,6 +63,7 @@ export class VipData extends BaseActivityData {
     this.vipItemDatas = await this.building;
     this.updateLevels();
   }
+  /** Marks a level's gift as bought. */
   updateBuyedLevel(level: number): void {
     if (!this.getIsBuyedLevel(level)) this.claimedLevels = [...this.claimedLevels, level];
     this.updateLevels();
@@ -85,6 +88,7 @@ export class VipData extends BaseActivityData {
   getShowMaxVipLevel(): number {
     return Math.min(this.vipLevel < 8 ? 10 : this.vipLevel + 3, this.getMaxVipLevel());
   }
+  /** The VIP points for one yuan; overseas, for one dollar. */
   getVipConstPayPerExp(): number {
     return ConfigModule.getConfigObj('VIPActivityConst')?.PayPerExp ?? 0;
   }

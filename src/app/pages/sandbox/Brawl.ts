@@ -25,12 +25,12 @@ export class Brawl {
   size = 0;
   private readonly sandbox: Sandbox;
   private readonly horde: MonsterUnit[] = [];
-  private readonly posts: readonly { hero: HeroUnit; x: number; y: number }[];
+  private readonly startPlaces: readonly { hero: HeroUnit; x: number; y: number }[];
   private spawned = 0;
 
   private constructor(sandbox: Sandbox) {
     this.sandbox = sandbox;
-    this.posts = sandbox.getAllHeroUnitList().map(hero => ({ hero, x: hero.node.x, y: hero.node.y }));
+    this.startPlaces = sandbox.getAllHeroUnitList().map(hero => ({ hero, x: hero.node.x, y: hero.node.y }));
   }
 
   static async open(): Promise<Brawl> {
@@ -46,7 +46,7 @@ export class Brawl {
   replenish(): void {
     const { horde } = this;
     // Returns heroes to their places if the crowd has pushed them away.
-    for (const { hero, x, y } of this.posts) if (Math.hypot(hero.node.x - x, hero.node.y - y) > LEASH) hero.teleportToLocalPos(x, y);
+    for (const { hero, x, y } of this.startPlaces) if (Math.hypot(hero.node.x - x, hero.node.y - y) > LEASH) hero.teleportToLocalPos(x, y);
     for (let i = 0; i < this.size; i++) {
       if (horde[i] && !hasFaded(horde[i])) continue;
       if (horde[i]) this.sandbox.releaseUnit(horde[i]);
