@@ -7,7 +7,7 @@ export interface WorldSynchronisation {
   getSyncStatus(): WorldSyncStatus;
   isSyncingWorld(): boolean;
   isLastSyncSuccess(): boolean;
-  /** Creates the report of all pending actions; null if there are none. */
+  /** Creates the report of all pending actions. Null if there are none, or if a report is already running. */
   getSyncWorldInfoReq(): pb.SyncWorldInfoReq | null;
   /** Handles the result of a report. `ok` is false if the server refused it or didn't reply. */
   completeSyncWorldInfo(request: pb.SyncWorldInfoReq, reply: pb.SyncWorldInfoRsp | null, ok: boolean): void;

@@ -18,7 +18,7 @@ export class UserData extends BaseData {
   Level = 0;
   SvrGroupID = 0;
   RegionName = '';
-  /** The server's number within its region. Players see it, unlike `ServerID`. */
+  /** The server's number within its region, which is part of its name. */
   ServerIndex = 0;
   private ids = { role: '', user: '', server: 0 };
   private serverName = '';

@@ -11,7 +11,7 @@ export class LoginAppData {
   sessionKey = '';
   unionID = '';
   appID = '';
-  /** The advert from which the game was launched. The account service gets this field and the next three unchanged. */
+  /** How the player came to the game, as the host reports it. The account service gets this field and the next three unchanged. */
   loginAds = '';
   loginAdsPos = '';
   attributionAds = '';

@@ -35,11 +35,11 @@ export class PayData extends BaseData {
   getIsInitedVcPay(): boolean {
     return this.payInfo !== null;
   }
-  /** The URL of the QR code for paying through the publisher. */
+  /** The URL of the QR code for following the publisher's account. */
   getQr(): string {
     return this.payInfo?.qr ?? '';
   }
-  /** Whether the menu offers to pay through the publisher. */
+  /** Whether the menu shows the official guide. */
   getShow(): boolean {
     return this.payInfo?.show ?? false;
   }

@@ -211,7 +211,6 @@ export class PayModule extends BaseModule<PayModule>() {
       logger.info('getPayInfo fail', error);
     }
   }
-  /** Whether the menu offers to pay through the publisher. */
   getIsShowOfficialGuide(): boolean {
     return this.Data.getShow();
   }

@@ -15,9 +15,7 @@ export const RATING = pb.OVER_SEAS_TYPE.OVER_SEAS_TYPE_SCORE;
 
 const logger = new Logger('FeedbackModule');
 
-/**
- * Asks the player to rate the game in the app store, some time after the login. The tables set the delay and how often a day.
- */
+/** Asks the player to rate the game in the app store, some time after the login. The tables set the delay and how often a day. */
 export class FeedbackModule extends OverSeasRewardsModule<FeedbackModule>([RATING]) {
   override async onLoginSuccess(info: pb.UserGameInfo): Promise<void> {
     super.onLoginSuccess(info);

@@ -46,7 +46,7 @@ export class LimitPackageModule extends BaseActivityModule<LimitPackageModule>()
   /** True while a draw and its rewards are shown. No offer pops up then. */
   needWait = false;
   private readonly data = new LimitPackageData();
-  /** Offers that wait until they can pop up. `isTrigger` chooses the small window. */
+  /** Offers that wait until they can pop up. With `isTrigger`, `LimitPackagePopup` opens instead of the full list. */
   private readonly _needPopupList: { isTrigger: boolean; groupId: number }[] = [];
   /** Expired packs that were already reported to the server, as "<group> <end time>". */
   private readonly reportedPacks = new Set<string>();
