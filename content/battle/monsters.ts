@@ -10,7 +10,10 @@ import { lootOf } from './loot';
 type MonsterRow = Row<'MonsterAttribute'>;
 const { MONSTER_UNIT_TYPE_NORMAL, MONSTER_UNIT_TYPE_ELITE, MONSTER_UNIT_TYPE_BOSS } = pb.MONSTER_UNIT_TYPE;
 
-/** The columns that monsters of a rank share. Plain monsters see less far than heroes, so that the player picks the fights. */
+/**
+ * The columns that monsters of a rank share. Ranges are in pixels, delays in milliseconds. Plain monsters see less far than heroes, so that
+ * the player picks the fights.
+ */
 const rankColumns: Record<Rank, MonsterRow> = {
   normal: {
     UnitType: MONSTER_UNIT_TYPE_NORMAL,

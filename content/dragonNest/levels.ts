@@ -37,6 +37,7 @@ export const nestLevels = Array.from({ length: ENDLESS }, (_, i) => {
     isEndless,
     monsterLevel,
     hp,
+    /** The number of the boss's health bars, and the sizes of the last ones in percent. */
     bars: { HealthBar: 3 + i, HealthBarRatio: i > 2 ? '10|5' : '' },
     badge: isEndless ? 5 : 1 + Math.floor((i * 4) / (ENDLESS - 1)),
     teamLevel: 1 + 7 * i,

@@ -79,6 +79,7 @@ export function strengthOfGuard(tower: number, floor: number, { rank }: WorldMon
   return { attack: share('attack'), hp: share('hp') };
 }
 
+/** The conditions of a floor's fight. Some floors also ask that fewer than two heroes fall, or that 40 % of the team's HP are left. */
 export function conditionsOf(floor: number): Plain<pb.BattleCondition>[] {
   const killAll = { ConditionType: Condition.BATTLE_CONDITION_TYPE_KILL_ALL };
   if (floor % 5 === 3) return [killAll, { ConditionType: Condition.BATTLE_CONDITION_TYPE_SURVIVE, ConditionValue: 2 }];

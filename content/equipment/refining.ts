@@ -8,7 +8,9 @@ const { REFINE_RESULT_TYPE: R } = pb;
 
 export const refinedPositions = positions.slice(0, 6);
 export const topRefineLevel = 15;
+/** The first level for which lucky stones can raise the chance of success. */
 export const firstLuckyLevel = 4;
+/** Lucky stones that raise the chance of success by 1 %. */
 export const stonesPerPercent = (level: number): number => Math.ceil((level - 3) / 4);
 /** Seconds of overload after a failure, for each level lost. */
 export const overloadSeconds = 600;
@@ -31,6 +33,7 @@ export function refineRates(level: number): { ResultType: pb.REFINE_RESULT_TYPE;
   return [...lost, { ResultType: R.REFINE_RESULT_TYPE_SUCCESS, Rate: lost.reduce((rest, { Rate }) => rest - Rate, 10_000) }];
 }
 
+/** The quality of the grid's frame at each level, from level 0. */
 const frames: readonly pb.REFINE_QUALITY_TYPE[] = [1, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 5, 6, 6, 6, 7];
 
 /** The row of a refine level. The first level costs only coin, since the story asks for it before the player has dismantled anything. */

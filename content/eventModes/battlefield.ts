@@ -13,6 +13,7 @@ const { PROP_ID: P } = pb;
 
 export const topFieldLevel = 8;
 export const fieldMonsterLevel = (level: number): number => 30 + 5 * level;
+/** A level's score, without the bonuses for favoured heroes. */
 export const fieldScore = (level: number): number => 400 + 300 * level;
 /** What a favoured hero adds to the score, of 10000. */
 export const scoreRateOf = (heroLevel: number): number => 500 + 25 * heroLevel;
@@ -28,6 +29,10 @@ export const fieldFavourites = [
   heroes.militia,
 ];
 
+/**
+ * Limits for the number of living monsters. The player is warned at `OverLimitCountMid`, and loses if `OverLimitCountHigh` is kept up for
+ * `OverLimitTime` seconds.
+ */
 export const overLimitOf = (level: number) => ({
   OverLimitCountLow: 10,
   OverLimitCountMid: 22 + 2 * level,

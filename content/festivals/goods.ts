@@ -37,6 +37,7 @@ export const cashPacks = (firstID: number, ticket: number, clip: number) =>
     Loots: [gems(10 * yuan), item(ticket, tickets), ...(clips ? [item(clip, clips)] : [])],
   }));
 
+/** An event's task. `about` holds the ids that the deed is limited to. */
 export const task = (when: typeof daily | typeof once, deed: Deed, target: number, about: readonly number[], ...Loots: Loots) => ({
   ...when,
   ...asks(deed, target, ...about.map(id => ({ id }))),

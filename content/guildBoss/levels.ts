@@ -33,6 +33,7 @@ export const titanRules = {
   freeFights: 2,
   paidFights: 3,
   price: [amount(PROP_ID_GEM, 100)],
+  /** The number of the boss's health bars, and the sizes of the last ones in percent. */
   bars: { HealthBar: 10, HealthBarRatio: '5|5' },
   damagePerScore: 100,
   /** The factor on the rewards of the player who strikes the last blow. */

@@ -14,9 +14,12 @@ import {
 import { heroes } from '#content/world';
 import type { Prize } from './prizes';
 
+/**
+ * A floor of the box game. Each x in `plan` is a box. One box holds the key to the next floor together with the prize `key`; the others hold
+ * `kinds` in turn.
+ */
 const floor = (plan: string, key: Prize, ...kinds: Prize[]) => {
   const places = [...plan.replaceAll(' ', '')].flatMap((sign, index) => (sign === 'x' ? [index] : []));
-  // One box holds the key. The others take the kinds of prizes in turn.
   return { places, key, boxes: places.slice(1).map((_, i) => kinds[i % kinds.length]) };
 };
 

@@ -26,6 +26,7 @@ export const forestFloors = [
   [awakeStones(6), gems(100), tickets(2)],
 ];
 
+/** Grand rewards to choose from. Each can be chosen from `UnlockRound` on, and won `TotalDrawnTimes` times. */
 export const forestCandidates = [
   { Loot: [clips(heroes.stormSage, 10)], UnlockRound: 1, TotalDrawnTimes: 1 },
   { Loot: [tickets(15)], UnlockRound: 1, TotalDrawnTimes: 4 },
@@ -35,6 +36,7 @@ export const forestCandidates = [
   { Loot: [clips(heroes.moonGoddess, 10)], UnlockRound: 5, TotalDrawnTimes: 2 },
 ];
 
+/** Rewards for reaching a round. */
 export const forestStages = [
   { StageID: 1, Round: 2, Loot: [gems(200), tickets(2)] },
   { StageID: 2, Round: 4, Loot: [gems(400), awakeStones(10)] },

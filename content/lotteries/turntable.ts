@@ -5,6 +5,7 @@ import type { Prize } from './prizes';
 
 const { TURNTABLE_REWARD_TYPE_SMALL: small, TURNTABLE_REWARD_TYPE_BIG: big } = pb.TURNTABLE_REWARD_TYPE;
 
+/** `Inventory` is how often the prize can be won before the wheel is refilled. */
 const slot = (Type: pb.TURNTABLE_REWARD_TYPE, Index: number, loot: Prize, Inventory = 1) => ({ Type, Index, Inventory, Loots: [loot] });
 
 /** The prizes of a full wheel. The client expects the small slots in this order. */

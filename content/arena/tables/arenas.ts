@@ -22,6 +22,7 @@ function tiers(ArenaType: pb.ARENA_TYPE, best: readonly (readonly [propID: numbe
 const places = defenderPlaces.map((_, i) => ({ MapID: modeMaps.arena.id, AreaPointID: i + 1, PosIndex: i + 1 }));
 
 export default [
+  // Prices in gems.
   table('ArenaNormalConst', [{ RefreshTargetGen: 10, AttackTargetGen: 30 }]),
   table('ArenaEnemyHeroUnit', places),
   table(
@@ -47,11 +48,15 @@ export default [
     {
       ShortlistedPoint: shortlist.points,
       ShortlistedRank: shortlist.rank,
+      // Rivals on offer: above the player, below, and the last attackers.
       TargetHigherCount: 5,
       TargetLowerCount: 2,
       RevengeTargetCount: 2,
+      // The most attacks that are reported at once.
       BeAttackedTipNum: 2,
+      // Fights that can be bought per day.
       BuyCostMaxNum: 10,
+      // Seconds before the settlement in which a fight first asks for a confirmation.
       SettleTimeDelta: 300,
     },
   ]),

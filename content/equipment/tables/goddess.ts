@@ -42,6 +42,7 @@ const resonances = ([7, 6, 5, 4] as const)
     AttrInfos: [A.ATTR_TYPE_ATK_PERCENT, A.ATTR_TYPE_HP_PERCENT].map(AttrType => ({ AttrType, Value })),
   }));
 
+/** Team levels that unlock the goddess's equipment slots, by position. */
 const openingLevels = [1, 1, 1, 1, 1, 1, 15, 25, 35];
 
 export default [

@@ -9,19 +9,24 @@ export default table(
       // Seconds after midnight.
       SubscribeDailySignPushTime: 36000,
       SubscribeTrialTowerPushTime: 79200,
+      // Seconds.
       SubscribePubTipsInterval: 60,
       SubscribeDailySignTipsInterval: 60,
       SubscribeTrialTowerTipsInterval: 60,
       SelectHeroMenuDisableTime: 10,
       SelectHeroMenuReActiveTime: 300,
+      // The story task after which the tip about free places in the line-up may appear.
       ShowNotFullHeroMenuTip: tasks.clearFields.id,
+      // The nodes of basic and advanced training that the red dot counts.
       TrainingLittleTimes: 5,
       TrainingBigTimes: 10,
       ShowTrainMemberCount: tasks.basicTraining.id,
       IsSyncWorldBattleInfo: 1,
+      // Milliseconds.
       MonsterServerLootReqIntervalTime: 5000,
       HeroBubbleUnlockTaskID: tasks.clearFields.id,
       ShowFullStoreTip: tasks.chopWood.id,
+      // Seconds from the login to the request for a rating.
       FeedBackInterval: 600,
       FeedBackDailyTimes: 1,
       GiftExchangeEnabled: 1,

@@ -44,6 +44,7 @@ export default [
       OpenDay: 1,
       RefreshCDTime: 10,
       ApplyListCount: 20,
+      // Choices for the conditions of joining: team level, and power in units of 10,000.
       FilterLevel: '0-15-20-30-40-50',
       FilterMinPower: '0-1-2-5-10-50',
       CreateCost: 300,

@@ -1,6 +1,7 @@
 import { table } from '#content/table';
 import { everyHero, talent } from '../growth';
 
+/** Numbers of stars that unlock a talent. */
 const stars = [1, 2, 3, 5, 6, 8, 10, 12, 15];
 
 export default table(

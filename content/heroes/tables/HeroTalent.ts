@@ -1,6 +1,7 @@
 import { table } from '#content/table';
 import { everyHero, talent } from '../growth';
 
+/** Hero levels that unlock a talent. */
 const levels = [4, 8, 15, 22, 30, 36, 42, 50, 60, 75, 85, 100];
 
 export default table(

@@ -4,26 +4,27 @@ import { table } from '#content/table';
 import { pb } from '#protocol/pb';
 import { talentAttribute } from '../growth';
 
-const place = { AdvancedFunc: pb.ADVANCED_TRAINING_FUNC_TYPE.ADVANCED_TRAINING_FUNC_TYPE_TEAM_MEMBER_COUNT };
+const lineUpPlace = { AdvancedFunc: pb.ADVANCED_TRAINING_FUNC_TYPE.ADVANCED_TRAINING_FUNC_TYPE_TEAM_MEMBER_COUNT };
 const raise = (name: Parameters<typeof talentAttribute>[0]) => ({
   AdvancedFunc: pb.ADVANCED_TRAINING_FUNC_TYPE.ADVANCED_TRAINING_FUNC_TYPE_ATTR,
   AttrInfos: [talentAttribute(name)],
 });
 
+/** The nodes, by the team level that unlocks them. Each adds a place to the line-up or raises an attribute. */
 const byLevel = {
-  2: place,
+  2: lineUpPlace,
   5: raise('attack'),
   10: raise('hp'),
   15: raise('crit'),
-  20: place,
+  20: lineUpPlace,
   25: raise('armour'),
   30: raise('damage'),
   35: raise('dodge'),
-  40: place,
+  40: lineUpPlace,
   45: raise('critDamage'),
-  50: place,
-  55: place,
-  60: place,
+  50: lineUpPlace,
+  55: lineUpPlace,
+  60: lineUpPlace,
 };
 
 export default table(

@@ -27,6 +27,7 @@ const { forest, wishes, capsules, turntable, tower } = lotteries;
 const byFloor = <R>(rowsOf: (floor: (typeof boxFloors)[number]) => R[]) =>
   boxFloors.flatMap((floor, i) => rowsOf(floor).map(row => ({ Floor: i + 1, ...row })));
 
+/** The rounds of a day. `LuckyIndex` is the wheel slot (from 1) of the prize `lucky`. The round's best player gets `grand`. */
 const wishRounds = [
   { StartTime: '00:00:00', EndTime: '07:59:59', LuckyIndex: 1, lucky: heroChests(1), grand: clips(heroes.stormSage, 20) },
   { StartTime: '08:00:00', EndTime: '15:59:59', LuckyIndex: 3, lucky: gems(520), grand: clips(heroes.moonGoddess, 20) },
@@ -34,7 +35,10 @@ const wishRounds = [
 ];
 const wishPrizes = [coins(5200), tickets(1), redOre(52), starStones(7), gems(52), refineStones(20), awakeStones(2)];
 
-/** The tower's rows for a range of rounds, one for each floor from the bottom up. `top` is the loot of the last. */
+/**
+ * The tower's rows for a range of rounds, one for each floor from the bottom up. `top` is the loot of the last. The player takes `RewardCount`
+ * of a floor's loots. A play for `ProtectPlayCosts` never moves the player down.
+ */
 function towerRows(Min: number, Max: number, top: Prize[]) {
   const floors = [
     [coins(2000), ore(60)],
@@ -102,6 +106,7 @@ export default [
     { refs: itemsIn('Loots') },
   ),
 
+  // A player without tickets is offered the pack `PackageIndex`. All capsules can be opened at once from `TenHitVIPLevel` on.
   table('MagicCapsule', [
     { ActivityID: capsules.type, RefreshCount: 6, PackageIndex: 2, ResetRefreshCostLoot: gems(50), TenHitVIPLevel: 0 },
   ]),

@@ -7,6 +7,7 @@ const { MAP_PLACE_TYPE_VILLAGE: village, MAP_PLACE_TYPE_CAMP: camp, MAP_PLACE_TY
 const places = ({ id }: { id: number }, PlaceType: pb.MAP_PLACE_TYPE, ...ids: number[]) =>
   ids.map(PlaceID => ({ MapID: id, MapType: pb.MAP_TYPE.MAP_TYPE_WORLD, PlaceID, PlaceType }));
 
+/** The kinds of places, by the numbers that the maps' zones give them. */
 export default table('MapPlace', [
   ...places(maps.homeland, village, 8),
   ...places(maps.homeland, camp, 2, 3, 11),

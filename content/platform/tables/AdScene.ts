@@ -6,6 +6,7 @@ const { AD_SCENE, PROP_ID } = pb;
 const gems = { PropID: PROP_ID.PROP_ID_GEM, Value: 10 };
 const ticket = { PropID: PROP_ID.PROP_ID_DAEMON_SUMMON_TICKET_BLUE, Value: 1 };
 
+/** Each scene's rewarded adverts: at most `MaxAdTimes` a day, `Interval` seconds apart. */
 export default table(
   'AdScene',
   Object.values(AD_SCENE)

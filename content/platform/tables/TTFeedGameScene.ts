@@ -3,6 +3,7 @@ import { pb } from '#protocol/pb';
 
 const { FEED_GAME_SCENE: Scene } = pb;
 
+/** Cards that the host shows in its feed. `Times` is the number of chests opened that day at which the card is offered. */
 export default table('TTFeedGameScene', [
   { Scene: Scene.FEED_GAME_SCENE_CHALLENGE_TOWER, MainScene: 'demo-battle', ContentID: 'demo-tower' },
   { Scene: Scene.FEED_GAME_SCENE_CHALLENGE_ARENA, MainScene: 'demo-battle', ContentID: 'demo-arena' },

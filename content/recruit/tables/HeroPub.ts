@@ -21,6 +21,7 @@ const costID = (bet: number, place: number): number => 10 * bet + place + 1;
 const points = (Value: number) => item(PROP_ID.PROP_ID_HERO_PUB_UP_POINT, Value);
 
 export default [
+  // New cards come every `TimeFreshInterval` seconds. `FiveMinDiamond` is the price in gems for skipping five minutes of the wait.
   table('HeroPubConst', [
     { TimeFreshInterval: 1800, FiveMinDiamond: 5, HighQualityHeroGiveUpLevel: 20, SkipAnimClickNum: 5, RoundAutoRecruitMaxNum: 30 },
   ]),

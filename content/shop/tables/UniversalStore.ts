@@ -105,29 +105,32 @@ const trades: Readonly<Record<number, readonly (readonly [price: Amount, goods: 
   ],
 };
 
-function shelf([StoreSecondType, , currency, hero, special]: Store): Row<'UniversalStore'>[] {
-  const sold = (id: number, count: number, price: number, Limit: number, LimitType: pb.EXCHANGE_STORE_LIMIT_TYPE) => ({
+type Goods = Row<'UniversalStore'>;
+
+/** A store's goods. `Discount` is only the label on the card: 8 means 80 % of the usual price. */
+function shelf([StoreSecondType, , currency, hero, special]: Store): Goods[] {
+  const sold = (id: number, count: number, price: number, limit: Goods) => ({
     Loot: [amount(id, count)],
     Cost: price ? [amount(currency, price)] : [],
-    Limit,
-    LimitType,
+    ...limit,
   });
-  const day = L.EXCHANGE_STORE_LIMIT_TYPE_DAY;
-  const week = L.EXCHANGE_STORE_LIMIT_TYPE_WEEK;
-  const month = L.EXCHANGE_STORE_LIMIT_TYPE_MONTH;
-  const ever = L.EXCHANGE_STORE_LIMIT_TYPE_ALLTIME;
+  const daily = (Limit: number): Goods => ({ Limit, LimitType: L.EXCHANGE_STORE_LIMIT_TYPE_DAY });
+  const weekly = (Limit: number): Goods => ({ Limit, LimitType: L.EXCHANGE_STORE_LIMIT_TYPE_WEEK });
+  const monthly = (Limit: number): Goods => ({ Limit, LimitType: L.EXCHANGE_STORE_LIMIT_TYPE_MONTH });
+  const once: Goods = { Limit: 1, LimitType: L.EXCHANGE_STORE_LIMIT_TYPE_ALLTIME };
+  const unlimited: Goods = { Limit: 0, LimitType: L.EXCHANGE_STORE_LIMIT_TYPE_NONE };
   const lateLock = StoreSecondType === S.BLACK_MARKET_SECOND_TYPE_GUILD ? { GuildLevel: 5 } : { MainTaskID: tasks.beatWolfLord.id };
   const rows = [
-    sold(P.PROP_ID_COIN, 300, 0, 1, day),
-    { ...sold(clipOf(hero), 1, 40 * hero.quality, 10, week), Discount: 8 },
-    sold(special, 1, 80, 5, week),
-    sold(goods.pubTicket.id, 1, 50, 3, day),
-    sold(P.PROP_ID_STAR_STONE, 5, 100, 10, week),
-    sold(P.PROP_ID_AWAKE_STONE, 5, 150, 20, month),
-    sold(P.PROP_ID_COIN, 200, 10, 0, L.EXCHANGE_STORE_LIMIT_TYPE_NONE),
-    { ...sold(goods.expPotion.id, 1, 120, 2, week), IsShowLockCondition: true, SrvStartDays: 7 },
-    { ...sold(goods.heroChest.id, 1, 1500, 1, ever), IsShowLockCondition: true, ...lateLock },
-    ...(trades[StoreSecondType] ?? []).map(([price, loot]) => ({ Loot: [loot], Cost: [price], Limit: 10, LimitType: week })),
+    sold(P.PROP_ID_COIN, 300, 0, daily(1)),
+    { ...sold(clipOf(hero), 1, 40 * hero.quality, weekly(10)), Discount: 8 },
+    sold(special, 1, 80, weekly(5)),
+    sold(goods.pubTicket.id, 1, 50, daily(3)),
+    sold(P.PROP_ID_STAR_STONE, 5, 100, weekly(10)),
+    sold(P.PROP_ID_AWAKE_STONE, 5, 150, monthly(20)),
+    sold(P.PROP_ID_COIN, 200, 10, unlimited),
+    { ...sold(goods.expPotion.id, 1, 120, weekly(2)), IsShowLockCondition: true, SrvStartDays: 7 },
+    { ...sold(goods.heroChest.id, 1, 1500, once), IsShowLockCondition: true, ...lateLock },
+    ...(trades[StoreSecondType] ?? []).map(([price, loot]) => ({ Loot: [loot], Cost: [price], ...weekly(10) })),
   ];
   // The peer gives an activity the number of its type.
   const ActivityID = exchangeStores.get(StoreSecondType)?.activityType;

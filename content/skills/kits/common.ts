@@ -7,19 +7,15 @@ const book = new Book(1);
 
 const ailment = (
   of: 'POISON' | 'FIRE' | 'BLOOD',
-  percent: number,
-  seconds: number,
-  stacks: number,
-  shows: { id: number },
-  chance = 100,
+  { percent, ...options }: { percent: number; seconds: number; stacks: number; shows: { id: number } },
 ) => ({
-  id: book.buff([hurtsEachSecond(percent)], { seconds, kind: 'harm', element: of, stacks, shows, chance }),
-  text: `每秒受到${percent}%攻击的伤害，持续${seconds}秒`,
+  id: book.buff([hurtsEachSecond(percent)], { ...options, kind: 'harm', element: of, chance: 100 }),
+  text: `每秒受到${percent}%攻击的伤害，持续${options.seconds}秒`,
 });
 
-export const poison = ailment('POISON', 20, 5, 2, effects.poisoned);
-export const burn = ailment('FIRE', 10, 3, 4, effects.burning);
-export const bleed = ailment('BLOOD', 10, 4, 3, effects.bleeding);
+export const poison = ailment('POISON', { percent: 20, seconds: 5, stacks: 2, shows: effects.poisoned });
+export const burn = ailment('FIRE', { percent: 10, seconds: 3, stacks: 4, shows: effects.burning });
+export const bleed = ailment('BLOOD', { percent: 10, seconds: 4, stacks: 3, shows: effects.bleeding });
 
 export const stun = book.buff(held('STUN'), { seconds: 1.5, kind: 'control', shows: effects.stunned });
 export const freeze = book.buff(held('FREEZE'), { seconds: 2, kind: 'control', element: 'FROZEN', shows: effects.frozen });

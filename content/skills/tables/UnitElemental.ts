@@ -1,8 +1,14 @@
 import { table } from '#content/table';
 import { attribute, element } from '../parts';
 
-/** A thousand points of strength above the resistance add `percent` percent of damage. A thousand points below it subtract as much. */
-const band = (percent: number) => [0, 1000, percent * 1000, 0, -1000, percent * 1000];
+/**
+ * A thousand points of strength above the resistance add `percent` percent. A thousand points below it subtract as much. For each side, the
+ * list holds the range's two ends and its slope.
+ */
+const band = (percent: number) => {
+  const slope = percent * 1000;
+  return [...[0, 1000, slope], ...[0, -1000, slope]];
+};
 
 export default table(
   'UnitElemental',
