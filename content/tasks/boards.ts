@@ -30,19 +30,19 @@ export const chores = {
   share: ['分享游戏{0}次', 'SHARE_TIMES'],
 } as const satisfies Record<string, Chore>;
 
-/** The points that a task gives. Daily tasks also raise the adventure treasure. */
-const badges = (point: number, points: number): Loots =>
-  point === PROP_ID.PROP_ID_DAILY_TASK_POINT ? [item(PROP_ID.PROP_ID_ADVENTURE_BADGE, points)] : [];
+/** A task's badges for the adventure treasure, as many as its points. Only daily tasks give them. */
+const badges = (pointItem: number, points: number): Loots =>
+  pointItem === PROP_ID.PROP_ID_DAILY_TASK_POINT ? [item(PROP_ID.PROP_ID_ADVENTURE_BADGE, points)] : [];
 
 /**
- * The tasks of a board. Each gives some of the board's points, and its own loot. Players' progress is saved by id, so a new line needs a
- * new id.
+ * The tasks of a board. Each gives some of the board's points, which are the item `pointItem`, and its own loot. Players' progress is saved
+ * by id, so a new line needs a new id.
  */
-function board(point: number, lines: readonly (readonly [id: number, Chore, count: number, points: number, ...Loots])[]): BoardGoal[] {
+function board(pointItem: number, lines: readonly (readonly [id: number, Chore, count: number, points: number, ...Loots])[]): BoardGoal[] {
   return lines.map(([id, [text, deed, where], count, points, ...loot]) => ({
     id,
     text,
-    row: { TaskID: id, ...asks(deed, count), ...where, Loot: [item(point, points), ...loot, ...badges(point, points)] },
+    row: { TaskID: id, ...asks(deed, count), ...where, Loot: [item(pointItem, points), ...loot, ...badges(pointItem, points)] },
   }));
 }
 

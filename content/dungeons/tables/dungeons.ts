@@ -20,7 +20,7 @@ const tops = [1, 3, 6, 9, 12, 15, 20, 25];
 /** The dungeon that opens each difficulty. Elite opens with the second normal band, nightmare with the third elite one. */
 const gates = [0, 102, 203];
 
-/** The rune that a level gives. Each type of rune is found in item of the levels. */
+/** The rune in a dungeon's loot. Its type depends on level and difficulty. */
 const runeOf = (level: number, difficulty: number) => ({
   PropType: [T.PROP_TYPE_ATTRIBUTE_RUNE_SPECIAL_DMG, T.PROP_TYPE_ATTRIBUTE_RUNE_BASE_ATTR, T.PROP_TYPE_ATTRIBUTE_RUNE_SPECIAL_ATTR][
     (level + difficulty - 1) % 3

@@ -5,7 +5,7 @@ const levels = Array.from({ length: 100 }, (_, i) => i + 1);
 /** Rounds to two digits, so that players can remember the numbers. */
 const round = (n: number): number => Number(n.toPrecision(2));
 
-/** What a level of the team needs and holds. */
+/** The experience that each team level needs, and its caps for heroes, guild coins and materials. */
 export default table(
   'TeamLevel',
   levels.map(level => ({

@@ -25,6 +25,7 @@ import { gap } from '#kit/theme';
 function rankLine(children: readonly Child[], box: Area) {
   const rankIcon = sprite(null, 52, 60);
   const rankNumText = label('', { look: 'place', size: 30, w: 104 });
+  // Shown in a row, in place of the rank.
   const notArriveNode = label(languages.rank_not_onlist, { look: 'bold', colour: 'soft', size: 22, hidden: true }).node;
   const mark = stack({ w: 104 }, [rankIcon, rankNumText, notArriveNode]);
   const root = row({ h: 96, bg: 'card', pad: [0, 20, 0, 8], gap: gap.m, ...box }, [mark, ...children]);
@@ -80,6 +81,7 @@ export function rankPage(playerType: ComponentType<BaseActivityRankItemView>, ti
   const rewardRankListView = list<ActivityRankRewardItemData>(() => tierRow(tierType), { grow: 1, gap: gap.s });
   const selfScoreRankItem = playerRow(playerType, { hidden: true });
   const selfRewardRankItem = tierRow(tierType, { hidden: true });
+  // Shown on an empty board.
   const notArrivedNode = label(languages.rank_hint_not_arrive, { colour: 'soft', size: 'big', pin: {}, hidden: true }).node;
   const panel = (children: readonly Child[]) => column({ grow: 1, gap: gap.m, align: 'stretch' }, children);
   const scoreRankPanel = panel([scoreRankListView, selfScoreRankItem, notArrivedNode]);

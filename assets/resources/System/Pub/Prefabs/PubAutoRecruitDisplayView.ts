@@ -32,6 +32,7 @@ export default () => {
   const stopReasonLabel = sign('自动招募已停止');
   const coinNoEnough = sign('金币不足，招募停止');
   appearClip(running, 'AutoRecruitingLabel_appear', [running]);
+  // The animation of the text above, despite its name.
   const autoRecruitLabel = pulse(running, 'AutoRecruitingLabel_idle');
   const tipLabel = label('点击屏幕停止', { look: 'rim', colour: 'sky', opacity: 0 });
   const pieces = [

@@ -25,6 +25,7 @@ function milestone() {
   ]);
   const rewardContent = rewardStrip({ size: 70, scrollAbove: 3 });
   const canGetBtn = button('take', languages.common_btn_reward, { small: true });
+  // Despite their names, the next two can't be pressed.
   const hadGetedBtn = column({}, [sprite('check', 40), label(languages.common_btn_cliamed, { colour: 'good', size: 'small' })]);
   const notArrivedBtn = label('未达成', { colour: 'soft' }).node;
   const root = column({ h: 144, bg: 'card', pad: [12, 14], gap: gap.s, align: 'stretch' }, [

@@ -13,6 +13,7 @@ function tier(): GuildBossKillRewardItemView {
   const rewards = rewardStrip({ size: 76 });
   const canReceiveBtn = button('take', '领取', { small: true });
   const notArrive = buttonParts('main', '', { small: true });
+  // No button, despite its name: it marks a claimed reward.
   const hadReceiveBtn = column({}, [sprite('check', 44), label(languages.common_btn_cliamed, { colour: 'good', size: 'small' })]);
   const root = row({ h: 136, bg: 'card', pad: [0, 18] }, [
     column({ grow: 1, gap: gap.s, align: 'start' }, [titleLabel, rewards]),

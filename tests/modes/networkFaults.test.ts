@@ -10,8 +10,8 @@ import { pb } from '#protocol/pb';
 import { patience } from '#scripts/patience';
 import { leaveTitanWith, lineUp } from '../bosses/play';
 import { demote } from '../guild/seats';
-import { type BadLine, badLines, spoilLine } from '../play/badLines';
 import { endGame, type Game } from '../play/Game';
+import { causeFault, type NetworkFault, networkFaults } from '../play/networkFaults';
 import { asClientHasIt, asPeerHasIt } from '../play/possessions';
 import { enterForModes, type ModesGame } from './play';
 import { enterFor, field, temple } from './timed';
@@ -31,7 +31,7 @@ interface Run {
 async function waitForConnection(game: Game): Promise<void> {
   await game.run(2);
   const isBack = () => !game.peer.controls.silent && [...game.peer.sessions].some(({ ticket }) => ticket.player);
-  await game.until(() => isBack() && !game.isOpen('NetworkConfirmPopupView'), 'the line');
+  await game.until(() => isBack() && !game.isOpen('NetworkConfirmPopupView'), 'the connection');
   await game.run(3);
 }
 /** Lets the team fall in a dungeon, up to the window that offers to revive it. */
@@ -168,14 +168,14 @@ const runs: Record<string, Run> = {
   },
 };
 
-const faults = Object.keys(badLines) as BadLine[];
-// The network faults take turns, one for each run. With `LINES=all` every run meets every fault.
+const faults = Object.keys(networkFaults) as NetworkFault[];
+// The network faults take turns, one for each run. With `FAULTS=all` every run meets every fault.
 const cases = Object.keys(runs).flatMap((name, i) =>
-  (process.env.LINES === 'all' ? faults : [faults[i % faults.length]]).map(fault => [name, fault] as const),
+  (process.env.FAULTS === 'all' ? faults : [faults[i % faults.length]]).map(fault => [name, fault] as const),
 );
 
 test.each(cases)(
-  '%s: nothing is lost or paid twice when the line is %s after each request',
+  '%s: nothing is lost or paid twice when the connection is %s after each request',
   async (name, fault) => {
     const { enter, requests, play } = runs[name];
     const modes = await enter();
@@ -185,7 +185,7 @@ test.each(cases)(
     game.until = (isTrue, what, limit = 60) => until.call(game, isTrue, what, limit + 60);
     game.expectFault(/time ?out|closed|network/i);
     const kinds = requests.map(({ typeName }) => typeName);
-    const handled = spoilLine(game, fault, kinds);
+    const handled = causeFault(game, fault, kinds);
     await play(modes);
     await modes.playing(MAP_TYPE.MAP_TYPE_WORLD);
     await waitForConnection(game);

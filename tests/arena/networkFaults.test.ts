@@ -4,8 +4,8 @@ import type { Player } from '#peer/Player';
 import { Inventory } from '#peer/rules/Inventory';
 import { pb } from '#protocol/pb';
 import { patience } from '#scripts/patience';
-import { type BadLine, badLines, spoilLine } from '../play/badLines';
 import { endGame } from '../play/Game';
+import { causeFault, type NetworkFault, networkFaults } from '../play/networkFaults';
 import { enterArena } from './play';
 
 afterEach(endGame);
@@ -15,14 +15,14 @@ const SETTLED_SEASON = 5;
 const WEAKEST = 3;
 const standing = (player: Player) => standingOf(player.server, SETTLED_SEASON, player);
 
-test.each(Object.keys(badLines) as BadLine[])(
-  'a fight is begun and won with a line that is %s at both ends',
-  async line => {
+test.each(Object.keys(networkFaults) as NetworkFault[])(
+  'starts and wins a fight while the connection is %s after both requests',
+  async fault => {
     const play = await enterArena();
     const { game } = play;
     const before = standing(game.player).points;
     const kinds = ['StartAttackArenaTargetReq', 'CompleteAttackArenaTargetReq'];
-    const handled = spoilLine(game, line, kinds);
+    const handled = causeFault(game, fault, kinds);
     await game.tap('免费挑战', WEAKEST);
     await game.until(() => game.isOpen('ArenaBattleStartView'), 'the fight', 70);
     await play.fightBegins();
@@ -75,7 +75,7 @@ test('an attack pressed while offline is dropped, not sent after the reconnect',
   await game.run(6);
   controls.refusedConnects = 0;
   for (const button of game.all('NetworkConfirmPopupView/btnOK')) game.client.player.tap(button);
-  await game.until(() => game.client.services.GameNetService.isOpen(), 'the line');
+  await game.until(() => game.client.services.GameNetService.isOpen(), 'the connection');
   await game.run(3);
   await game.tap('freeRefreshBtn');
   await game.run(1);

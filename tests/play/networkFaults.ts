@@ -21,7 +21,7 @@ const away =
   };
 
 /** Network faults that begin when a request arrives. */
-export const badLines = {
+export const networkFaults = {
   'away for 8 s': away(8),
   'away for 40 s': away(40),
   'deaf for 15 s'({ peer: { controls } }: Game): Rule {
@@ -34,13 +34,13 @@ export const badLines = {
     return {};
   },
 };
-export type BadLine = keyof typeof badLines;
+export type NetworkFault = keyof typeof networkFaults;
 
 /**
  * Causes the network fault at the first request of each type. Returns the types that the server has carried out, and those that it has
  * carried out twice.
  */
-export function spoilLine(game: Game, line: BadLine, kinds: readonly string[]): { done: Set<string>; twice: string[] } {
+export function causeFault(game: Game, fault: NetworkFault, kinds: readonly string[]): { done: Set<string>; twice: string[] } {
   const done = new Set<string>();
   const bodies = new Set<string>();
   const twice = [] as string[];
@@ -49,7 +49,7 @@ export function spoilLine(game: Game, line: BadLine, kinds: readonly string[]): 
   const { answer, controls } = peer;
   controls.take = kind => {
     const own = take.call(controls, kind);
-    return own ?? (kinds.includes(kind) && !done.has(kind) ? badLines[line](game) : undefined);
+    return own ?? (kinds.includes(kind) && !done.has(kind) ? networkFaults[fault](game) : undefined);
   };
   peer.answer = (type, body, ...rest) => {
     const request = `${type.typeName} ${body}`;
