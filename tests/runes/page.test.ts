@@ -152,7 +152,7 @@ it('dismantles from the bag: one by one, with a question for fine ones, and many
   expectRunesInStep(game);
 });
 
-it('lets a boss drop a rune, which is there after the next sync', async () => {
+it('adds a boss’s dropped rune to the bag after the next sync', async () => {
   const { game, putAt, somewhereIn, monsters: foes, kill } = await enterWorld({ before: player => player.part(RunePouch).runes.clear() });
   await putAt(somewhereIn(12));
   await game.until(() => foes(monsters.stoneKing.id).length);
