@@ -1,7 +1,7 @@
 import { dayCount, midnight } from './calendar';
 import type { Peer } from './Peer';
 import { Player } from './Player';
-import { inventStrangers, type Stranger } from './rules/strangers';
+import { type SimulatedPlayer, simulatePlayers } from './rules/simulatedPlayers';
 import type { ServerEntry } from './servers';
 import { type Keeper, Parts, type PartType } from './state/Parts';
 import type { SaveFolder } from './state/SaveFolder';
@@ -23,7 +23,7 @@ export class GameServer {
   readonly keeper: Keeper;
   private readonly parts: Parts<GameServer>;
   private readonly folder: SaveFolder | undefined;
-  private invented: readonly Stranger[] | undefined;
+  private invented: readonly SimulatedPlayer[] | undefined;
   private isChanged = false;
 
   constructor(peer: Peer, { id, name, isSettled }: ServerEntry, folder: SaveFolder | undefined) {
@@ -48,8 +48,8 @@ export class GameServer {
     return dayCount(this.openedAt, this.now);
   }
   /** Simulated players for boards, guilds and arenas, the strongest first. They are the same after each start. */
-  get strangers(): readonly Stranger[] {
-    return (this.invented ??= inventStrangers(this));
+  get simulatedPlayers(): readonly SimulatedPlayer[] {
+    return (this.invented ??= simulatePlayers(this));
   }
 
   /** Returns a part of the players' shared data, such as guilds. See `Player.part`. */

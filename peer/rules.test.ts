@@ -5,7 +5,7 @@ import { Caller } from './Caller';
 import { Peer } from './Peer';
 import type { Player } from './Player';
 import { refuse } from './refuse';
-import { withPower } from './rules/strangers';
+import { withPower } from './rules/simulatedPlayers';
 import { Team } from './rules/Team';
 import { row } from './tables';
 
@@ -208,8 +208,8 @@ describe('activities', () => {
 });
 
 it('invents players who differ, and can match one to a power', () => {
-  const { strangers } = peer.server(2);
-  expect(new Set(strangers.map(({ brief }) => brief.Name)).size).toBe(60);
-  expect(strangers.every(({ team }) => new Set(team.map(({ hero }) => hero)).size === 5)).toBe(true);
-  expect(withPower(strangers[0], 5000).power / 5000).toBeCloseTo(1, 1);
+  const { simulatedPlayers } = peer.server(2);
+  expect(new Set(simulatedPlayers.map(({ brief }) => brief.Name)).size).toBe(60);
+  expect(simulatedPlayers.every(({ team }) => new Set(team.map(({ hero }) => hero)).size === 5)).toBe(true);
+  expect(withPower(simulatedPlayers[0], 5000).power / 5000).toBeCloseTo(1, 1);
 });

@@ -6,12 +6,12 @@ import { briefOf } from '../handlers/player';
 import { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { inventedHero, richHero, teamPower } from '../rules/heroInfos';
-import { gearedPower, type Stranger, withPower } from '../rules/strangers';
+import { gearedPower, type SimulatedPlayer, withPower } from '../rules/simulatedPlayers';
 import { ensureLineUp, lineUpIn, ModeLineUps, Team } from '../rules/Team';
 
 const { LINE_UP_HERO_TYPE_ATTACK: ATTACK, LINE_UP_HERO_TYPE_DEFEND: DEFEND } = pb.LINE_UP_HERO_TYPE;
 
-export type Fighter = Player | Stranger;
+export type Fighter = Player | SimulatedPlayer;
 export type FightingHero = ReturnType<typeof inventedHero>;
 
 export const roleIDOf = (fighter: Fighter): string => (fighter instanceof Player ? fighter.roleID : fighter.brief.RoleID);
@@ -19,7 +19,7 @@ export const briefInfoOf = (fighter: Fighter): Plain<pb.BriefUserInfo> => (fight
 export const totalPower = (heroes: readonly FightingHero[]): number => heroes.reduce((sum, hero) => sum + hero.BriefHeroInfo.Power, 0);
 
 export const fightersOn = (servers: readonly GameServer[]): Fighter[] =>
-  servers.flatMap(server => [...server.strangers, ...server.players]);
+  servers.flatMap(server => [...server.simulatedPlayers, ...server.players]);
 export const fighterOf = (servers: readonly GameServer[], roleID: string): Fighter =>
   fightersOn(servers).find(fighter => roleIDOf(fighter) === roleID) ?? refuse(pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
 

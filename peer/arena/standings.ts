@@ -1,7 +1,7 @@
 /** The normal arena's points and ranks. */
 import type { GameServer } from '../GameServer';
 import { Player } from '../Player';
-import { gearedPower } from '../rules/strangers';
+import { gearedPower } from '../rules/simulatedPlayers';
 import { type Fighter, fightersOn, roleIDOf } from './fighters';
 import { normalSeason } from './seasons';
 

@@ -6,7 +6,7 @@ import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { teamPower } from '../rules/heroInfos';
-import type { Stranger } from '../rules/strangers';
+import type { SimulatedPlayer } from '../rules/simulatedPlayers';
 import { freshHero, Team } from '../rules/Team';
 import { formFactor, type HeroReports, inventHeroReports } from './fights';
 import { seasonOf } from './seasons';
@@ -55,8 +55,8 @@ export const scoreOf = (fight: Pick<NestFight, 'level' | 'damage'> | undefined, 
   fight ? { value: fight.level * 1e11 + fight.damage, DragonNestRankParam: rankParam(fight, season) } : 0;
 
 /** Returns a simulated player's progress: up to the first dragon with more health than one fight's damage. */
-export function simulatedProgress(stranger: Stranger, season: number): Pick<NestFight, 'level' | 'damage'> {
-  const damage = Math.round(stranger.power * 45 * formFactor(stranger, season));
+export function simulatedProgress(simulated: SimulatedPlayer, season: number): Pick<NestFight, 'level' | 'damage'> {
+  const damage = Math.round(simulated.power * 45 * formFactor(simulated, season));
   return { level: nestLevels.findIndex(({ hp }) => hp > damage), damage };
 }
 
@@ -81,7 +81,7 @@ function inventHistory(player: Player, nest: NestSeason): void {
   }
 }
 
-function teamOf(player: Player): Pick<Stranger, 'team'> {
+function teamOf(player: Player): Pick<SimulatedPlayer, 'team'> {
   const { heroes: owned, lineUp } = player.part(Team);
   const team = Object.values<WorldHero>(heroes).flatMap(hero => {
     const { level, star } = owned.get(hero.id) ?? freshHero(hero.id);

@@ -53,11 +53,11 @@ export function huntOf(server: GameServer, guild: Guild, season = seasonOf(serve
 function inventEvening(server: GameServer, guild: Guild, hunt: TitanHunt, evening: number): void {
   if (guild.foundedAt > evening) return;
   for (const [place, { roleID }] of guild.seats.entries()) {
-    const stranger = server.strangers.find(({ brief }) => brief.RoleID === roleID);
-    if (!stranger || isCleared(hunt)) continue;
-    const factor = formFactor(stranger, hunt.inventedDays);
-    const damage = Math.round(stranger.power * 36 * factor);
-    strike(guild, hunt, { roleID, damage, power: stranger.power, seconds: Math.round(50 * factor), time: evening + place * 937 });
+    const simulated = server.simulatedPlayers.find(({ brief }) => brief.RoleID === roleID);
+    if (!simulated || isCleared(hunt)) continue;
+    const factor = formFactor(simulated, hunt.inventedDays);
+    const damage = Math.round(simulated.power * 36 * factor);
+    strike(guild, hunt, { roleID, damage, power: simulated.power, seconds: Math.round(50 * factor), time: evening + place * 937 });
   }
 }
 

@@ -4,7 +4,7 @@ import type { pb } from '#protocol/pb';
 import { heroReports, statisticsOf } from '../modes/reports';
 import type { Player } from '../Player';
 import { richHero } from '../rules/heroInfos';
-import type { Stranger } from '../rules/strangers';
+import type { SimulatedPlayer } from '../rules/simulatedPlayers';
 
 export type HeroReports = Plain<pb.HeroReportInfo>[];
 
@@ -20,10 +20,11 @@ export function readFight(player: Player, packed: Uint8Array, heroes: readonly n
 }
 
 /** A simulated player's form on an occasion, such as a day or season: a factor between 0.8 and 1.2. */
-export const formFactor = ({ brief }: Stranger, occasion: number): number => 0.8 + ((Number(brief.UID) * 7 + occasion * 5) % 11) / 25;
+export const formFactor = ({ brief }: SimulatedPlayer, occasion: number): number =>
+  0.8 + ((Number(brief.UID) * 7 + occasion * 5) % 11) / 25;
 
 /** Creates statistics for a team's heroes. Damage dealt depends on their attack, damage taken on their health. */
-export function inventHeroReports({ team }: Pick<Stranger, 'team'>, damage: number): HeroReports {
+export function inventHeroReports({ team }: Pick<SimulatedPlayer, 'team'>, damage: number): HeroReports {
   const attack = team.reduce((sum, one) => sum + one.attack, 0);
   return team.map(one => ({
     HeroInfo: { UnitID: one.hero.id, Level: one.level, Star: one.stars, Power: one.power },

@@ -71,8 +71,8 @@ export function answerTitanBoards(handlers: Handlers): void {
 
   handlers.on(pb.GetGuildBossRichReportInfoReq, ({ ReportID, RoleID }, { player: { server } }) => {
     const fight = allFights(server).find(({ id, roleID }) => id === ReportID && roleID === RoleID) ?? refuse(ERR_CODE_DATA_NOT_FOUND);
-    const { stranger } = personOf(server, RoleID);
-    const HeroInfos = stranger ? inventHeroReports(stranger, fight.damage) : fight.lines;
+    const { simulated } = personOf(server, RoleID);
+    const HeroInfos = simulated ? inventHeroReports(simulated, fight.damage) : fight.lines;
     return {
       ReportInfo: {
         DifficultInfo: titanLevels[fight.level].name,

@@ -103,7 +103,7 @@ export class ChatService {
       return;
     }
     for (let left = room.nextTalk ? 0 : FIRST_MESSAGES - 1; left >= 0; left--) {
-      const speaker = server.strangers[(room.turn * 23) % server.strangers.length];
+      const speaker = server.simulatedPlayers[(room.turn * 23) % server.simulatedPlayers.length];
       this.say(roomID, smallTalk(room.turn++), cardOf(speaker), { SrcUID: speaker.brief.UID, SendTime: this.now - left * left * 40 });
     }
     room.nextTalk = this.now + pauseAfter(room.turn);

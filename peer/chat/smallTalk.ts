@@ -1,4 +1,4 @@
-import type { Stranger } from '../rules/strangers';
+import type { SimulatedPlayer } from '../rules/simulatedPlayers';
 
 /** Texts of simulated messages. Keep the order, since some reply to the previous one. */
 const lines = [
@@ -26,7 +26,7 @@ export const smallTalk = (turn: number): string => lines[turn % lines.length];
 export const pauseAfter = (turn: number): number => 25 + ((turn * 17) % 50);
 
 /** A simulated player's card, in the client's format. */
-export const cardOf = ({ brief }: Stranger): object => ({
+export const cardOf = ({ brief }: SimulatedPlayer): object => ({
   name: brief.Name,
   uid: brief.UID,
   avatarFrameId: brief.AvatarFrameID,

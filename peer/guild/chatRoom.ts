@@ -1,6 +1,6 @@
 import { ChatConst } from '#social/chat/ChatConst';
 import type { Player } from '../Player';
-import type { Stranger } from '../rules/strangers';
+import type { SimulatedPlayer } from '../rules/simulatedPlayers';
 import { guildOf } from './Guilds';
 
 const { GUILD_CHAT_ROOM_PREFIX: PREFIX } = ChatConst;
@@ -11,8 +11,8 @@ export const isGuildRoom = (roomID: string): boolean => roomID.startsWith(PREFIX
 export const isRoomOpenTo = (player: Player, roomID: string): boolean => !isGuildRoom(roomID) || roomID === PREFIX + guildOf(player)?.id;
 
 /** Messages that simulated members sent before the player entered, with their age in seconds. */
-export function earlierTalk(player: Player): { speaker: Stranger; text: string; age: number }[] {
+export function earlierTalk(player: Player): { speaker: SimulatedPlayer; text: string; age: number }[] {
   const seats = guildOf(player)?.seats ?? [];
-  const speakers = seats.flatMap(({ roleID }) => player.server.strangers.filter(({ brief }) => brief.RoleID === roleID));
+  const speakers = seats.flatMap(({ roleID }) => player.server.simulatedPlayers.filter(({ brief }) => brief.RoleID === roleID));
   return speakers.slice(0, lines.length).map((speaker, i) => ({ speaker, text: lines[i], age: 3600 - 70 * i }));
 }

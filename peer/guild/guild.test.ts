@@ -48,7 +48,9 @@ it('takes nobody in who has not applied, allows two vice-presidents, and keeps t
   const appoint = (TargetRoleID: string, MemTitle: pb.GUILD_MEM_TITLE) =>
     ann.ask(pb.AppointGuildReq, { TargetRoleID, MemTitle }).Head?.Code;
   const { server } = ann.player;
-  const outsider = server.strangers.map(({ brief }) => brief.RoleID).find(id => !guildWith(server, id) && !guild().applications.has(id));
+  const outsider = server.simulatedPlayers
+    .map(({ brief }) => brief.RoleID)
+    .find(id => !guildWith(server, id) && !guild().applications.has(id));
   expect(ann.ask(pb.GuildApplyResultReq, { RoleID: outsider, GuildID: guild().id, Result: ACCEPT }).Head?.Code).toBe(
     E.ERR_CODE_DATA_NOT_FOUND,
   );

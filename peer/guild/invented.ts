@@ -1,6 +1,6 @@
 import { pb } from '#protocol/pb';
 import type { GameServer } from '../GameServer';
-import type { Stranger } from '../rules/strangers';
+import type { SimulatedPlayer } from '../rules/simulatedPlayers';
 import { row, rows } from '../tables';
 import { type Guild, newGuild, newSeat, Title } from './Guild';
 
@@ -31,9 +31,9 @@ const plans: readonly Plan[] = [
 
 /** Creates a server's guilds. A few simulated players stay without one. */
 export function inventGuilds(server: GameServer): Guild[] {
-  const { strangers, openedAt, isSettled } = server;
+  const { simulatedPlayers, openedAt, isSettled } = server;
   // 7 has no common divisor with the number of players, so each guild gets strong and weak ones.
-  const unseated = strangers.map((_, i) => strangers[(i * 7) % strangers.length]);
+  const unseated = simulatedPlayers.map((_, i) => simulatedPlayers[(i * 7) % simulatedPlayers.length]);
   const guilds = plans.map(([name, level, members, IsAllowJoin, TeamLevel, JoinMinPower, GuildNotice], i) => {
     const settings = { IsAllowJoin, TeamLevel, JoinMinPower, GuildNotice, StyleResID: (i % 5) + 1, EmblemResID: ((i * 5 + 1) % 12) + 1 };
     const guild = newGuild(String(server.id * 10_000 + i + 1), name, settings, openedAt, server.day);
@@ -54,7 +54,7 @@ export function inventGuilds(server: GameServer): Guild[] {
 }
 
 /** Leaves tasks for the president: open applications, and a few missing donations for the next level. */
-function addPendingWork(guild: Guild, applicants: readonly Stranger[], now: number): void {
+function addPendingWork(guild: Guild, applicants: readonly SimulatedPlayer[], now: number): void {
   for (const [i, { brief }] of applicants.entries()) guild.applications.set(brief.RoleID, now - 1800 * (i + 1));
   guild.exp = row('GuildLevel', { GuildLevel: guild.level }).NeedExp;
   const tasks = rows('GuildUpTask').filter(({ GuildLevel }) => GuildLevel === guild.level);

@@ -36,7 +36,7 @@ function answerApplications({ server, roleID, now }: Player): void {
 }
 
 function simulateMembers(server: GameServer, guild: Guild): void {
-  for (const seat of guild.seats.filter(({ roleID }) => server.strangers.some(({ brief }) => brief.RoleID === roleID))) {
+  for (const seat of guild.seats.filter(({ roleID }) => server.simulatedPlayers.some(({ brief }) => brief.RoleID === roleID))) {
     // The last donation for each task is left to real players.
     const task = upTasksOf(guild).find(one => missingFor(guild, one) >= 2 * one.MaxDonation);
     if (!isExpFull(guild)) gainExp(server, guild, EXP_A_DAY);
@@ -47,7 +47,7 @@ function simulateMembers(server: GameServer, guild: Guild): void {
 /** Lets a simulated player join the guild or apply. Two places stay free for real players. */
 function addApplicant(server: GameServer, guild: Guild): void {
   if (guild.seats.length + guild.applications.size + 2 >= row('GuildLevel', { GuildLevel: guild.level }).LimitCount) return;
-  const roleID = server.strangers
+  const roleID = server.simulatedPlayers
     .map(({ brief }) => brief.RoleID)
     .find(id => !guildWith(server, id) && !guild.applications.has(id) && meetsTerms(server, guild, id));
   if (!roleID) return;

@@ -5,11 +5,11 @@ import { briefOf } from '../handlers/player';
 import type { Player } from '../Player';
 import { refuse } from '../refuse';
 import { teamPower } from '../rules/heroInfos';
-import type { Stranger } from '../rules/strangers';
+import type { SimulatedPlayer } from '../rules/simulatedPlayers';
 import { Team } from '../rules/Team';
 import { withClan } from './Guilds';
 
-/** A guild member or applicant, as others see them. Either `player` or `stranger` is set. */
+/** A guild member or applicant, as others see them. Either `player` or `simulated` is set. */
 export interface Person {
   readonly brief: Plain<pb.BriefUserInfo>;
   readonly name: string;
@@ -20,7 +20,7 @@ export interface Person {
   /** Time of the last visit (Unix seconds). */
   readonly seenAt: number;
   readonly player?: Player;
-  readonly stranger?: Stranger;
+  readonly simulated?: SimulatedPlayer;
 }
 
 export class LastLogin {
@@ -30,9 +30,9 @@ export class LastLogin {
 export function personOf(server: GameServer, roleID: string): Person {
   const player = server.players.find(one => one.roleID === roleID);
   if (player) return describePlayer(player);
-  return describeStranger(
+  return describeSimulated(
     server,
-    server.strangers.find(({ brief }) => brief.RoleID === roleID) ?? refuse(pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND),
+    server.simulatedPlayers.find(({ brief }) => brief.RoleID === roleID) ?? refuse(pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND),
   );
 }
 
@@ -52,12 +52,12 @@ function describePlayer(player: Player): Person {
 }
 
 /** Describes a simulated player. Each is online for an hour, at regular intervals of their own. */
-function describeStranger(server: GameServer, stranger: Stranger): Person {
-  const { brief, level, power, team } = stranger;
+function describeSimulated(server: GameServer, simulated: SimulatedPlayer): Person {
+  const { brief, level, power, team } = simulated;
   const seed = Number(brief.UID) % 17;
   const away = (server.now + seed * 5000) % ((2 + seed * (seed % 3)) * 3600);
   return {
-    stranger,
+    simulated,
     brief: withClan(server, brief),
     name: brief.Name,
     level,

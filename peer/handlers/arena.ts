@@ -81,7 +81,7 @@ function drawTargets(player: Player): void {
   const { least, most } = arenaRivalPower;
   const own = boardEntryOf(player, MAP).Power;
   offers.season = season;
-  offers.targets = [...real, ...near(server.strangers, TARGETS_OFFERED - real.length)]
+  offers.targets = [...real, ...near(server.simulatedPlayers, TARGETS_OFFERED - real.length)]
     .sort((a, b) => pointsOf(b) - pointsOf(a))
     .map((fighter, i) => ({ roleID: roleIDOf(fighter), power: Math.round(own * (most - ((most - least) * i) / (TARGETS_OFFERED - 1))) }));
 }
@@ -111,7 +111,7 @@ function rankInfo({ server }: Player, season: number, fighter: Fighter): Plain<p
 
 function inventHistory(player: Player, season: number): void {
   settleSeason(player, prizeRules, season - 1);
-  for (const [i, opponent] of player.server.strangers.slice(10, 18).entries()) {
+  for (const [i, opponent] of player.server.simulatedPlayers.slice(10, 18).entries()) {
     const fight = { isAttacking: i % 3 !== 1, isWin: i % 4 !== 1, hoursAgo: 9 - i };
     const { gain, loss } = pointChanges(
       standingOf(player.server, season, player).points,
@@ -204,7 +204,7 @@ function complete(player: Player, request: pb.CompleteAttackArenaTargetReq): Pla
 
 enterRankBoard(pb.USER_RANK_TYPE.USER_RANK_TYPE_ARENA, {
   scoreOfPlayer: player => rankedPoints(player.server, seasonOf(player), player),
-  scoreOfStranger: (stranger, server) => rankedPoints(server, normalSeason(server).id, stranger),
+  scoreOfSimulated: (simulated, server) => rankedPoints(server, normalSeason(server).id, simulated),
 });
 
 export default (handlers: Handlers): void => {

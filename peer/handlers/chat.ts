@@ -13,12 +13,12 @@ export default (handlers: Handlers): void => {
   }));
 
   handlers.on(pb.GetChatUserInfoReq, ({ UID, ServerID }, { player, peer }) => {
-    const { players, strangers } = peer.server(ServerID);
+    const { players, simulatedPlayers } = peer.server(ServerID);
     const other = players.find(({ uid }) => uid === UID);
-    const stranger = strangers.find(({ brief }) => brief.UID === UID);
+    const simulated = simulatedPlayers.find(({ brief }) => brief.UID === UID);
     const BriefUserInfo = other
       ? briefOf(other)
-      : withClan(peer.server(ServerID), stranger?.brief ?? refuse(pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND));
+      : withClan(peer.server(ServerID), simulated?.brief ?? refuse(pb.ERR_CODE.ERR_CODE_DATA_NOT_FOUND));
     return { RichUserInfo: { BriefUserInfo, UserPaymentInfo: other && isOperator(player) ? paymentInfoOf(other) : undefined } };
   });
 };

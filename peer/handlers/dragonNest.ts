@@ -14,7 +14,7 @@ import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { richHero, teamPower } from '../rules/heroInfos';
 import { enterRankBoard, type RankBoard, rankingOf } from '../rules/rankBoards';
-import { inventStrangers } from '../rules/strangers';
+import { simulatePlayers } from '../rules/simulatedPlayers';
 import { lineUpIn, Team } from '../rules/Team';
 import { servers } from '../servers';
 import { rows } from '../tables';
@@ -43,9 +43,9 @@ const boardOf = (season?: number): RankBoard => ({
     const number = season ?? seasonOf(player.server).number;
     return scoreOf(nestOf(player, number).best.at(-1), number);
   },
-  scoreOfStranger(stranger, server) {
+  scoreOfSimulated(simulated, server) {
     const number = season ?? seasonOf(server).number;
-    return scoreOf(simulatedProgress(stranger, number), number);
+    return scoreOf(simulatedProgress(simulated, number), number);
   },
 });
 enterRankBoard(USER_RANK_TYPE_DRAGON_NEST, boardOf());
@@ -154,13 +154,13 @@ function fightsOf({ server }: Player, roleID: string): readonly NestFight[] {
   const { number } = seasonOf(server);
   const role = server.peer.players.find(one => one.roleID === roleID);
   if (role) return nestOf(role).best;
-  const stranger =
-    servers.flatMap(inventStrangers).find(({ brief }) => brief.RoleID === roleID) ?? refuse(ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
-  const reach = simulatedProgress(stranger, number);
+  const simulated =
+    servers.flatMap(simulatePlayers).find(({ brief }) => brief.RoleID === roleID) ?? refuse(ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
+  const reach = simulatedProgress(simulated, number);
   return nestLevels.slice(0, reach.level + 1).map(({ hp }, level) => {
     const damage = Math.min(hp, reach.damage);
     const seconds = Math.round((nestRules.seconds * damage) / reach.damage);
-    return { level, damage, seconds, time: startOfDay(server, number, 0) + 300 * (level + 1), lines: inventHeroReports(stranger, damage) };
+    return { level, damage, seconds, time: startOfDay(server, number, 0) + 300 * (level + 1), lines: inventHeroReports(simulated, damage) };
   });
 }
 

@@ -251,7 +251,7 @@ function boardScore(server: GameServer, fighter: Fighter) {
 enterRankBoard(pb.USER_RANK_TYPE.USER_RANK_TYPE_ARENA_PEAK, {
   isAcross: true,
   scoreOfPlayer: player => boardScore(player.server, player),
-  scoreOfStranger: (stranger, server) => boardScore(server, stranger),
+  scoreOfSimulated: (simulated, server) => boardScore(server, simulated),
 });
 
 export default (handlers: Handlers): void => {

@@ -62,8 +62,8 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.UserRenameReq, ({ Name }, { player }) => {
     const name = Name.trim();
     if (!name || name.length > CommonConst.MaxNickNameLength || name.includes('*')) return ERR_CODE.ERR_CODE_USER_INFO_NAME_INVALID;
-    const { players, strangers } = player.server;
-    if (players.some(other => other.part(Profile).name === name) || strangers.some(({ brief }) => brief.Name === name))
+    const { players, simulatedPlayers } = player.server;
+    if (players.some(other => other.part(Profile).name === name) || simulatedPlayers.some(({ brief }) => brief.Name === name))
       return ERR_CODE.ERR_CODE_USER_INFO_NAME_REPEATED;
     player.part(Profile).name = keepAsTyped(player, name);
     return { Rewards: [player.pay({ PropID: goods.renameCard.id, Value: 1 })] };

@@ -160,7 +160,7 @@ for (const tower of [TRIAL_TOWER, ...week]) {
   enterRankBoard(board, {
     isAcross: tower !== TRIAL_TOWER,
     scoreOfPlayer: player => passedFloors(player, tower),
-    scoreOfStranger: ({ level, brief }) => Math.round(level * floorsPerLevel * progressFactor(Number(brief.UID))),
+    scoreOfSimulated: ({ level, brief }) => Math.round(level * floorsPerLevel * progressFactor(Number(brief.UID))),
   });
 }
 

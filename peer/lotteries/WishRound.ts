@@ -53,12 +53,12 @@ export class WishRound {
 
   /** The ranking by luck score; the earlier player wins a tie. Empty before the round starts. */
   board(): Wisher[] {
-    const { strangers, players, now } = this.server;
+    const { simulatedPlayers, players, now } = this.server;
     if (now < this.start) return [];
     const random = chance(hash(`wishes ${this.start}`));
-    const first = Math.floor(random() * strangers.length);
+    const first = Math.floor(random() * simulatedPlayers.length);
     const invented = Array.from({ length: STRANGERS }, (_, i) => ({
-      User: strangers[(first + i * 7) % strangers.length].brief,
+      User: simulatedPlayers[(first + i * 7) % simulatedPlayers.length].brief,
       Score: 40 + Math.floor(random() * 140),
       Time: Math.min(now, this.start + Math.floor(random() * (this.end - this.start))),
     }));

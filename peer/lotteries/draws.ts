@@ -52,9 +52,9 @@ export function settleDraw(player: Player, game: Lottery, tickets: number, won: 
 
 /** Announces simulated players' prizes on the game's notice bar. */
 export function announcePrizes(player: Player, BarScene: pb.NOTICE_BAR_SCENE_TYPE, prizes: Loots): void {
-  const { strangers } = player.server;
+  const { simulatedPlayers } = player.server;
   const NoticeBarMsgs = prizes.slice(0, 3).map(({ PropID, Value }) => {
-    const { Name } = strangers[hash(`${PropID} ${player.now}`) % strangers.length].brief;
+    const { Name } = simulatedPlayers[hash(`${PropID} ${player.now}`) % simulatedPlayers.length].brief;
     const what = `${items.find(({ id }) => id === PropID)?.name}x${Value}`;
     return { BarScene, Content: `恭喜<color=#95caeb>${Name}</color>抽中了<color=#ffd76a>${what}</color>` };
   });

@@ -3,7 +3,7 @@ import { pb } from '#protocol/pb';
 import { briefOf } from '../handlers/player';
 import type { Player } from '../Player';
 import { rankingOf } from './rankBoards';
-import type { Stranger } from './strangers';
+import type { SimulatedPlayer } from './simulatedPlayers';
 import { Team } from './Team';
 
 const R = pb.USER_RANK_TYPE;
@@ -23,7 +23,7 @@ export function setRankValue(player: Player, type: pb.USER_RANK_TYPE, RankValue:
 }
 
 /** Simulated players' values. Rankings that aren't listed use an event score. */
-const simulatedValues: { readonly [type: number]: ((stranger: Stranger) => [value: number, param1?: number]) | undefined } = {
+const simulatedValues: { readonly [type: number]: ((simulated: SimulatedPlayer) => [value: number, param1?: number]) | undefined } = {
   [R.USER_RANK_TYPE_BOSS_FIRST_KILL]: ({ power }) => [power],
   [R.USER_RANK_TYPE_HAVOC_TEMPLE]: ({ level, power }) => [Math.ceil(level / 4), 300 + (power % 600)],
   [R.USER_RANK_TYPE_THREE_KINGDOMS]: ({ level, power }) => [Math.round(power / 10), level * 10],
@@ -43,10 +43,10 @@ function entryOf(player: Player, type: pb.USER_RANK_TYPE): Entry {
   return { BriefUserInfo: briefOf(player), HeroUnitID: player.part(Team).leader, RankValue: 0, ...reached };
 }
 
-function strangersOn(player: Player, type: pb.USER_RANK_TYPE): Entry[] {
-  const entries = player.server.strangers.map(stranger => {
-    const [RankValue, Param1] = simulatedValues[type]?.(stranger) ?? [Math.round(stranger.power / 100) * 5];
-    return { BriefUserInfo: stranger.brief, HeroUnitID: stranger.team[0].hero.id, RankValue, Param1 };
+function simulatedEntries(player: Player, type: pb.USER_RANK_TYPE): Entry[] {
+  const entries = player.server.simulatedPlayers.map(simulated => {
+    const [RankValue, Param1] = simulatedValues[type]?.(simulated) ?? [Math.round(simulated.power / 100) * 5];
+    return { BriefUserInfo: simulated.brief, HeroUnitID: simulated.team[0].hero.id, RankValue, Param1 };
   });
   if (!isServerRanking(type)) return entries;
   // Each entry represents a different server.
@@ -61,7 +61,7 @@ export function activityBoard(player: Player, type: pb.USER_RANK_TYPE): { self: 
   const roles = player.server.players.map(role => (role === player ? self : entryOf(role, type)));
   // In a ranking of servers, the player's entry has the sum of all roles on the server.
   if (isServerRanking(type)) self.RankValue = roles.reduce((sum, { RankValue }) => sum + RankValue, 0);
-  const all = [...strangersOn(player, type), ...(isServerRanking(type) ? [self] : roles)];
+  const all = [...simulatedEntries(player, type), ...(isServerRanking(type) ? [self] : roles)];
   if (permanentRankings.includes(type)) {
     const values = new Map(rankingOf(player.server, type).map(({ BriefUserInfo, RankValue }) => [BriefUserInfo.UID, RankValue]));
     for (const entry of all) entry.RankValue = values.get(entry.BriefUserInfo?.UID) ?? 0;

@@ -10,7 +10,7 @@ import type { Player } from '../Player';
 import { refuse } from '../refuse';
 import { servers } from '../servers';
 import { teamPower } from './heroInfos';
-import { gearedPower, inventStrangers, type Stranger } from './strangers';
+import { gearedPower, type SimulatedPlayer, simulatePlayers } from './simulatedPlayers';
 
 const T = pb.USER_RANK_TYPE;
 
@@ -28,7 +28,7 @@ export interface RankBoard {
   /** True if the ranking covers all servers of the same age. */
   isAcross?: boolean;
   scoreOfPlayer(player: Player): Score;
-  scoreOfStranger(stranger: Stranger, server: GameServer): Score;
+  scoreOfSimulated(simulated: SimulatedPlayer, server: GameServer): Score;
 }
 
 export interface RankEntry {
@@ -42,12 +42,12 @@ export interface RankEntry {
 const chapterAndStage = (done: number): number => (done > 0 ? Math.ceil(done / 10) * 10_000 + ((done - 1) % 10) + 1 : 0);
 
 const boards = new Map<pb.USER_RANK_TYPE, RankBoard>([
-  [T.USER_RANK_TYPE_POWER, { scoreOfPlayer: player => teamPower(player), scoreOfStranger: gearedPower }],
+  [T.USER_RANK_TYPE_POWER, { scoreOfPlayer: player => teamPower(player), scoreOfSimulated: gearedPower }],
   [
     T.USER_RANK_TYPE_CAMPAGIN,
     {
       scoreOfPlayer: player => chapterAndStage(taskIDs.filter(id => player.part(Story).hasClaimed(id)).length),
-      scoreOfStranger: ({ level }) => chapterAndStage(Math.min(taskIDs.length, 10 + Math.round(level * 0.52))),
+      scoreOfSimulated: ({ level }) => chapterAndStage(Math.min(taskIDs.length, 10 + Math.round(level * 0.52))),
     },
   ],
 ]);
@@ -59,12 +59,12 @@ export function enterRankBoard(type: pb.USER_RANK_TYPE, board: RankBoard): void 
 
 /** Returns the ranking. Simulated players come first in a tie. */
 export function rankingOf(server: GameServer, type: pb.USER_RANK_TYPE, board = boards.get(type)): RankEntry[] {
-  const { isAcross, scoreOfPlayer, scoreOfStranger } = board ?? refuse(pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  const { isAcross, scoreOfPlayer, scoreOfSimulated } = board ?? refuse(pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   const others = isAcross ? servers.filter(({ id, isSettled }) => id !== server.id && isSettled === server.isSettled) : [];
-  const strangers = [...server.strangers, ...others.flatMap(inventStrangers)];
+  const simulatedPlayers = [...server.simulatedPlayers, ...others.flatMap(simulatePlayers)];
   const players = [...server.players, ...server.peer.players.filter(player => others.some(({ id }) => id === player.serverID))];
   return [
-    ...strangers.map(stranger => entryOf(withClan(server, stranger.brief), scoreOfStranger(stranger, server))),
+    ...simulatedPlayers.map(simulated => entryOf(withClan(server, simulated.brief), scoreOfSimulated(simulated, server))),
     ...players.filter(player => !isUnranked(player)).map(player => entryOf(briefOf(player), scoreOfPlayer(player))),
   ]
     .filter(({ RankValue }) => RankValue > 0)

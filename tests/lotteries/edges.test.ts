@@ -63,7 +63,7 @@ it('the forest draws no more after its last round', async () => {
 
 it('the wish wheel skips its announcements and its turn, and still stands on what was drawn', async () => {
   const game = await enterWithActivities();
-  const TopOneList = game.player.server.strangers.slice(0, 3).map(({ brief }) => ({ User: brief, Round: 1, Time: game.player.now }));
+  const TopOneList = game.player.server.simulatedPlayers.slice(0, 3).map(({ brief }) => ({ User: brief, Round: 1, Time: game.player.now }));
   game.peer.controls.on(pb.GetWishLotteryInfoReq, { reply: { TopOneList } });
   const view = await game.open('ActivityQiXiView');
   const announced = async (): Promise<string[]> => {

@@ -26,7 +26,7 @@ it('renames the player for one card, after all checks', async () => {
     ['a*b', '不能使用的字符'],
     ['一二三四五六七八九十一', '请输入1到10'],
     [BlockedWords.pingbilist[0], '敏感词'],
-    [game.player.server.strangers[0].brief.Name, '已经有人使用'],
+    [game.player.server.simulatedPlayers[0].brief.Name, '已经有人使用'],
   ]) {
     await rename(name);
     expect(tell.mock.lastCall?.[0]).toContain(toast);

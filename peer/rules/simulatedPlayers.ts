@@ -6,7 +6,7 @@ import type { pb } from '#protocol/pb';
 import type { GameServer } from '../GameServer';
 import { region } from '../servers';
 
-export interface StrangerHero {
+export interface SimulatedHero {
   hero: WorldHero;
   level: number;
   stars: number;
@@ -15,13 +15,13 @@ export interface StrangerHero {
   power: number;
 }
 
-/** A simulated player. */
-export interface Stranger {
+/** A player whom the peer invents, to fill boards, guilds and arenas. */
+export interface SimulatedPlayer {
   brief: Plain<pb.BriefUserInfo> & { UID: string; RoleID: string; Name: string };
   /** The team's level. */
   level: number;
   /** Five heroes, the leader first. */
-  team: readonly StrangerHero[];
+  team: readonly SimulatedHero[];
   power: number;
 }
 
@@ -30,10 +30,10 @@ const secondWords = ['旅人', '剑客', '樵夫', '团子', '守夜人', '阿�
 const allHeroes: readonly WorldHero[] = Object.values(heroes);
 const HIGHEST_LEVEL = 100;
 
-export function inventStrangers(server: Pick<GameServer, 'id' | 'name' | 'isSettled'>): Stranger[] {
+export function simulatePlayers(server: Pick<GameServer, 'id' | 'name' | 'isSettled'>): SimulatedPlayer[] {
   const count = firstWords.length * secondWords.length;
   const [weakest, strongest] = server.isSettled ? [18, 52] : [2, 16];
-  const strangers = Array.from({ length: count }, (_, i) => {
+  const simulatedPlayers = Array.from({ length: count }, (_, i) => {
     // 37 has no common divisor with the count, so all names and heroes appear, without a visible pattern.
     const n = (i * 37 + server.id * 11) % count;
     const team = [0, 1, 2, 3, 4].map(place => allHeroes[(n + place * (1 + (i % 12))) % allHeroes.length]);
@@ -48,33 +48,33 @@ export function inventStrangers(server: Pick<GameServer, 'id' | 'name' | 'isSett
       ...region,
       Avatar: team[0].id,
     };
-    return strangerAtLevel(brief, team, Math.round(strongest - ((strongest - weakest) * i) / (count - 1)));
+    return playerAtLevel(brief, team, Math.round(strongest - ((strongest - weakest) * i) / (count - 1)));
   }).sort((a, b) => b.power - a.power);
-  strangers.forEach((stranger, i) => {
-    chooseLeader(stranger, strangers.slice(Math.max(0, i - 2), i));
+  simulatedPlayers.forEach((simulated, i) => {
+    chooseLeader(simulated, simulatedPlayers.slice(Math.max(0, i - 2), i));
   });
-  return strangers;
+  return simulatedPlayers;
 }
 
 /** Chooses a leader that differs from the neighbours' in the ranking, since podiums show three leaders side by side. */
-function chooseLeader(stranger: Stranger, neighbours: readonly Stranger[]): void {
-  const { brief, team } = stranger;
+function chooseLeader(simulated: SimulatedPlayer, neighbours: readonly SimulatedPlayer[]): void {
+  const { brief, team } = simulated;
   const leader = team.find(({ hero }) => neighbours.every(other => other.team[0].hero !== hero)) ?? team[0];
-  stranger.team = [leader, ...team.filter(member => member !== leader)];
+  simulated.team = [leader, ...team.filter(member => member !== leader)];
   brief.Avatar = leader.hero.id;
 }
 
 /** A simulated player's power with training and equipment. */
-export const gearedPower = ({ power, level }: Stranger): number => Math.round(power * (1 + level / 22));
+export const gearedPower = ({ power, level }: SimulatedPlayer): number => Math.round(power * (1 + level / 22));
 
 /** Returns the simulated player at the level whose power is closest to the given one. */
-export function withPower({ brief, team }: Stranger, power: number): Stranger {
+export function withPower({ brief, team }: SimulatedPlayer, power: number): SimulatedPlayer {
   const members = team.map(({ hero }) => hero);
-  const levels = Array.from({ length: HIGHEST_LEVEL }, (_, i) => strangerAtLevel(brief, members, i + 1));
+  const levels = Array.from({ length: HIGHEST_LEVEL }, (_, i) => playerAtLevel(brief, members, i + 1));
   return levels.reduce((best, one) => (Math.abs(one.power - power) < Math.abs(best.power - power) ? one : best));
 }
 
-function strangerAtLevel(brief: Stranger['brief'], members: readonly WorldHero[], level: number): Stranger {
+function playerAtLevel(brief: SimulatedPlayer['brief'], members: readonly WorldHero[], level: number): SimulatedPlayer {
   const stars = Math.min(5, Math.floor(level / 8));
   const team = members.map(hero => {
     const strength = heroStrength(hero, level, stars);
