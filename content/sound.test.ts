@@ -10,7 +10,7 @@ const sampleRate = 44100;
 const tonesOf = (recipe: SoundRecipe): Tone[] =>
   'notes' in recipe ? recipe.notes.map(n => n.tone) : 'tone' in recipe ? [recipe.tone] : [];
 
-/** The pitch of each wave of a tone, as the ear hears it. */
+/** The pitch of each wave of a tone in hertz, measured between rising zero crossings. */
 function pitches(tone: Tone): number[] {
   const samples = synthesize({ notes: [{ at: 0, tone }], seconds: secondsOf(tone), sampleRate });
   const rises = [...samples.keys()].filter(i => samples[i - 1] < 0 && samples[i] >= 0);
@@ -18,9 +18,9 @@ function pitches(tone: Tone): number[] {
 }
 
 it('lets a falling sound fall to its end', () => {
-  const heard = pitches(tonesOf(sound({ pitch: 330, release: 0.5, slide: -3 }))[0]);
-  expect(heard.at(-1)).toBe(Math.min(...heard));
-  expect(heard.at(-1)).toBeLessThan(150);
+  const waves = pitches(tonesOf(sound({ pitch: 330, release: 0.5, slide: -3 }))[0]);
+  expect(waves.at(-1)).toBe(Math.min(...waves));
+  expect(waves.at(-1)).toBeLessThan(150);
 });
 
 it('keeps every note of the village tune in tune to its end', () => {
@@ -33,19 +33,19 @@ it('holds a note over the beats that follow it', () => {
   expect(notes.map(secondsOf)).toEqual([2.75, 0.75]);
 });
 
-it('has the village tune go through three moods for a minute and a half, none much louder than the others', () => {
+it('plays the village tune for a minute and a half, each third about equally loud', () => {
   const { notes, seconds } = scenes.home_bgm;
   expect(seconds).toBeGreaterThan(90);
   const samples = synthesize({ notes, seconds, sampleRate: 11025 });
   const third = Math.floor(samples.length / 3);
-  const moods = [0, 1, 2].map(i => samples.slice(i * third, (i + 1) * third));
-  const loudness = moods.map(mood => 10 * Math.log10(mood.reduce((sum, sample) => sum + sample ** 2, 0) / third));
+  const thirds = [0, 1, 2].map(i => samples.slice(i * third, (i + 1) * third));
+  const loudness = thirds.map(part => 10 * Math.log10(part.reduce((sum, sample) => sum + sample ** 2, 0) / third));
   expect(Math.max(...loudness) - Math.min(...loudness)).toBeLessThan(3);
   expect(samples.reduce((peak, sample) => Math.max(peak, Math.abs(sample)), 0)).toBeLessThan(0.7);
 });
 
-/** What the ear hears of a sound: its pitch, its length until a hundredth of the loudest moment, and how uneven its waves are. */
-function heard(recipe: SoundRecipe): { pitch: number; seconds: number; noise: number } {
+/** Measures a sound: its median pitch, the seconds with more than 1 % of its peak power, and the relative spread of its pitch. */
+function measure(recipe: SoundRecipe): { pitch: number; seconds: number; noise: number } {
   const [tone] = tonesOf(recipe);
   const samples = synthesize({ notes: [{ at: 0, tone }], seconds: secondsOf(tone), sampleRate });
   const step = sampleRate / 100;
@@ -58,15 +58,15 @@ function heard(recipe: SoundRecipe): { pitch: number; seconds: number; noise: nu
   return { pitch: at(0.5), seconds: loud.length / 100, noise: (at(0.75) - at(0.25)) / at(0.5) };
 }
 
-it('lets slashes, heavy blows and magic be told apart: sharp and short, dull, long and clear', () => {
-  const all = (names: RegExp) => Object.entries(skills).flatMap(([name, recipe]) => (names.test(name) ? [heard(recipe)] : []));
+it('makes slashes high and short, heavy blows dull, and magic long and clear', () => {
+  const all = (names: RegExp) => Object.entries(skills).flatMap(([name, recipe]) => (names.test(name) ? [measure(recipe)] : []));
   const slashes = all(/^(slash|sword|stab|scratch)_/);
   const heavy = all(/^(punch|pound)_/);
   const magic = all(/^(bullet|bell|heal|buff|freeze)_/);
-  type Heard = (typeof magic)[number];
-  const sorted = (sounds: readonly Heard[], key: keyof Heard) => sounds.map(sound => sound[key]).sort((a, b) => a - b);
-  const lowest = (sounds: readonly Heard[], key: keyof Heard) => sorted(sounds, key)[0];
-  const highest = (sounds: readonly Heard[], key: keyof Heard) => sorted(sounds, key).at(-1)!;
+  type Measured = (typeof magic)[number];
+  const sorted = (sounds: readonly Measured[], key: keyof Measured) => sounds.map(sound => sound[key]).sort((a, b) => a - b);
+  const lowest = (sounds: readonly Measured[], key: keyof Measured) => sorted(sounds, key)[0];
+  const highest = (sounds: readonly Measured[], key: keyof Measured) => sorted(sounds, key).at(-1)!;
   expect(lowest(magic, 'pitch') / highest(heavy, 'pitch')).toBeGreaterThan(1.25);
   expect(lowest(slashes, 'pitch') / highest(magic, 'pitch')).toBeGreaterThan(4);
   expect(lowest(magic, 'seconds')).toBeGreaterThan(highest(slashes, 'seconds'));

@@ -5,14 +5,14 @@ import { talentAttributes } from './growth';
 
 const { ATTR_TYPE, ADVANCED_TRAINING_FUNC_TYPE } = pb;
 
-const raised = [
+const trainedAttributes = [
   ...Object.values(talentAttributes),
   { AttrType: ATTR_TYPE.ATTR_TYPE_ATK_VALUE, name: '基础攻击' },
   { AttrType: ATTR_TYPE.ATTR_TYPE_HP_VALUE, name: '基础生命' },
 ];
-const place = ADVANCED_TRAINING_FUNC_TYPE.ADVANCED_TRAINING_FUNC_TYPE_TEAM_MEMBER_COUNT;
+const teamSizeTraining = ADVANCED_TRAINING_FUNC_TYPE.ADVANCED_TRAINING_FUNC_TYPE_TEAM_MEMBER_COUNT;
 
-/** The texts of talents, training and breaks, which follow from their rows. */
+/** The texts of talents, training and the team's level breaks, generated from their table rows. */
 export const growthTexts: Texts = Object.fromEntries([
   ...Object.values(talentAttributes).flatMap(({ AttrType, name }) => [
     [`hero_level_desc_${AttrType}`, `${name} +{0}`],
@@ -21,11 +21,11 @@ export const growthTexts: Texts = Object.fromEntries([
     [`advanced_upgrade_title_${AttrType}`, `${name}精通`],
     [`advanced_upgrade_desc_${AttrType}`, `全队${name} +{0}`],
   ]),
-  ...raised.flatMap(({ AttrType, name }) => [
+  ...trainedAttributes.flatMap(({ AttrType, name }) => [
     [`upgrade_title_${AttrType}`, `${name}训练`],
     [`upgrade_desc_${AttrType}`, `全队${name} +{0}`],
   ]),
-  [`advanced_upgrade_title_${place}`, '扩充队伍'],
-  [`advanced_upgrade_desc_${place}`, '可上阵的英雄 +{0}'],
+  [`advanced_upgrade_title_${teamSizeTraining}`, '扩充队伍'],
+  [`advanced_upgrade_desc_${teamSizeTraining}`, '可上阵的英雄 +{0}'],
   ...breakTasks.map(({ TaskID, text }) => [`team_level_break_tasks_desc_${TaskID}`, text]),
 ]);

@@ -33,4 +33,4 @@ export const potionLimits = ({ rate }: Potion) =>
   ].map(([Min, Max], tier) => ({ TeamLevelRange: { Min, Max }, UpLimit: rate * 2 ** tier }));
 
 /** The most potion buffs that work at the same time. */
-export const MOST_BUFFS = 2;
+export const MAX_BUFFS = 2;

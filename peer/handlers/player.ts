@@ -15,7 +15,7 @@ import { keepAsTyped } from '../translate';
 
 const { ERR_CODE } = pb;
 
-/** Small numbers that the client stores on the server. */
+/** Numbers that the client stores on the server, for example whether it has asked for access to the host's profile. */
 class Marks {
   readonly byType = new Map<pb.MARK_TYPE, number>();
 }
@@ -31,7 +31,7 @@ export class Profile {
   }
 }
 
-/** Returns the information about a player that others see. Simulated players have it in `brief`. */
+/** Returns the information about a player that others see. Simulated players (`strangers`) have it in `brief`. */
 export function briefOf(player: Player): Plain<pb.BriefUserInfo> {
   const { name, avatar, avatarUrl } = player.part(Profile);
   return {

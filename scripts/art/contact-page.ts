@@ -1,10 +1,10 @@
-/** Runs in the browser: lays drawings out on a sheet, each with its name. */
+/** Paints contact sheets: drawings in rows, each with its name. Runs in the browser. */
 import type { Drawing } from '#engine/picture';
 import { type Sheet, sheets } from './sheets';
 
 const gap = 26;
 
-export interface Picture {
+export interface PaintedSheet {
   name: string;
   /** The PNG, as base64. */
   data: string;
@@ -19,8 +19,8 @@ function isBlank(drawing: Drawing): boolean {
   return !c.getImageData(0, 0, canvas.width, canvas.height).data.some((value, i) => i % 4 === 3 && value > 0);
 }
 
-/** Places the cells in rows from left to right, as many as fit. */
-function place(sheet: Sheet, width: number) {
+/** Arranges the entries in rows, and begins a new row when one is full. */
+function arrange(sheet: Sheet, width: number) {
   let [x, y] = [gap, gap];
   let rowHeight = 0;
   const places = sheet.entries.map(entry => {
@@ -34,8 +34,8 @@ function place(sheet: Sheet, width: number) {
   return { places, height: y + rowHeight + gap };
 }
 
-function paint(sheet: Sheet, width: number, scale: number): Picture {
-  const { places, height } = place(sheet, width);
+function paint(sheet: Sheet, width: number, scale: number): PaintedSheet {
+  const { places, height } = arrange(sheet, width);
   const canvas = document.createElement('canvas');
   canvas.width = width * scale;
   canvas.height = height * scale;

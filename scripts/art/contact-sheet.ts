@@ -7,7 +7,7 @@ import { build, type Rolldown } from 'vite';
 import texts from '#content/menu/texts';
 import { sampleSettings } from '../builds/buildClient';
 import { findChromium } from '../install.mjs';
-import type { Picture } from './contact-page';
+import type { PaintedSheet } from './contact-page';
 
 const here = fileURLToPath(new URL('.', import.meta.url));
 const [folder = join(here, '../../.cache/art'), ...wanted] = process.argv.slice(2);
@@ -45,7 +45,7 @@ try {
   mkdirSync(folder, { recursive: true });
   const names = wanted.length ? wanted : ((await page.evaluate('sheetNames()')) as string[]);
   for (const name of names) {
-    const picture = (await page.evaluate(`paintSheet('${name}', ${WIDTH}, ${SCALE})`)) as Picture;
+    const picture = (await page.evaluate(`paintSheet('${name}', ${WIDTH}, ${SCALE})`)) as PaintedSheet;
     writeFileSync(join(folder, `${name}.png`), Buffer.from(picture.data, 'base64'));
     console.log(`${name}.png${picture.blank.length ? `, blank: ${picture.blank.join(' ')}` : ''}`);
     failed ||= picture.blank.length > 0;

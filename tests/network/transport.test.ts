@@ -27,6 +27,7 @@ afterEach(() => {
 
 const send = (callback?: (ok: boolean) => void, message: object = new pb.HeartBeatReq()) =>
   transport.send(HEARTBEAT, message, undefined, callback);
+/** Answers the request `seq`. The number of a reply is one higher. */
 const answer = (seq: number, on = socket): void =>
   on.say(seal(HEARTBEAT + 1, seq + 1, pb.HeartBeatRsp.encode({ Head: { Code: 0 } }).finish()));
 const sweepAfter = (ms: number): void => {
@@ -128,7 +129,9 @@ it('goes on when a listener or a callback fails, and when a reply has no head or
   expect(await second).toMatchObject({ body: null, packet: { Head: { Seq: 3 } } });
   answer(3);
   expect((await third).body).not.toBeNull();
-  expect(errors).toHaveLength(5);
+  const listener = '[NET] a listener of received messages failed. err:';
+  const callback = '[NET] the callback of a request failed. err:';
+  expect(errors.map(([, line]) => line)).toEqual([listener, callback, '[NET] decode error. err:', listener, listener]);
 });
 
 it('reconnects twelve times with growing pauses, then gives up', () => {

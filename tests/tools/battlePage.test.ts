@@ -6,7 +6,7 @@ import { filterReport } from '#tools/battle/capturedReport';
 
 afterEach(endGame);
 
-/** Taps these switches on the battle page, then lets a mage fight a boss that outlasts her. */
+/** Taps `switches` on the developers' battle page, then lets a mage fight a boss with enormous health. */
 async function fight(seconds: number, ...switches: string[]) {
   const ring = await enterRing();
   const { game, sandbox } = ring;
@@ -75,7 +75,7 @@ it('keeps the monsters from strolling', async () => {
   expect(moved).toEqual([false, true]);
 });
 
-it("ends the server's checks when a rule is switched, not when the page only shows one that is on", async () => {
+it("turns off the server's checks when a rule is changed, but not when the page is merely opened", async () => {
   const { game, sandbox } = await enterRing();
   const ended = vi.spyOn(sandbox, 'doNotCheckBattleResult');
   for (const target of ['GM', '战场模块', '英雄主动日志', '英雄锁血', 'btnBack', '战场模块']) await game.tap(target);

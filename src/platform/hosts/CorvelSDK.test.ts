@@ -20,7 +20,7 @@ afterEach(() => vi.unstubAllGlobals());
 
 describe.each([
   ['without the SDK', undefined, () => 'CorvelSDK undefined'],
-  ['with an SDK that lacks it', {}, (name: string) => `${name} undefined`],
+  ['with an SDK that lacks the operation', {}, (name: string) => `${name} undefined`],
 ])('%s', (_, sdk, tipFor) => {
   beforeEach(() => {
     if (sdk) vi.stubGlobal('CorvelSDK', sdk);
@@ -39,7 +39,7 @@ describe.each([
     expect(call(operation, ['app', 1, {}])).toBeUndefined();
   });
 
-  it('answers the others in their own ways', () => {
+  it('reports a missing operation in the form that its callback expects', () => {
     const callback = vi.fn();
     const other = makeCallbacks();
     const asked = (operation: Operation, ...args: unknown[]): unknown => {
@@ -62,7 +62,7 @@ describe.each([
   });
 });
 
-it('hands every call to the SDK as it is, and gives what that gives', () => {
+it('passes every call to the SDK unchanged, and returns its result', () => {
   const heard: unknown[] = [];
   const sdk = new Proxy(
     {},

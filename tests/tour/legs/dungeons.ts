@@ -1,6 +1,7 @@
 import { backHome, fall, ifAsked, peer, playing, wait } from '../steps';
 import { at, type Leg, once, past, slow, tab } from '../stops';
 
+/** Starts a fight of the trial tower. Declines the offer to skip floors, which only a strong team gets. */
 const enterTower = ['fightBtn', ifAsked('取消')];
 
 export const dungeons: Leg = [

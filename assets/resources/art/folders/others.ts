@@ -9,11 +9,6 @@ import { type UiPicture, ui } from '../ui/ui';
 import { on, words } from './compose';
 import { inTurn } from './members';
 
-/**
- * Pictures for all other paths. An unknown path gets a picture that is guessed from its words, so that no place stays empty; played tests
- * fail on a guess.
- */
-
 const emblems: readonly IconName[] = [
   'griffin-symbol',
   'lion',
@@ -30,10 +25,10 @@ const emblems: readonly IconName[] = [
 ];
 registerPictures('System/Guild/Textures/Emblem', name => icon(inTurn(emblems, name), 'gold'));
 /** The badges of a guild's president, vice-presidents and members. */
-const offices = [icon('crown', 'gold'), icon('swords-emblem', 'blue'), icon('checked-shield', 'bronze')];
-registerPictures('System/Guild/Textures', name => inTurn(offices, name));
+const officeBadges = [icon('crown', 'gold'), icon('swords-emblem', 'blue'), icon('checked-shield', 'bronze')];
+registerPictures('System/Guild/Textures', name => inTurn(officeBadges, name));
 
-/** The upper lid of an eye seen from within: black, with an arch of blurred edge cut from its foot. */
+/** An eyelid as its owner sees it: black, with a soft-edged arch cut out of the lower edge. Mirrored, it is the lower lid. */
 const eyelid: Drawing = {
   width: 300,
   height: 280,
@@ -46,15 +41,16 @@ const eyelid: Drawing = {
 };
 registerPictures('System/Novice/Textures', () => eyelid);
 
-/** Pictures by parts of their names; the first one that fits counts. */
-const known: readonly (readonly [pattern: RegExp, picture: UiPicture])[] = [
+/** Pictures by name pattern. The first match counts. */
+const knownPictures: readonly (readonly [pattern: RegExp, picture: UiPicture])[] = [
   [/panel_tips_04_1/, 'talkRight'],
   [/panel_tips|bubble/, 'talkLeft'],
   [/task_bg_0[13]/, 'cardOwn'],
   [/charts_mine|bg_self|mine_bg/, 'cardOwn'],
   [/charts_normal|bg_server/, 'card'],
 ];
-const pieces: typeof known = [
+/** Guesses for names that `knownPictures` doesn't cover. The first match counts. */
+const guessedPictures: typeof knownPictures = [
   [/list_bg|item_bg|card/, 'card'],
   [/refine.*di|kuang|frame/, 'slotNight'],
   [/jineng_\d+h/, 'smallGrey'],
@@ -69,8 +65,8 @@ const pieces: typeof known = [
   [/[Bb]g|BG|panel|di_|ditu|bg/, 'night'],
 ];
 
-/** Icons whose names say what they mean. */
-const signs: readonly (readonly [pattern: RegExp, outline: IconName, tone: Shade])[] = [
+/** Guesses for icons, by name pattern. The first match counts. */
+const guessedIcons: readonly (readonly [pattern: RegExp, outline: IconName, tone: Shade])[] = [
   [/mail_icon_02/, 'present', 'red'],
   [/mail/, 'envelope', 'paper'],
   [/chat/, 'chat-bubble', 'buttonGreen'],
@@ -78,23 +74,27 @@ const signs: readonly (readonly [pattern: RegExp, outline: IconName, tone: Shade
   [/sign/, 'calendar', 'paper'],
   [/ball/, 'crystal-ball', 'purple'],
 ];
-const tones: readonly Shade[] = ['gold', 'silver', 'red', 'blue', 'purple', 'amber', 'buttonGreen', 'platinum'];
+const iconTones: readonly Shade[] = ['gold', 'silver', 'red', 'blue', 'purple', 'amber', 'buttonGreen', 'platinum'];
 
-function other(folder: string, name: string): Drawing {
+/**
+ * Returns the picture for a path without a recipe of its own. A picture that isn't known is guessed from its name, so that no place stays
+ * empty. The guess is reported, which fails played tests.
+ */
+function fallbackPicture(folder: string, name: string): Drawing {
   const times = name.match(/surprised_x(\d+)/);
   if (times) return words(`×${times[1]}`, 'gold');
   const isIcon = /icon|ic_/i.test(name);
-  const meant = isIcon ? undefined : known.find(([pattern]) => pattern.test(name));
+  const meant = isIcon ? undefined : knownPictures.find(([pattern]) => pattern.test(name));
   if (meant) return ui[meant[1]];
   reportFlaw(`guessed picture: ${folder}/${name}; give its folder a recipe with registerPictures`);
   if (!isIcon) {
-    const piece = pieces.find(([pattern]) => pattern.test(name));
+    const piece = guessedPictures.find(([pattern]) => pattern.test(name));
     if (piece) return ui[piece[1]];
   }
-  const sign = signs.find(([pattern]) => pattern.test(name));
+  const sign = guessedIcons.find(([pattern]) => pattern.test(name));
   if (sign) return icon(sign[1], sign[2]);
   const number = hash(name);
-  return on(ui.disc, icon(laterIcons[number % laterIcons.length], tones[(number >>> 8) % tones.length]), 0.6);
+  return on(ui.disc, icon(laterIcons[number % laterIcons.length], iconTones[(number >>> 8) % iconTones.length]), 0.6);
 }
 
-for (const folder of ['System', 'Common', 'Activity', 'Main']) registerPictures(folder, name => other(folder, name));
+for (const folder of ['System', 'Common', 'Activity', 'Main']) registerPictures(folder, name => fallbackPicture(folder, name));
