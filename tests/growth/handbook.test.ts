@@ -164,6 +164,15 @@ it("a page that comes late doesn't replace the open one, and a page that failed 
   expect([game.sees('尚未收录'), game.sees('存入属性'), game.all('存入')]).toEqual([true, false, []]);
 });
 
+it('an open page shows what arrived while the client was offline', async () => {
+  const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.cavesMist) });
+  await openTab(game, '怪物图鉴');
+  expect(game.sees('可激活')).toBe(false);
+  game.peer.dropAll();
+  game.peer.act(() => game.player.give({ PropID: monsters.slime.id, Value: 1 }));
+  await game.read('可激活', 10);
+});
+
 it("a newcomer's kills leave cards, and the peer gives nothing that isn't due", async () => {
   const game = await Game.enter({ as: 'new', before: player => skipTo(player, tasks.cavesMist) });
   game.player.did(pb.TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER, { id: monsters.slime.id, amount: 11 });

@@ -6,8 +6,8 @@ import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
-import type { IllustratedCollectionData } from './IllustratedCollectionData';
 import { IllustratedData } from './IllustratedData';
+import type { Tagged } from './tags';
 
 type Type = pb.ILLUSTRATED_TYPE;
 type Tag = pb.ILLUSTRATED_TAG;
@@ -77,14 +77,14 @@ export class IllustratedModule extends BaseModule<IllustratedModule>() {
     if (reply) this.data.initAttrInfo(reply.TotalAttrInfos);
   }
 
-  /** Updates the existing records instead of replacing them, since open pages hold references to them. */
+  /** Refetches a tag's records. Updates them instead of replacing them, since an open page holds references to them. */
+  async refreshCollection({ IllustratedType, IllustratedTag }: Tagged): Promise<void> {
+    const reply = await this.ask(new pb.GetIllustratedCollectInfoReq(pageOf(IllustratedType, IllustratedTag)));
+    if (reply) this.data.collectionOf(IllustratedType, IllustratedTag)?.take(reply);
+  }
   override async readAnew(): Promise<void> {
-    const reread = async (page: IllustratedCollectionData): Promise<void> => {
-      const { IllustratedType, IllustratedTag } = page.progressData;
-      const reply = await this.ask(new pb.GetIllustratedCollectInfoReq(pageOf(IllustratedType, IllustratedTag)));
-      if (reply) page.take(reply);
-    };
-    await Promise.all([this.getIllustratedAttrInfo(), ...[...this.data.IllustratedCollectionMap.values()].map(reread)]);
+    const collections = [...this.data.IllustratedCollectionMap.values()];
+    await Promise.all([this.getIllustratedAttrInfo(), ...collections.map(({ progressData }) => this.refreshCollection(progressData))]);
   }
 
   // --- rewards

@@ -29,7 +29,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
-/** Shows a type, with a tab for each of its tags. */
+/** A category of the handbook, with a tab for each of its tags. */
 export class IllustratedCategoryView extends BaseUIComponent {
   title!: Part<Label>;
   tabs!: Part<TabStrip>;
@@ -92,7 +92,7 @@ export class IllustratedCategoryView extends BaseUIComponent {
   }
 }
 
-/** The groups of one tag above its progress. */
+/** The page of one tab: a list of groups, and the collection progress below it. */
 export class IllustratedCategoryPageView extends BaseComponent {
   progressNode!: Part<RewardGoal>;
   listView!: Part<CommonListView<IllustratedGroupData>>;
@@ -113,8 +113,9 @@ export class IllustratedCategoryPageView extends BaseComponent {
     this.initProgressView();
   }
 
-  /** Redraws the page. The module has refetched its records before this is called. */
-  override ask(): void {
+  override async ask(): Promise<void> {
+    await IllustratedModule.Instance.refreshCollection(this.progress);
+    if (!this.isValid) return;
     this.listView.updateData();
     this.initProgressView();
   }
