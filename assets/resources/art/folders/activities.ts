@@ -14,10 +14,10 @@ import { nameOf, topicOf } from './topics';
 const rankNames = memberNames(pb.USER_RANK_TYPE, 'USER_RANK_TYPE_');
 const medals = [ui.medal1, ui.medal2, ui.medal3];
 /** The grounds of a board's rows: the first three, all others, and the player's own. */
-const rows = [ui.cardGold, ui.cardGold, ui.cardGold, ui.card, ui.cardOwn];
+const rowGrounds = [ui.cardGold, ui.cardGold, ui.cardGold, ui.card, ui.cardOwn];
 
-/** Words of any length in the middle of a heading's box. */
-export function heading(text: string): Drawing {
+/** The text of a heading, as large as fits into the middle of its box. */
+export function headingPicture(text: string): Drawing {
   const line = words(text, 'gold');
   return scalable({
     width: 400,
@@ -42,8 +42,8 @@ function rankTitle(type: number): string {
 registerPictures('Activity/RankCommon/Textures', name => {
   const number = Number(name.split('_').at(-1));
   if (name.includes('_icon_')) return medals[number - 1];
-  if (name.includes('_panel_')) return rows[number - 1];
-  return heading(name.startsWith('newserver') ? languages[`rush_rank_title_${number}`] : rankTitle(number));
+  if (name.includes('_panel_')) return rowGrounds[number - 1];
+  return headingPicture(name.startsWith('newserver') ? languages[`rush_rank_title_${number}`] : rankTitle(number));
 });
 registerPictures('Activity/ActivityRank/Textures', name =>
   name.endsWith('/bg')

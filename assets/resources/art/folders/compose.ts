@@ -10,8 +10,8 @@ import { scalable } from '../brush/scalable';
 
 const iconSize = 88;
 
-/** One drawing in the middle of another, at a share of its size. */
-export function on(ground: Drawing, picture: Drawing, share = 0.7): Drawing {
+/** Places a picture in the middle of a ground. It fills the given share of the ground's size. */
+export function placeOn(ground: Drawing, picture: Drawing, share = 0.7): Drawing {
   return scalable({
     width: iconSize,
     height: iconSize,
@@ -35,7 +35,7 @@ function paintInside(c: Ctx, picture: Drawing, width: number, height: number, sh
 }
 
 /** A picture of any shape as a square icon. */
-export function fitted(picture: Drawing, share = 0.94): Drawing {
+export function squareIcon(picture: Drawing, share = 0.94): Drawing {
   return scalable({ width: iconSize, height: iconSize, draw: (c, width, height) => paintInside(c, picture, width, height, share) });
 }
 

@@ -7,14 +7,14 @@ import { theme, themes } from '#art/scenes/themes';
 import { type Ctx, type Drawing, registerPictures } from '#engine/picture';
 import { languages } from '#framework/text/languages';
 import { words } from './compose';
-import { inTurn, numberIn } from './members';
+import { numberIn, pickByNumber } from './members';
 
 /** The portal of the dungeons, the storeys of the towers, and the cards of the challenge hub. */
 
 const STONE = '#8792ab';
 
-/** The stones of a ring from one angle to another, clockwise. */
-function voussoirs(
+/** Paints the stones of a ring, or of an arch, clockwise from one angle to another. */
+function paintRingStones(
   c: Ctx,
   [x, y]: readonly [number, number],
   inner: number,
@@ -49,7 +49,7 @@ const portalRing = scalable({
       [138, 360],
     ])
       roundBox(c, 210 - half, top, 2 * half, 28, 6, { fill: down(c, ['#c3cce0', '#566180'], top, top + 28), line: INK, width: 3 });
-    voussoirs(c, [210, 196], 136, 180, [-Math.PI / 2 - Math.PI / 16, 1.5 * Math.PI - Math.PI / 16], 16, STONE);
+    paintRingStones(c, [210, 196], 136, 180, [-Math.PI / 2 - Math.PI / 16, 1.5 * Math.PI - Math.PI / 16], 16, STONE);
     circle(c, 210, 196, 136, { line: INK, width: 9 });
     circle(c, 210, 196, 136, { line: '#f3c04f', width: 4.5 });
     for (let i = 0; i < 8; i++)
@@ -76,11 +76,11 @@ const vortex = scalable({
   },
 });
 
-const sights = [theme('forest', '#3cb48c', null), theme('cavern', '#9c5cf0', null), theme('volcano', '#e8842c', null)];
-const dwellers = [icon('greek-temple', 'silver'), icon('bat-wing', 'purple'), icon('dragon-head', 'red')];
+const portalThemes = [theme('forest', '#3cb48c', null), theme('cavern', '#9c5cf0', null), theme('volcano', '#e8842c', null)];
+const portalIcons = [icon('greek-temple', 'silver'), icon('bat-wing', 'purple'), icon('dragon-head', 'red')];
 
-/** What is seen through the portal. */
-const sight = (name: string): Drawing =>
+/** The view through the portal: a land, and an icon for those who live there. */
+const portalView = (name: string): Drawing =>
   scalable({
     width: 280,
     height: 280,
@@ -88,24 +88,25 @@ const sight = (name: string): Drawing =>
       circle(c, width / 2, height / 2, width / 2 - 1, { fill: INK });
       clipped(c, () => {
         c.save();
-        backdropPicture(inTurn(sights, name)).draw(c, width, height);
+        backdropPicture(pickByNumber(portalThemes, name)).draw(c, width, height);
         c.restore();
         circle(c, width / 2, height / 2, width / 2, {
           fill: radial(c, width / 2, height / 2, width / 2, ['#ffffff60', '#ffffff00', '#0b122690']),
         });
         c.translate(width * 0.22, height * 0.22);
-        inTurn(dwellers, name).draw(c, width * 0.56, height * 0.56);
+        pickByNumber(portalIcons, name).draw(c, width * 0.56, height * 0.56);
       });
     },
   });
 
 registerPictures('System/Dungeon/Textures', name => (name === 'vortex' ? vortex : portalRing));
-registerPictures('System/DungeonCenter/Textures', name => sight(String((numberIn(name) ?? 1) % 100)));
+registerPictures('System/DungeonCenter/Textures', name => portalView(String((numberIn(name) ?? 1) % 100)));
 
 /** The colours of the towers: first the trial tower's, then those of the seven elements. */
 const towerTones = ['#4c78d8', '#5cd0f0', '#d83c48', '#e8c83c', '#c08c50', '#8c4cd8', '#68c83c', '#f0702c'];
 
-function masonry(c: Ctx, left: number, right: number, bottom: number, stone: string): void {
+/** Paints a brick wall from the top edge down to `bottom`. */
+function paintWall(c: Ctx, left: number, right: number, bottom: number, stone: string): void {
   roundBox(c, left, -4, right - left, bottom + 8, 0, { fill: mix(stone, '#141a30', 0.7), line: INK, width: 4 });
   clipped(c, () => {
     for (let line = 0; line * 42 < bottom; line++)
@@ -124,14 +125,14 @@ const storey = (tone: string): Drawing =>
       const stone = mix(STONE, tone, 0.3);
       const middle = width / 2;
       const floor = 318;
-      masonry(c, 50, width - 50, floor, stone);
+      paintWall(c, 50, width - 50, floor, stone);
       c.beginPath();
       c.arc(middle, 206, 112, Math.PI, 0);
       c.lineTo(middle + 112, floor);
       c.lineTo(middle - 112, floor);
       c.fillStyle = radial(c, middle, 290, 220, [mix(tone, '#ffffff', 0.55), tone, mix(tone, '#0b1226', 0.85)]);
       c.fill();
-      voussoirs(c, [middle, 206], 110, 136, [Math.PI, 2 * Math.PI], 9, stone);
+      paintRingStones(c, [middle, 206], 110, 136, [Math.PI, 2 * Math.PI], 9, stone);
       const light = mix(stone, '#ffffff', 0.45);
       const block = (x: number, y: number, w: number, h: number): void =>
         roundBox(c, x, y, w, h, 4, { fill: down(c, [light, mix(stone, '#141a30', 0.25)], y, y + h), line: INK, width: 3 });
@@ -158,7 +159,7 @@ const storey = (tone: string): Drawing =>
 
 /** What the first storey stands on. */
 const foundation = (tone: string): Drawing =>
-  scalable({ width: 640, height: 430, draw: (c, width, height) => masonry(c, 12, width - 12, height, mix(STONE, tone, 0.3)) });
+  scalable({ width: 640, height: 430, draw: (c, width, height) => paintWall(c, 12, width - 12, height, mix(STONE, tone, 0.3)) });
 
 /** A bank of night clouds in three layers, thin towards its upper and lower edge. */
 const cloudBank = scalable({
@@ -184,7 +185,7 @@ registerPictures('System/Tower/Textures/Cloud', () => cloudBank);
 registerPictures('System/Tower/Textures/Foundation', name => foundation(towerTones[Number(name)] ?? towerTones[0]));
 registerPictures('System/Tower/Textures/Storey', name => storey(towerTones[Number(name)] ?? towerTones[0]));
 
-const cards = [themes.tower, themes.arena, themes.dungeon, themes.peakArena, themes.dragonNest, themes.guildBoss];
+const challengeThemes = [themes.tower, themes.arena, themes.dungeon, themes.peakArena, themes.dragonNest, themes.guildBoss];
 
-registerPictures('System/Challenge/Textures/Bg', name => bannerPicture(inTurn(cards, name)));
+registerPictures('System/Challenge/Textures/Bg', name => bannerPicture(pickByNumber(challengeThemes, name)));
 registerPictures('System/Challenge/Textures/Tittle', name => words(languages[`challenge_name_${name}`], 'gold'));

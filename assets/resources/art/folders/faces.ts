@@ -6,13 +6,14 @@ import { boundsOf, paintQuads, solid } from '../figures/flatten';
 import type { Member } from '../figures/member';
 import { bustOf, likeness, portrait } from '../figures/portrait';
 import { type UnitKind, unitPuppet } from '../figures/units';
-import { inTurn, numberIn } from './members';
+import { numberIn, pickByNumber } from './members';
 
 /** Portraits of heroes, monsters and spirits. */
 
-const reach = (member: Member): Box => boundsOf(solid(standing(member)));
+const figureBounds = (member: Member): Box => boundsOf(solid(standing(member)));
 
-function within(width: number, height: number, member: Member, { left, top, right, bottom }: Box): Drawing {
+/** A figure, scaled so that the box just fits into the picture and stands on its lower edge. */
+function figureIn(width: number, height: number, member: Member, { left, top, right, bottom }: Box): Drawing {
   return {
     width,
     height,
@@ -27,21 +28,21 @@ function within(width: number, height: number, member: Member, { left, top, righ
 }
 
 /** Somebody from head to foot, for cards. */
-const standingFigure = (member: Member): Drawing => within(320, 400, member, reach(member));
+const standingFigure = (member: Member): Drawing => figureIn(320, 400, member, figureBounds(member));
 
 /** A large portrait. All have the same height and are centred on the body, since views zoom in until only the face is visible. */
 function largePortrait(member: Member): Drawing {
-  const { left, top, right, bottom } = reach(member);
+  const { left, top, right, bottom } = figureBounds(member);
   const half = Math.max(-left, right);
-  return within(Math.min(1080, (1800 * half) / (bottom - top)), 900, member, { left: -half, top, right: half, bottom });
+  return figureIn(Math.min(1080, (1800 * half) / (bottom - top)), 900, member, { left: -half, top, right: half, bottom });
 }
 
-const face = (kind: UnitKind) => (name: string) => portrait(unitPuppet(kind, numberIn(name) ?? 82001));
+const portraitOf = (kind: UnitKind) => (name: string) => portrait(unitPuppet(kind, numberIn(name) ?? 82001));
 const heroOf = (name: string): Member => unitPuppet('Hero', numberIn(name) ?? 82001);
 
-registerPictures('System/UI/HeroIcon', face('Hero'));
+registerPictures('System/UI/HeroIcon', portraitOf('Hero'));
 registerPictures('System/UI/HeroBust', name => bustOf(heroOf(name)));
-registerPictures('System/MonsterIcon', face('Monster'));
-registerPictures('System/DaemonIcon', name => likeness(inTurn(daemonFigures, name)));
+registerPictures('System/MonsterIcon', portraitOf('Monster'));
+registerPictures('System/DaemonIcon', name => likeness(pickByNumber(daemonFigures, name)));
 registerPictures('System/Pub/Textures/heros', name => standingFigure(heroOf(name)));
 registerPictures('System/Team/Textures/heroDetail/portrait', name => largePortrait(heroOf(name)));

@@ -10,14 +10,15 @@ import { icon } from '../icons/icon';
 import { backdropPicture, bannerPicture } from '../scenes/scenes';
 import { type FigureName, type Theme, type ThingName, theme, themes } from '../scenes/themes';
 import { ui } from '../ui/ui';
-import { heading } from './activities';
+import { headingPicture } from './activities';
 import { offerBand, offerGround } from './offers';
 
 /** Each festival has a place, a colour and a sight of its own. Its cards show that place at different hours, each with its own host. */
 
+/** The figures on a festival's cards. The card of the game of chance shows the figure of the festival's theme. */
 type Hosts = Readonly<Record<Exclude<BannerKind, 'lottery'>, FigureName>>;
 
-const looks: Readonly<Record<Festival['key'], readonly [Theme, Hosts]>> = {
+const festivalLooks: Readonly<Record<Festival['key'], readonly [Theme, Hosts]>> = {
   DRAGON_BOAT: [themes.dragonBoat, { sign: 'priest', holiday: 'archer', rank: 'berserker', store: 'herder' }],
   ENERGY_FOREST: [themes.energyForest, { sign: 'herder', holiday: 'priest', rank: 'knight', store: 'goblin' }],
   MAGIC_LOTTERY: [themes.magicLottery, { sign: 'mage', holiday: 'frost-queen', rank: 'dragon-king', store: 'miner' }],
@@ -25,37 +26,37 @@ const looks: Readonly<Record<Festival['key'], readonly [Theme, Hosts]>> = {
   LUCKY_TURNTABLE: [themes.turntable, { sign: 'archer', holiday: 'militia', rank: 'dragon-king', store: 'herder' }],
   QIXI: [themes.wishes, { sign: 'priest', holiday: 'herder', rank: 'knight', store: 'frost-queen' }],
 };
-export const themeOfFestival = ({ key }: Festival): Theme => looks[key][0];
+export const themeOfFestival = ({ key }: Festival): Theme => festivalLooks[key][0];
 
-/** What a festival's other cards show: two things beside the host, the hour, and how far to the side one looks. */
-const errands: Readonly<Record<keyof Hosts, readonly [ThingName, ThingName, Theme['moment']]>> = {
+/** What a card shows besides its figure: two things, the colour of the light (`hour`), and how far the view is shifted (`aside`). */
+const cardScenes: Readonly<Record<keyof Hosts, readonly [ThingName, ThingName, Theme['moment']]>> = {
   sign: ['calendar', 'gifts', { hour: '#ffd890', aside: 230 }],
   holiday: ['chest', 'lantern', { hour: '#e0605c', aside: -260 }],
   rank: ['podium', 'flag', { hour: '#ffffff', aside: 120 }],
   store: ['stall', 'gems', { hour: '#2c3c94', aside: -140 }],
 };
 function bannerTheme({ key }: Festival, kind: BannerKind): Theme {
-  const [own, hosts] = looks[key];
+  const [own, hosts] = festivalLooks[key];
   if (kind === 'lottery') return own;
-  const [thing, beside, moment] = errands[kind];
+  const [thing, beside, moment] = cardScenes[kind];
   return { ...theme(own.scenery, own.tone, hosts[kind], thing, beside), moment };
 }
 
 /** Registers the backdrop of a hub's pages and the bands of its tabs. */
-const hubGrounds = (folder: string, look: Theme): void =>
+const registerHubGrounds = (folder: string, look: Theme): void =>
   registerPictures(folder, name => (name.startsWith('btn_tab_') ? offerBand(look.tone) : backdropPicture(look)));
-const picture = (path: string, draw: () => Drawing): void => registerPictures(path, draw);
+const registerPicture = (path: string, draw: () => Drawing): void => registerPictures(path, draw);
 const bareBanner = (look: Theme) => () => bannerPicture({ ...look, figure: null, props: [] });
 
-const golden = '#f0a828';
-picture('Common/Textures/UI/common_pack_yellow_item_bg', () => offerGround(golden));
-picture('Common/Textures/UI/panel_bg_04_08_gr2', () => ui.card);
-picture('Common/Textures/UI/chengjiu_bg_03', () => offerBand('#4c84c8'));
+const goldTone = '#f0a828';
+registerPicture('Common/Textures/UI/common_pack_yellow_item_bg', () => offerGround(goldTone));
+registerPicture('Common/Textures/UI/panel_bg_04_08_gr2', () => ui.card);
+registerPicture('Common/Textures/UI/chengjiu_bg_03', () => offerBand('#4c84c8'));
 
 for (const [type, { festival }] of collections) {
   const look = themeOfFestival(festival);
   registerPictures(`${COLLECTION_FOLDER}/Entrance/Textures/Bg/${type}`, kind => bannerPicture(bannerTheme(festival, kind as BannerKind)));
-  hubGrounds(`${COLLECTION_FOLDER}/MainActivity/Textures/Bg/${type}`, look);
+  registerHubGrounds(`${COLLECTION_FOLDER}/MainActivity/Textures/Bg/${type}`, look);
   for (const member of [festival.members.pack, festival.members.task])
     registerPictures(`${pageFolderOf(member)}/Textures`, name => (name === 'nameBg' ? offerBand : offerGround)(look.tone));
 }
@@ -69,9 +70,9 @@ for (const [name, festival, Module] of [
     const banner = Module.Instance.Data.banners.find(({ bannerPath }) => bannerPath.endsWith(`/${file}`));
     return banner && bannerPicture(bannerTheme(festival, banner.kind));
   });
-  hubGrounds(`Activity/${name}/Textures/Bussiness/ActivityBg`, look);
+  registerHubGrounds(`Activity/${name}/Textures/Bussiness/ActivityBg`, look);
   registerPictures(`Activity/${name}/Textures/Bussiness`, file =>
-    file === 'nameBg' ? offerBand(look.tone) : offerGround(file.endsWith('_05') ? golden : look.tone),
+    file === 'nameBg' ? offerBand(look.tone) : offerGround(file.endsWith('_05') ? goldTone : look.tone),
   );
 }
 
@@ -79,7 +80,7 @@ for (const [name, look] of [
   ['HavocTemple', themes.havocTemple],
   ['ThreeKingDoms', themes.threeKingdoms],
 ] as const) {
-  hubGrounds(`Activity/${name}/Textures/ActivityBg`, look);
+  registerHubGrounds(`Activity/${name}/Textures/ActivityBg`, look);
   for (const folder of ['Pack', 'Task'])
     registerPictures(`Activity/${name}/Textures/${folder}`, file => (file.includes('title') ? offerBand : offerGround)(look.tone));
 }
@@ -87,18 +88,18 @@ for (const [name, look] of [
 for (const festival of allFestivals)
   for (const kind of boardKinds) {
     const { bg, topBg, row, ownRow, tittle, tabIcon } = rankLooks[festival.key][kind];
-    picture(bg, () => ui.paper);
-    picture(topBg, bareBanner(themeOfFestival(festival)));
-    picture(row, () => ui.card);
-    picture(ownRow, () => ui.cardOwn);
-    picture(tabIcon, () => (kind === 'selfRank' ? icon('ribbon-medal', 'silver') : icon('podium', 'gold')));
-    if (tittle) picture(tittle, () => heading(languages[`festival_${festival.key}_rank`]));
+    registerPicture(bg, () => ui.paper);
+    registerPicture(topBg, bareBanner(themeOfFestival(festival)));
+    registerPicture(row, () => ui.card);
+    registerPicture(ownRow, () => ui.cardOwn);
+    registerPicture(tabIcon, () => (kind === 'selfRank' ? icon('ribbon-medal', 'silver') : icon('podium', 'gold')));
+    if (tittle) registerPicture(tittle, () => headingPicture(languages[`festival_${festival.key}_rank`]));
   }
 
-picture('Activity/RankCommon/Textures/tghd_paihang_01', bareBanner(themes.havocTemple));
-picture('Activity/RankCommon/Textures/newserver_bg_di_01', () => ui.paper);
+registerPicture('Activity/RankCommon/Textures/tghd_paihang_01', bareBanner(themes.havocTemple));
+registerPicture('Activity/RankCommon/Textures/newserver_bg_di_01', () => ui.paper);
 const fieldBoard = 'Activity/ThreeKingDoms/Textures/Rank/sanguo_list_';
-picture(`${fieldBoard}bg_01`, bareBanner(themes.threeKingdoms));
-picture(`${fieldBoard}bg_di_01`, () => ui.paper);
-picture(`${fieldBoard}tab_01`, () => ui.card);
-picture(`${fieldBoard}tab_02`, () => ui.cardOwn);
+registerPicture(`${fieldBoard}bg_01`, bareBanner(themes.threeKingdoms));
+registerPicture(`${fieldBoard}bg_di_01`, () => ui.paper);
+registerPicture(`${fieldBoard}tab_01`, () => ui.card);
+registerPicture(`${fieldBoard}tab_02`, () => ui.cardOwn);

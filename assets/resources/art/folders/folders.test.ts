@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { findPicture } from '#engine/picture';
 import './all';
-import { inTurn } from './members';
+import { pickByNumber } from './members';
 
 /** Folders with an example of a name, and how many of 100 neighbouring numbers must look different. */
 const folders: [path: string, distinct: number][] = [
@@ -42,5 +42,5 @@ it.each([
   ['emblem1', 'a'],
   ['emblem4', 'a'],
 ])('whatever is numbered has an entry: %s', (name, entry) => {
-  expect(inTurn(['a', 'b', 'c'], name)).toBe(entry);
+  expect(pickByNumber(['a', 'b', 'c'], name)).toBe(entry);
 });

@@ -33,8 +33,9 @@ const skins = new Map<number, readonly [look: Theme, name: string, icon: IconNam
 ]);
 
 const ink = '#0b1226';
-const lane = (tone: string, dark: number): Drawing => panel([mix(tone, ink, dark), mix(tone, ink, dark + 0.15)], ink);
-const freeLane = (): Drawing => lane('#3f8ed8', 0.65);
+/** The ground of a row of rewards. `dark` is the share of ink in its colour. */
+const laneGround = (tone: string, dark: number): Drawing => panel([mix(tone, ink, dark), mix(tone, ink, dark + 0.15)], ink);
+const freeLaneGround = (): Drawing => laneGround('#3f8ed8', 0.65);
 
 registerPictures('Activity/Fund/Textures/MainView', path => {
   const [key, name] = path.split('/');
@@ -43,7 +44,7 @@ registerPictures('Activity/Fund/Textures/MainView', path => {
   if (name.startsWith('fund_d_bg')) return backdropPicture(look);
   if (name.startsWith('fund_bg')) return bannerPicture(look);
   if (name.includes('title')) return ui.tagRed;
-  return [ui.smallBlue, ui.smallGold, freeLane(), lane(look.tone, 0.45)][Number(name.slice(-1)) - 1];
+  return [ui.smallBlue, ui.smallGold, freeLaneGround(), laneGround(look.tone, 0.45)][Number(name.slice(-1)) - 1];
 });
 
 const lastNumber = (name: string): number => Number(name.slice(name.lastIndexOf('_') + 1));
@@ -58,14 +59,14 @@ registerPictures('Activity/Fund/Textures/Common', name => {
   return skin && (name.startsWith('fund_title_') ? words(languages[`fund_${skin[1]}_name`], 'gold') : icon(skin[2], 'gold'));
 });
 
-const treasure: Readonly<Record<string, (() => Drawing) | undefined>> = {
+const treasurePictures: Readonly<Record<string, (() => Drawing) | undefined>> = {
   banner: () => bannerPicture(treasureLook),
   tittleImg: () => words('冒险宝藏', 'gold'),
   tittleBtn: () => ui.buttonGold,
-  diban1: freeLane,
-  diban2: () => lane(treasureLook.tone, 0.45),
+  diban1: freeLaneGround,
+  diban2: () => laneGround(treasureLook.tone, 0.45),
   diban4: () => ui.card,
   diban5: () => ui.cardGold,
-  tipImg: () => lane('#7c4cd0', 0.2),
+  tipImg: () => laneGround('#7c4cd0', 0.2),
 };
-registerPictures('Activity/AdventureTreasure/Textures', path => treasure[path.split('/')[1]]?.());
+registerPictures('Activity/AdventureTreasure/Textures', path => treasurePictures[path.split('/')[1]]?.());

@@ -6,8 +6,8 @@ import { icon } from '../icons/icon';
 import type { IconName } from '../icons/names';
 import { things } from '../land/things';
 import { type WareShape, ware } from '../scenes/wares';
-import { fitted } from './compose';
-import { inTurn, memberNames, numberIn } from './members';
+import { squareIcon } from './compose';
+import { memberNames, numberIn, pickByNumber } from './members';
 
 /** Currencies, materials, potions, scrolls and chests. */
 
@@ -23,8 +23,8 @@ const pink = '#f078b0';
 const teal = '#34c0b4';
 const steel = '#9ca8bc';
 
-/** What kind of thing an item is, by words in its name in the protocol. The first one that fits counts. */
-const kinds: readonly (readonly [word: string, ...Look])[] = [
+/** The looks of items, by a word in an item's name in the protocol. The first match counts. */
+const kindLooks: readonly (readonly [word: string, ...Look])[] = [
   ['EXCLUSIVE_CHEST', 'key', red],
   ['COIN', 'coin'],
   ['STORE', 'coin'],
@@ -50,8 +50,8 @@ const kinds: readonly (readonly [word: string, ...Look])[] = [
   ['QIXI_LOTTERY', 'lantern', pink],
   ['', 'ticket'],
 ];
-/** Colours and signs by feature, found by words in an item's name. They serve the kinds that have no colour or sign of their own. */
-const homes: readonly (readonly [word: RegExp, colour: string, sign?: IconName])[] = [
+/** Colours and signs by feature, found by words in an item's name. They serve the looks that have no colour or sign of their own. */
+const featureLooks: readonly (readonly [word: RegExp, colour: string, sign?: IconName])[] = [
   [/POISON/, green, 'poison-bottle'],
   [/BLEED|BLOOD/, red, 'heart-drop'],
   [/BURN|FIRE/, amber, 'fire'],
@@ -83,10 +83,10 @@ const homes: readonly (readonly [word: RegExp, colour: string, sign?: IconName])
   [/ACHIEVEMENT/, purple],
   [/NEWSERVER/, red, 'flying-flag'],
 ];
-const names = memberNames(pb.PROP_ID, 'PROP_ID_');
+const propNames = memberNames(pb.PROP_ID, 'PROP_ID_');
 
 /** Items without a name in the protocol. */
-const numbered: Readonly<Record<number, Look>> = {
+const numberedLooks: Readonly<Record<number, Look>> = {
   9: ['ticket', teal, 'pencil'],
   10: ['ticket', gold, 'beer-stein'],
   52: ['scale', red],
@@ -114,17 +114,17 @@ const numbered: Readonly<Record<number, Look>> = {
 
 const colours = [red, blue, green, purple, amber, teal, pink, gold];
 /** The shapes of potions and scrolls, by the ten thousands of their numbers. */
-const families: Readonly<Record<number, WareShape>> = { 3: 'potion', 4: 'scroll' };
+const familyShapes: Readonly<Record<number, WareShape>> = { 3: 'potion', 4: 'scroll' };
 const plainShapes: readonly WareShape[] = ['jewel', 'stone', 'ore', 'book', 'medal', 'scale', 'key'];
 
 function lookOf(number: number): Look {
-  const name = names.get(number);
+  const name = propNames.get(number);
   if (name === undefined) {
-    const family = families[Math.floor(number / 10_000)];
-    return numbered[number] ?? [family ?? pick(plainShapes, chance(number)), inTurn(colours, `${number % 10_000}`)];
+    const family = familyShapes[Math.floor(number / 10_000)];
+    return numberedLooks[number] ?? [family ?? pick(plainShapes, chance(number)), pickByNumber(colours, `${number % 10_000}`)];
   }
-  const [, shape, ...own] = kinds.find(([word]) => name.includes(word))!;
-  const [, ...home] = homes.find(([word]) => word.test(name)) ?? [];
+  const [, shape, ...own] = kindLooks.find(([word]) => name.includes(word))!;
+  const [, ...home] = featureLooks.find(([word]) => word.test(name)) ?? [];
   return [shape, ...(own.length > 0 ? own : home)] as Look;
 }
 
@@ -146,10 +146,10 @@ const blessingSigns: readonly (readonly [IconName, Shade])[] = [
 const chests = [things.chestWood, things.chestBlue, things.chestGold, things.chestPurple, things.chestGreen, things.chestRed];
 
 /** Chests of neighbouring numbers look different. */
-export const chestPicture = (name: string) => inTurn(chests, name);
+export const chestPicture = (name: string) => pickByNumber(chests, name);
 
 registerPictures('System/Currency', goodsPicture);
 registerPictures('System/Props/Textures/PropIcon', goodsPicture);
-registerPictures('System/BlessIcon/Icon', name => icon(...inTurn(blessingSigns, name)));
-registerPictures('System/ChestIcon', name => fitted(chestPicture(name)));
+registerPictures('System/BlessIcon/Icon', name => icon(...pickByNumber(blessingSigns, name)));
+registerPictures('System/ChestIcon', name => squareIcon(chestPicture(name)));
 registerPictures('System/Shop/Textures/prop', goodsPicture);

@@ -7,17 +7,17 @@ import { crest } from '../ui/badges';
 import { qualityCell } from '../ui/cells';
 import { ui } from '../ui/ui';
 import { numberPlate } from './compose';
-import { inTurn, numberIn } from './members';
+import { numberIn, pickByNumber } from './members';
 
 /** Frames and grounds that show a grade. */
 
-const grade = (name: string) => toQuality(numberIn(name) ?? 1);
-const cell = (name: string) => qualityCell[grade(name)];
+const gradeOf = (name: string) => toQuality(numberIn(name) ?? 1);
+const cellOf = (name: string) => qualityCell[gradeOf(name)];
 
 /** The band behind one line of attributes. The highest grade's letters are pink, so its band is dark. */
 function affixBand(name: string): Drawing {
-  const stops = shade[quality[grade(name)].shade];
-  const fill = grade(name) === 7 ? ['#1c4c6c', '#1c1c48', '#3c1c54'] : [mix(stops[0], stops[1], 0.65), mix(stops[1], '#16233f', 0.25)];
+  const stops = shade[quality[gradeOf(name)].shade];
+  const fill = gradeOf(name) === 7 ? ['#1c4c6c', '#1c1c48', '#3c1c54'] : [mix(stops[0], stops[1], 0.65), mix(stops[1], '#16233f', 0.25)];
   return {
     width: 120,
     height: 40,
@@ -25,7 +25,7 @@ function affixBand(name: string): Drawing {
     draw(c, width, height) {
       within(c, width, height, 1, 9, {
         fill: down(c, fill, 0, height),
-        line: grade(name) === 7 ? down(c, stops, 0, height) : mix(stops[1], INK, 0.55),
+        line: gradeOf(name) === 7 ? down(c, stops, 0, height) : mix(stops[1], INK, 0.55),
         width: 2,
       });
       within(c, width, height, 3, 7, { line: '#ffffff48', width: 1.2 });
@@ -35,7 +35,7 @@ function affixBand(name: string): Drawing {
 
 /** The ground of a recruiting card. */
 function cardGround(name: string): Drawing {
-  const colours = shade[quality[grade(name)].shade];
+  const colours = shade[quality[gradeOf(name)].shade];
   return {
     width: 200,
     height: 280,
@@ -52,7 +52,7 @@ function cardGround(name: string): Drawing {
 
 /** What a recruited hero stands on. */
 const pedestal = (name: string): Drawing => {
-  const stops = quality[grade(name)].shade;
+  const stops = quality[gradeOf(name)].shade;
   return scalable({
     width: 200,
     height: 80,
@@ -112,14 +112,14 @@ export const titlePlate = (grade: number): Drawing => {
   });
 };
 
-registerPictures('System/Props/Textures/Quality', cell);
+registerPictures('System/Props/Textures/Quality', cellOf);
 registerPictures('System/Props/Textures/Tips/AttrQuality', affixBand);
 registerPictures('System/Equipment/Textures/Enchant', affixBand);
-registerPictures('System/BlessIcon/Quality', cell);
+registerPictures('System/BlessIcon/Quality', cellOf);
 registerPictures('System/Pub/Textures/cardbgs', cardGround);
 registerPictures('System/Pub/Textures/quality', name => (name.startsWith('hotel_quality') ? cardGround : pedestal)(name));
 registerPictures('System/Pub/Textures/light', name => {
-  const [light] = shade[quality[grade(name)].shade];
+  const [light] = shade[quality[gradeOf(name)].shade];
   return scalable({
     width: 160,
     height: 160,
@@ -153,5 +153,5 @@ registerPictures('Common/Textures/UI/heroskilllevel', name =>
   numberPlate(`${numberIn(name) ?? ''}`, name.startsWith('h') ? 'buttonGrey' : 'buttonGold'),
 );
 
-const fields = ['red', 'blue', 'purple', 'buttonGreen', 'navy'] as const;
-registerPictures('System/Guild/Textures/Style', name => scalable(crest(inTurn(fields, name))));
+const crestColours = ['red', 'blue', 'purple', 'buttonGreen', 'navy'] as const;
+registerPictures('System/Guild/Textures/Style', name => scalable(crest(pickByNumber(crestColours, name))));

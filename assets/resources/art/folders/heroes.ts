@@ -10,14 +10,15 @@ import { ui } from '#art/ui/ui';
 import { type Drawing, registerPictures } from '#engine/picture';
 import { quality, type Shade, shade, toQuality } from '#kit/theme';
 import { pb } from '#protocol/pb';
-import { on, words } from './compose';
-import { inTurn, numberIn } from './members';
+import { placeOn, words } from './compose';
+import { numberIn, pickByNumber } from './members';
 import { attributeIcon } from './powers';
 
 /** Cards, stages and signs of the heroes' windows, and the training ground. */
 
 type Stops = Shade | readonly string[];
 
+/** The shade of the grade in a picture's name, or grey for a name without a number. */
 export const shadeOf = (name: string): Shade => (numberIn(name) ? quality[toQuality(numberIn(name) ?? 1)].shade : 'buttonGrey');
 
 /** The ground of a hero's card. Light rises behind the face, and the foot is dark, for words. */
@@ -81,7 +82,7 @@ export const plaque = (face: Stops, line: string, corner = 10): Drawing => ({
 });
 
 const gradeNames = ['普通', '优良', '稀有', '史诗', '传说', '神话', '至尊'];
-const gradeSeal = (name: string): Drawing => on(medallion(shadeOf(name)), words(gradeNames[toQuality(numberIn(name) ?? 1) - 1]), 0.86);
+const gradeSeal = (name: string): Drawing => placeOn(medallion(shadeOf(name)), words(gradeNames[toQuality(numberIn(name) ?? 1) - 1]), 0.86);
 
 const roleSigns: readonly IconName[] = ['checked-shield', 'battle-axe', 'daggers', 'bow-arrow', 'wizard-staff', 'healing'];
 
@@ -99,12 +100,12 @@ const elementLooks: Readonly<Record<number, readonly [sign: IconName, tone: Shad
 };
 const elementLook = (name: string) => elementLooks[numberIn(name) ?? 0] ?? elementLooks[F.HERO_FEATURE_HOLY];
 
-/** Registers a folder's pictures by the beginnings of their names; the first one that fits counts. */
-function byName(folder: string, recipes: Readonly<Record<string, (name: string) => Drawing>>): void {
+/** Registers a folder's pictures by the beginnings of their names. The first match counts. */
+function registerByName(folder: string, recipes: Readonly<Record<string, (name: string) => Drawing>>): void {
   registerPictures(folder, name => Object.entries(recipes).find(([start]) => name.startsWith(start))?.[1](name));
 }
 
-byName('System/Team/Textures/imgs', {
+registerByName('System/Team/Textures/imgs', {
   hero_car_: name => heroCardGround(shadeOf(name)),
   hero_jindu_bg_02: () => plaque('buttonBlue', '#0a1020', 7),
   hero_jindu_bg_03: () => plaque('buttonGreen', '#0a1020', 7),
@@ -117,18 +118,18 @@ byName('System/Team/Textures/imgs', {
   buzhen_suo_01: () => ui.lockGrey,
   buzhen_add_01: () => ui.plus,
 });
-byName('System/Team/Textures/heroDetail', {
+registerByName('System/Team/Textures/heroDetail', {
   'quality/': gradeSeal,
   'pedestal/element': name => plinth(elementLook(name)[1]),
   'pedestal/': name => plinth(shadeOf(name)),
-  'position/': name => icon(inTurn(roleSigns, name), 'silver'),
+  'position/': name => icon(pickByNumber(roleSigns, name), 'silver'),
   'feature/': name => icon(elementLook(name)[0], elementLook(name)[1]),
   'scenery/': name => backdropPicture(theme(elementLook(name)[2], elementLook(name)[3], null)),
-  hero_skill_bg_: name => plaque(inTurn<Shade>(['gold', 'amber', 'platinum'], name), INK, 18),
+  hero_skill_bg_: name => plaque(pickByNumber<Shade>(['gold', 'amber', 'platinum'], name), INK, 18),
   hero_jineng_02h: () => ui.cardGrey,
   hero_jineng_02: () => ui.card,
   juexing_tubiao_: attributeIcon,
-  juexing_bgshu_: name => medallion(inTurn<Shade>(['blue', 'purple', 'red'], name)),
+  juexing_bgshu_: name => medallion(pickByNumber<Shade>(['blue', 'purple', 'red'], name)),
 });
 
 const commonPictures: Readonly<Record<string, Drawing>> = {
@@ -139,19 +140,19 @@ const commonPictures: Readonly<Record<string, Drawing>> = {
   lineUp_1: ui.tagRed,
   lineUp_2: ui.tagGreen,
   lineUp_3: ui.tagGold,
-  youshi_01: on(medallion('red'), icon('muscle-up', 'gold'), 0.62),
+  youshi_01: placeOn(medallion('red'), icon('muscle-up', 'gold'), 0.62),
 };
 for (const [name, drawing] of Object.entries(commonPictures)) registerPictures(`Common/Textures/UI/${name}`, () => drawing);
 
-const pips = (lit: number): Drawing => ({
+const gemRow = (count: number): Drawing => ({
   width: 40,
   height: 16,
   draw(c) {
-    for (let i = 0; i < lit; i++) gem(c, 20 + (i - (lit - 1) / 2) * 16, 8, 6, 'amber');
+    for (let i = 0; i < count; i++) gem(c, 20 + (i - (count - 1) / 2) * 16, 8, 6, 'amber');
   },
 });
-byName('System/TrainingGround/Textures', {
-  sz: name => pips(numberIn(name) ?? 1),
+registerByName('System/TrainingGround/Textures', {
+  sz: name => gemRow(numberIn(name) ?? 1),
   train_bg_01: () => medallion('navy', 'steel'),
   train_bg_02: () => medallion('red'),
   train_londing_bg_01: () => plaque(['#111a2e', '#1c2945'], '#4a5c82', 6),

@@ -7,7 +7,7 @@ import { nameSign } from '../land/landmarks/nameSign';
 import { framed, joined } from '../land/prop';
 import { type SceneryName, sceneryOf, sceneryQuads, sceneryStand } from '../land/scenery/scenery';
 import { things } from '../land/things';
-import { fitted } from './compose';
+import { squareIcon } from './compose';
 import { numberIn } from './members';
 
 /** The pictures of maps and of what stands on them. */
@@ -46,4 +46,4 @@ registerPictures('Main/Unit/Textures/Function', landmarkPart);
 registerPictures('Main/Unit/Textures/Common/y1-2', () => clouds[0].drawing);
 registerPictures('Main/Unit/Textures/Common/y1-3', () => clouds[1].drawing);
 // The story's panel also requests rune rewards from this folder. They are shown as a gold chest.
-registerPictures('System/BuildingIcon', name => fitted(landmarkPicture(numberIn(name) ?? 0) ?? things.chestGold));
+registerPictures('System/BuildingIcon', name => squareIcon(landmarkPicture(numberIn(name) ?? 0) ?? things.chestGold));

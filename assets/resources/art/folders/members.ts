@@ -10,4 +10,4 @@ export function numberIn(name: string): number | undefined {
 }
 
 /** The entry for the number in a picture's name. 1 is the first, and after the last they begin anew. */
-export const inTurn = <T>(list: readonly T[], name: string): T => list[((numberIn(name) ?? 1) + list.length - 1) % list.length];
+export const pickByNumber = <T>(list: readonly T[], name: string): T => list[((numberIn(name) ?? 1) + list.length - 1) % list.length];

@@ -10,14 +10,15 @@ import { nameOf, type Topic, topic, topicOf } from './topics';
 
 /** Icons and written names of the bottom tabs, of activities and of buildings. */
 
-const byFolder: Readonly<Record<string, ReadonlyMap<number, string>>> = {
+/** The protocol's names for the numbers of tabs, by folder. */
+const namesByFolder: Readonly<Record<string, ReadonlyMap<number, string>>> = {
   Activity: memberNames(pb.ACTIVITY_TYPE, 'ACTIVITY_TYPE_'),
   Shop: memberNames(pb.STORE_FIRST_TYPE, 'STORE_FIRST_TYPE_'),
   BlackMarket: memberNames(pb.BLACK_MARKET_FIRST_TYPE, 'BLACK_MARKET_FIRST_TYPE_'),
   Rank: memberNames(pb.USER_RANK_TYPE, 'USER_RANK_TYPE_'),
 };
 
-const goddess: readonly Topic[] = [
+const goddessTopics: readonly Topic[] = [
   topic('GODDESS', 'angel-outfit', 'platinum'),
   topic('EQUIPMENT', 'breastplate', 'silver'),
   topic('BLESSING', 'holy-symbol', 'gold'),
@@ -25,7 +26,7 @@ const goddess: readonly Topic[] = [
 ];
 
 /** The topics of tabs that are found by the names of their pictures. */
-const named: readonly (readonly [RegExp, Topic])[] = [
+const namedTopics: readonly (readonly [RegExp, Topic])[] = [
   [/2002$/, topic('PAYING_DAYS', 'calendar', 'gold')],
   [/shop/, topic('STORE', 'shop', 'gold')],
   [/geren/, topic('SELF_RANK', 'ribbon-medal', 'silver')],
@@ -34,24 +35,25 @@ const named: readonly (readonly [RegExp, Topic])[] = [
   [/crystal/, topic('CRYSTAL', 'crystal-cluster', 'purple')],
 ];
 
-function find(name: string): Topic {
+/** Returns the topic of a tab. A tab without a topic gets a guessed icon. */
+function findTopic(name: string): Topic {
   const [folder] = name.split('/');
   const number = numberIn(name);
-  const known = number === undefined ? undefined : byFolder[folder]?.get(number);
-  const found = (known && topicOf(known)) || named.find(([pattern]) => pattern.test(name))?.[1];
+  const known = number === undefined ? undefined : namesByFolder[folder]?.get(number);
+  const found = (known && topicOf(known)) || namedTopics.find(([pattern]) => pattern.test(name))?.[1];
   if (found) return found;
   if (known)
     reportFlaw(
       `the tab ${known} has a guessed sign and no name: give it a topic in assets/resources/art/folders/topics.ts and its text "topic_…"`,
     );
-  if (folder === 'Goddess') return goddess[(number ?? 0) % goddess.length];
+  if (folder === 'Goddess') return goddessTopics[(number ?? 0) % goddessTopics.length];
   return topic('ACT', laterIcons[hash(name) % laterIcons.length], 'gold');
 }
 
-const sign = (name: string) => {
-  const { icon: outline, tone } = find(name);
+const tabSign = (name: string) => {
+  const { icon: outline, tone } = findTopic(name);
   return signPicture(`${outline}/${tone}`);
 };
 
-registerPictures('System/BottomIcon/Icon', sign);
-registerPictures('System/BottomIcon/Name', name => words(nameOf(find(name))));
+registerPictures('System/BottomIcon/Icon', tabSign);
+registerPictures('System/BottomIcon/Name', name => words(nameOf(findTopic(name))));

@@ -6,8 +6,8 @@ import { radial } from '../brush/pen';
 import { icon } from '../icons/icon';
 import { type IconName, laterIcons } from '../icons/names';
 import { type UiPicture, ui } from '../ui/ui';
-import { on, words } from './compose';
-import { inTurn } from './members';
+import { placeOn, words } from './compose';
+import { pickByNumber } from './members';
 
 const emblems: readonly IconName[] = [
   'griffin-symbol',
@@ -23,10 +23,10 @@ const emblems: readonly IconName[] = [
   'fleur-de-lys',
   'heraldic-sun',
 ];
-registerPictures('System/Guild/Textures/Emblem', name => icon(inTurn(emblems, name), 'gold'));
+registerPictures('System/Guild/Textures/Emblem', name => icon(pickByNumber(emblems, name), 'gold'));
 /** The badges of a guild's president, vice-presidents and members. */
 const officeBadges = [icon('crown', 'gold'), icon('swords-emblem', 'blue'), icon('checked-shield', 'bronze')];
-registerPictures('System/Guild/Textures', name => inTurn(officeBadges, name));
+registerPictures('System/Guild/Textures', name => pickByNumber(officeBadges, name));
 
 /** An eyelid as its owner sees it: black, with a soft-edged arch cut out of the lower edge. Mirrored, it is the lower lid. */
 const eyelid: Drawing = {
@@ -94,7 +94,7 @@ function fallbackPicture(folder: string, name: string): Drawing {
   const sign = guessedIcons.find(([pattern]) => pattern.test(name));
   if (sign) return icon(sign[1], sign[2]);
   const number = hash(name);
-  return on(ui.disc, icon(laterIcons[number % laterIcons.length], iconTones[(number >>> 8) % iconTones.length]), 0.6);
+  return placeOn(ui.disc, icon(laterIcons[number % laterIcons.length], iconTones[(number >>> 8) % iconTones.length]), 0.6);
 }
 
 for (const folder of ['System', 'Common', 'Activity', 'Main']) registerPictures(folder, name => fallbackPicture(folder, name));

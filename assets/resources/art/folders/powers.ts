@@ -4,7 +4,7 @@ import { pb } from '#protocol/pb';
 import { icon } from '../icons/icon';
 import type { IconName } from '../icons/names';
 import { gemGround } from './compose';
-import { inTurn, memberNames, numberIn } from './members';
+import { memberNames, numberIn, pickByNumber } from './members';
 
 /** Attributes and elements. */
 
@@ -13,8 +13,8 @@ interface PowerLook {
   readonly tone: Shade;
 }
 
-/** The signs of attributes by words in their names; the first one that fits counts. */
-const attributes: readonly (readonly [word: string, outline: IconName, tone: Shade])[] = [
+/** The signs of attributes, by a word in their names. The first match counts. */
+const attributeSigns: readonly (readonly [word: string, outline: IconName, tone: Shade])[] = [
   ['POISON', 'poison-cloud', 'buttonGreen'],
   ['FIRE', 'fire', 'amber'],
   ['FROZEN', 'snowflake-1', 'blue'],
@@ -43,7 +43,7 @@ const attributeNames = memberNames(pb.ATTR_TYPE, 'ATTR_TYPE_');
 
 function attributeLook(type: number): PowerLook {
   const name = attributeNames.get(type) ?? '';
-  const [, outline, tone] = attributes.find(([word]) => name.includes(word)) ?? (['', 'upgrade', 'gold'] as const);
+  const [, outline, tone] = attributeSigns.find(([word]) => name.includes(word)) ?? (['', 'upgrade', 'gold'] as const);
   return { outline, tone };
 }
 
@@ -59,8 +59,8 @@ const heroTypes: readonly PowerLook[] = [
   { outline: 'pointy-hat', tone: 'blue' },
 ];
 
-/** Strips behind an enemy's attributes. */
-const strips: Readonly<Record<number, readonly string[]>> = {
+/** The colours of the strips behind an enemy's attributes. */
+const stripColours: Readonly<Record<number, readonly string[]>> = {
   2: ['#e8705c', '#a8322a'],
   3: ['#f0b04a', '#b0691c'],
   4: ['#a8b8c8', '#5b6d88'],
@@ -71,10 +71,10 @@ const strips: Readonly<Record<number, readonly string[]>> = {
 
 registerPictures('System/AttrIcon', attributeIcon);
 registerPictures('System/UI/HeroTypeIcon', name => {
-  const { outline, tone } = inTurn(heroTypes, name);
+  const { outline, tone } = pickByNumber(heroTypes, name);
   return icon(outline, tone);
 });
 registerPictures('System/AttrBg', name => ({
-  ...gemGround(strips[numberIn(name) ?? 1] ?? ['#5577ad', '#2c4675']),
+  ...gemGround(stripColours[numberIn(name) ?? 1] ?? ['#5577ad', '#2c4675']),
   inset: [20, 20, 20, 20],
 }));

@@ -7,7 +7,7 @@ import { icon } from '../icons/icon';
 import { backdropPicture, bannerPicture } from '../scenes/scenes';
 import { themes } from '../scenes/themes';
 import { ui } from '../ui/ui';
-import { on, words } from './compose';
+import { placeOn, words } from './compose';
 
 /** The recruitment hall. All rate-up activities look alike, whatever number their folder has. */
 
@@ -45,6 +45,7 @@ const cardBack = scalable({
   },
 });
 
+/** The hall's pictures by path. `#` stands for any number. */
 const pictures: Readonly<Record<string, (() => Drawing) | undefined>> = {
   'Tab/bottom_signqianchou_01': () => icon('beer-stein', 'gold'),
   'Tab/bottom_changguizhangmu_01_2': () => words('常规招募'),
@@ -55,7 +56,7 @@ const pictures: Readonly<Record<string, (() => Drawing) | undefined>> = {
   '#/bg': () => backdropPicture(themes.rateUp),
   'bonus/bg#': () => ui.barBack,
   'bonus/bar#': () => ui.bar,
-  'bonus/icon#': () => on(ui.discGold, icon('clover', 'buttonGreen'), 0.66),
+  'bonus/icon#': () => placeOn(ui.discGold, icon('clover', 'buttonGreen'), 0.66),
 };
 
 registerPictures('System/Pub/Textures', name =>

@@ -55,7 +55,7 @@ registerPictures('System/Shop/Textures/diamond', name => gemHeap(props.gems, Num
 registerPictures('Activity/PurpleGem/Textures', name => gemHeap(props.purpleGems, Number(name.at(-1))));
 
 const activityNames = memberNames(pb.ACTIVITY_TYPE, 'ACTIVITY_TYPE_');
-const byWord: readonly (readonly [word: string, look: Theme])[] = [
+const themesByWord: readonly (readonly [word: string, look: Theme])[] = [
   ['DRAGON_BOAT', themes.dragonBoat],
   ['ENERGY_FOREST', themes.energyForest],
   ['MAGIC_LOTTERY', themes.magicLottery],
@@ -68,7 +68,8 @@ const byWord: readonly (readonly [word: string, look: Theme])[] = [
   ['GUILD', themes.guild],
 ];
 /** The look of the event that an activity belongs to. */
-export const themeOfActivity = (type: number): Theme | undefined => byWord.find(([word]) => activityNames.get(type)?.includes(word))?.[1];
+export const themeOfActivity = (type: number): Theme | undefined =>
+  themesByWord.find(([word]) => activityNames.get(type)?.includes(word))?.[1];
 
 const commonStore = theme('hall', '#2c7c9c', 'miner', 'trophy', 'coins');
 const storePieces: Readonly<Record<string, Drawing>> = { BG_03: ui.night, card_bg_02: ui.card, card_bg_03: ui.smallGold };

@@ -38,7 +38,7 @@ const card = ({ tone }: Theme): Drawing => panel([mix(tone, ink, 0.3), mix(tone,
 const ground = ({ tone }: Theme): Drawing => panel([mix(tone, ink, 0.78), mix(tone, ink, 0.88)], ink);
 
 /** Registers pictures by name in a folder that has a subfolder for each type of activity. */
-function skinned(folder: string, recipes: Readonly<Record<string, ((...skin: Skin) => Drawing) | undefined>>): void {
+function registerSkinned(folder: string, recipes: Readonly<Record<string, ((...skin: Skin) => Drawing) | undefined>>): void {
   registerPictures(folder, path => {
     const [type, name] = path.split('/');
     const skin = skins.get(Number(type));
@@ -47,9 +47,9 @@ function skinned(folder: string, recipes: Readonly<Record<string, ((...skin: Ski
 }
 const title_01 = (_: Theme, title: string): Drawing => words(title, 'gold');
 
-skinned('Activity/Sign/Textures', { bg_01: bannerPicture, bg_01_2: ground, bg_03: card });
-skinned('System/SevenDayTask/Textures', { BG_01: bannerPicture, BG_02: card, BG_03: ground, title_01 });
-skinned('Activity/CommonSevenDaySign/Textures', { bg_01: bannerPicture, sign_in_01: card, title_01 });
+registerSkinned('Activity/Sign/Textures', { bg_01: bannerPicture, bg_01_2: ground, bg_03: card });
+registerSkinned('System/SevenDayTask/Textures', { BG_01: bannerPicture, BG_02: card, BG_03: ground, title_01 });
+registerSkinned('Activity/CommonSevenDaySign/Textures', { bg_01: bannerPicture, sign_in_01: card, title_01 });
 registerPictures('Activity/CommonSevenDaySign/Textures/Common', () => ui.cardGold);
 registerPictures('Activity/NoviceSign/Textures', name => (name === 'sign_in_02' ? ui.cardGold : card(themes.signIn)));
 

@@ -7,10 +7,10 @@ import { things } from '../land/things';
 import { parcel, props } from '../scenes/props';
 import { tokens } from '../scenes/tokens';
 import { type WareShape, ware } from '../scenes/wares';
-import { fitted } from './compose';
+import { squareIcon } from './compose';
 import { landmarkPicture } from './land';
 
-/** What stands on the round buttons over the map and in hubs: the thing itself where one is drawn, else its outline. */
+/** Pictures for the round buttons over the map and in hubs: the thing itself if it has a drawing, or else an outline icon. */
 
 type Thing = (colour: string) => Drawing | undefined;
 
@@ -23,7 +23,7 @@ const building =
   () =>
     landmarkPicture(buildings[name].id);
 
-const drawn: Readonly<Partial<Record<IconName, Thing>>> = {
+const drawnThings: Readonly<Partial<Record<IconName, Thing>>> = {
   present: colour => parcel(colour),
   'open-treasure-chest': () => things.chestGoldOpen,
   'locked-chest': () => things.chestGold,
@@ -73,8 +73,8 @@ const drawn: Readonly<Partial<Record<IconName, Thing>>> = {
 /** The picture for a name like "present/red". The tone colours things that come in several colours. */
 export function signPicture(path: string): Drawing | undefined {
   const [name, tone = 'gold'] = path.split('/');
-  const thing = drawn[name as IconName]?.((shade[tone as Shade] ?? shade.gold)[1]);
-  return thing ? fitted(thing, 1) : iconByName(path);
+  const thing = drawnThings[name as IconName]?.((shade[tone as Shade] ?? shade.gold)[1]);
+  return thing ? squareIcon(thing, 1) : iconByName(path);
 }
 
 registerPictures('Sign', signPicture);

@@ -4,7 +4,7 @@ import type { Shade } from '#kit/theme';
 import { chance, pick } from '../brush/chance';
 import { icon } from '../icons/icon';
 import type { IconName } from '../icons/names';
-import { gemGround, on } from './compose';
+import { gemGround, placeOn } from './compose';
 import { numberIn } from './members';
 
 /** Skills that belong together: the ground's colours, the sign's colour and the signs. */
@@ -67,8 +67,8 @@ const heroSigns: Record<keyof typeof heroes, readonly [keyof typeof schools, Ico
   moonGoddess: ['shadow', 'moon-claws', 'angel-wings', 'moon'],
 };
 
-/** The icons of heroes' skills by id, which is made of a 6, the hero's id, 10 and the node. */
-const ofHeroes = new Map(
+/** The icons of heroes' skills by skill id. The id joins the digits 6, the hero's id, 10, and the skill's place from 1. */
+const heroSkillIcons = new Map(
   Object.entries(heroes).flatMap(([key, { id }]) => {
     const [school, ...signs] = heroSigns[key as keyof typeof heroes];
     return signs.map((sign, place) => [Number(`6${id}10${place + 1}`), { school: schools[school], sign }] as const);
@@ -76,11 +76,11 @@ const ofHeroes = new Map(
 );
 
 /** The icon of a skill. For skills that belong to no hero, neighbouring numbers share a school. */
-function skill(name: string): Drawing {
+function skillIcon(name: string): Drawing {
   const number = numberIn(name) ?? 0;
-  const known = ofHeroes.get(number);
+  const known = heroSkillIcons.get(number);
   const [ground, tone, signs] = known?.school ?? pick<School>(Object.values(schools), chance(Math.floor(number / 10) + 7));
-  return on(gemGround(ground), icon(known?.sign ?? signs[number % signs.length], tone), 0.74);
+  return placeOn(gemGround(ground), icon(known?.sign ?? signs[number % signs.length], tone), 0.74);
 }
 
-registerPictures('System/SkillIcon', skill);
+registerPictures('System/SkillIcon', skillIcon);

@@ -10,7 +10,7 @@ import { numberIn } from './members';
 
 const titleOf = (name: string) => allTitles.find(({ id }) => id === numberIn(name)) ?? allTitles[0];
 
-function badge(name: string): Drawing {
+function titleBadge(name: string): Drawing {
   const title = titleOf(name);
   const plate = titlePlate(title.quality);
   const text = words(title.name);
@@ -33,5 +33,5 @@ function badge(name: string): Drawing {
   });
 }
 
-registerPictures('System/UserTitle/Title', badge);
+registerPictures('System/UserTitle/Title', titleBadge);
 registerPictures('System/TitleIcon', () => icon('ribbon-medal', 'gold'));

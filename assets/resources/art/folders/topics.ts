@@ -15,7 +15,7 @@ export const topic = (key: string, icon: IconName, tone: Shade): Topic => ({ key
 /** A topic's name in the player's language. */
 export const nameOf = ({ keys }: Topic): string => keys.map(key => languages[`topic_${key}`]).join('');
 
-/** Events that names are searched for. Longer keys stand first, since the first one that fits counts. */
+/** The topics of events. Longer keys stand first, since the first match counts. */
 const events = [
   topic('HAVOC_TEMPLE', 'greek-temple', 'silver'),
   topic('THREE_KINGDOMS', 'swords-emblem', 'red'),
@@ -45,6 +45,7 @@ const events = [
   topic('POWER', 'crossed-swords', 'gold'),
 ];
 
+/** The topics of offers and other pages, in the same order. An event's name may contain one of these, too. */
 const offers = [
   topic('MONTH_CARD', 'key-card', 'gold'),
   topic('PERMANENT_CARD', 'key-card', 'platinum'),

@@ -13,7 +13,7 @@ import { theme } from '../scenes/themes';
 /** The list of teleports: a view of each place, and the chart that they lie on. */
 
 /** The views of places, by map and teleport. */
-const views: Readonly<Record<string, Drawing | undefined>> = {
+const placeViews: Readonly<Record<string, Drawing | undefined>> = {
   '1/fog_map_02': bannerPicture(theme('meadow', '#4c9ce8', 'slime')),
   '1/fog_map_03': bannerPicture(theme('cavern', '#5cb4f0', 'bat')),
   '1/fog_map_04': bannerPicture(theme('sea', '#3c9ce8', 'slime-blue')),
@@ -83,5 +83,5 @@ registerPictures('System/Teleport/Textures', path => {
   if (path === 'ridge') return ridge;
   if (path.startsWith('sight/')) return sight(sights[path.slice('sight/'.length)] ?? 'summonPortal');
   const region = regions[path];
-  return region ? chart(region) : (views[path] ?? farView);
+  return region ? chart(region) : (placeViews[path] ?? farView);
 });

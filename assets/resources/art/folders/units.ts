@@ -15,15 +15,16 @@ interface Motion {
   picture: number;
 }
 
-function read(name: string): Motion | undefined {
+/** Returns the unit, motion and picture number that a path names. */
+function readMotion(name: string): Motion | undefined {
   const parts = name.match(/^(\d+)\/Animation\/(\w+)\/(\d+)\/.*_(\d+)$/);
   return parts ? { id: Number(parts[1]), motion: parts[2], picture: Number(parts[4]) } : undefined;
 }
 
-const figure =
+const unitRecipe =
   (kind: UnitKind): PictureRecipe =>
   name => {
-    const { id, motion, picture } = read(name) ?? { id: numberIn(name) ?? 0, motion: 'Idle', picture: 0 };
+    const { id, motion, picture } = readMotion(name) ?? { id: numberIn(name) ?? 0, motion: 'Idle', picture: 0 };
     return unitPicture(kind, id, motion, picture);
   };
 
@@ -34,14 +35,14 @@ registerPictures('Cast', path => {
   return puppet?.clips[clip] && pictureOf(puppet, clip, Number(time));
 });
 
-for (const kind of ['Hero', 'Monster', 'Material', 'Bullet'] as const) registerPictures(`Main/Unit/Textures/${kind}`, figure(kind));
+for (const kind of ['Hero', 'Monster', 'Material', 'Bullet'] as const) registerPictures(`Main/Unit/Textures/${kind}`, unitRecipe(kind));
 // A worker's "Idle/01" shows him at rest, his "Idle/02" at work.
 registerPictures('Main/Unit/Textures/Static', name => {
-  const asked = read(name);
+  const asked = readMotion(name);
   const worker = workers.find(({ id }) => id === asked?.id);
   const puppet = worker && puppetByName(worker.figure);
   const clip = worker && name.includes('/02/') ? worker.work : 'Idle';
   return asked && puppet && pictureOf(puppet, clip, asked.picture * pictureTime(puppet.clips[clip]));
 });
 registerPictures('Main/Unit/Textures/InfoDisplay', () => things.bannerRed);
-registerPictures('Main/Unit/Textures/Loot', name => ((read(name)?.id ?? numberIn(name) ?? 0) % 2 ? things.sack : chestPicture(name)));
+registerPictures('Main/Unit/Textures/Loot', name => ((readMotion(name)?.id ?? numberIn(name) ?? 0) % 2 ? things.sack : chestPicture(name)));
