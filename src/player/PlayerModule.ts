@@ -24,7 +24,7 @@ export class PlayerModule extends BaseModule<PlayerModule>() {
    */
   private unansweredRename: pb.UserRenameReq | undefined;
 
-  /** Null before the login. The type leaves null out, since only the launch runs that early. */
+  /** Null before the login. The type omits that, since only the launch code runs so early. */
   get Data(): PlayerData {
     return this.data as PlayerData;
   }
@@ -59,7 +59,7 @@ export class PlayerModule extends BaseModule<PlayerModule>() {
     return this.sendReq(request);
   }
 
-  /** Refreshes the player's profile. The request is the one for any player's card, since the protocol has none for one's own. */
+  /** Refreshes the player's profile. Uses the request for other players' cards, since the protocol has none for one's own profile. */
   override async readAnew(): Promise<void> {
     const { UID, ServerID } = this.Data;
     const card = (await this.ask(new pb.GetChatUserInfoReq({ UID, ServerID })))?.RichUserInfo?.BriefUserInfo;
@@ -68,7 +68,10 @@ export class PlayerModule extends BaseModule<PlayerModule>() {
     EventManager.Instance.emit(EventEnum.UPDATE_USER_HEAD_ICON);
   }
 
-  /** Copies name and portrait from the host's account. Returns false if nothing changed or the server refused. */
+  /**
+   * Copies name and portrait from the host's account. `name` and `avatarUrl` are the current values, by default those of the profile.
+   * Returns false if nothing changed or the server refused.
+   */
   async onSyncAvatarAndName(name?: string, avatarUrl?: string): Promise<boolean> {
     const player = this.Data;
     const current = { name: name || player.Name, avatarUrl: avatarUrl || player.AvatarUrl };

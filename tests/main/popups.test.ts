@@ -24,7 +24,7 @@ it('a question shows the rewards that it is about, and none of an earlier questi
 
 it('a toast hides neither the title of a page, whatever that is, nor the button that brought it', async () => {
   const game = await Game.enter();
-  const [{ Heading }, { ToastItemView }, { areaOf }, { justPressed }] = await Promise.all([
+  const [{ Heading }, { ToastItemView }, { areaOf }, { recentClickAreas }] = await Promise.all([
     import('#ui/popups/Heading'),
     import('#ui/popups/ToastItemView'),
     import('#ui/helpers/areaOf'),
@@ -35,7 +35,7 @@ it('a toast hides neither the title of a page, whatever that is, nor the button 
   const hidden = async () => {
     await game.run(0.7);
     const toasts = game.shown(ToastItemView).map(({ node }) => areaOf(node));
-    const areas = [...Heading.areas, ...justPressed()];
+    const areas = [...Heading.areas, ...recentClickAreas()];
     expect([toasts, areas]).not.toContainEqual([]);
     return areas.filter(area => toasts.some(toast => overlap(toast, area)));
   };

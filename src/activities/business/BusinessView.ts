@@ -60,7 +60,8 @@ export abstract class BusinessView extends BaseUIComponent {
   turnTo(kind: (typeof pageKinds)[number]): void {
     this.setTabGroupIndex(pageKinds.indexOf(kind));
   }
-  isDoneInViewBelow(task: pb.TASK_TYPE): boolean {
+  /** Whether the task is done in the view that this one covers. */
+  belongsToViewBelow(task: pb.TASK_TYPE): boolean {
     return this.business?.tasksInViewBelow.includes(task) ?? false;
   }
 

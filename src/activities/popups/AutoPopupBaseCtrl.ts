@@ -54,12 +54,12 @@ export class AutoPopupBaseCtrl {
     this.waitTimer = GameTime.delayCall(() => this.stopWaiting() && done(false), CONDITION_TIMEOUT);
     const answer: ResultCallback = isDue => {
       if (!this.stopWaiting()) return;
-      const isShown = isDue && !isInTheWay();
-      if (isShown) void this.deal();
+      const isShown = isDue && !arePopupsBlocked();
+      if (isShown) void this.openPopup();
       else this.onPassAutoPopupCtrl();
       done(isShown);
     };
-    if (isInTheWay()) answer(false);
+    if (arePopupsBlocked()) answer(false);
     else this.onCheckoutCondition(answer);
   }
   onPrepareCtrl(): void {
@@ -74,7 +74,7 @@ export class AutoPopupBaseCtrl {
   protected onCheckoutCondition(answer: ResultCallback): void {
     answer(false);
   }
-  /** Decides whether to call `onPreAutoPopupCtrl`, ahead of the pop-up's turn. */
+  /** Calls `answer` with true if `onPreAutoPopupCtrl` should preload something. */
   protected isNeedPreLoad(answer: ResultCallback): void {
     answer(false);
   }
@@ -82,19 +82,20 @@ export class AutoPopupBaseCtrl {
   protected async onDealAutoPopupCtrl(): Promise<unknown> {
     return undefined;
   }
+  /** Preloads what the pop-up shows, before its turn comes. */
   protected onPreAutoPopupCtrl(): void {}
-  /** Called when the pop-up is skipped. */
+  /** Called when the condition isn't met or pop-ups are blocked, but not after a time-out. */
   protected onPassAutoPopupCtrl(): void {}
   onCompleteAutoPopupCtrl(): void {}
 
   protected readonly complete = (): void => services.AutoPopupModule.onCompleteCurAutoPopupCtrl(this.getCtrlType());
 
-  private async deal(): Promise<void> {
+  private async openPopup(): Promise<void> {
     this.addStorageCount();
     if (await this.onDealAutoPopupCtrl()) void holdingInput(GameUIManager.Instance, () => waitSeconds(INPUT_DELAY));
     else this.complete();
   }
-  /** Stops the timer for the condition. Returns false if it has already run out. */
+  /** Stops the timer for the condition. Returns false if it isn't running any more. */
   private stopWaiting(): boolean {
     if (this.waitTimer === undefined) return false;
     GameTime.stopTimer(this.waitTimer);
@@ -103,8 +104,8 @@ export class AutoPopupBaseCtrl {
   }
 }
 
-/** Whether no pop-up may open now, for example because of another one or the tutorial. */
-const isInTheWay = (): boolean =>
+/** Whether something forbids pop-ups now: an open one, the tutorial, or a start from the host's feed. */
+const arePopupsBlocked = (): boolean =>
   PlatformUtility.getLaunchID()[0] === UserSourceEnum.FeedGame ||
   GameUIManager.Instance.hasAnyPopupViewShowing() ||
   services.NoviceModule.checkIsNovice() ||

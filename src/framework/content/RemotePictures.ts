@@ -4,7 +4,7 @@ import { Logger } from '../log/Logger';
 
 const logger = new Logger('ImageLoader');
 const MAX_DOWNLOADS = 3;
-/** How many loaded pictures are kept without a viewer. */
+/** If more pictures than this have no viewer, the longest unused are released. */
 const MAX_IDLE = 20;
 
 /** A component that shows a remote picture, or its default picture for null. */
@@ -12,7 +12,7 @@ export interface PictureViewer {
   show(frame: PictureFrame | null): void;
 }
 
-interface Task {
+interface Entry {
   readonly id: number;
   readonly url: string;
   readonly viewers: Set<PictureViewer>;
@@ -22,35 +22,35 @@ interface Task {
 
 /** Loads remote pictures, each once for all its viewers. Those with the most viewers load first. */
 class RemotePictures {
-  private readonly tasks = new Map<string, Task>();
-  private waiting: Task[] = [];
-  /** Pictures without a viewer, the oldest first. */
-  private readonly idle = new Set<Task>();
+  private readonly entries = new Map<string, Entry>();
+  private waiting: Entry[] = [];
+  /** Pictures without a viewer, the longest unused first. */
+  private readonly idle = new Set<Entry>();
   private running = 0;
   private lastId = 0;
 
   request(url: string, viewer: PictureViewer): void {
-    let task = this.tasks.get(url);
-    if (!task) this.tasks.set(url, (task = { id: ++this.lastId, url, viewers: new Set(), frame: null, isLoading: false }));
-    task.viewers.add(viewer);
-    this.idle.delete(task);
-    if (task.frame) viewer.show(task.frame);
-    else if (!task.isLoading && !this.waiting.includes(task)) this.waiting.push(task);
+    let entry = this.entries.get(url);
+    if (!entry) this.entries.set(url, (entry = { id: ++this.lastId, url, viewers: new Set(), frame: null, isLoading: false }));
+    entry.viewers.add(viewer);
+    this.idle.delete(entry);
+    if (entry.frame) viewer.show(entry.frame);
+    else if (!entry.isLoading && !this.waiting.includes(entry)) this.waiting.push(entry);
     this.startDownloads();
   }
 
   cancel(url: string, viewer: PictureViewer): void {
-    const task = this.tasks.get(url);
-    if (!task?.viewers.delete(viewer)) return;
+    const entry = this.entries.get(url);
+    if (!entry?.viewers.delete(viewer)) return;
     viewer.show(null);
-    if (task.viewers.size) return;
-    this.waiting = this.waiting.filter(t => t !== task);
-    this.idle.add(task);
+    if (entry.viewers.size) return;
+    this.waiting = this.waiting.filter(t => t !== entry);
+    this.idle.add(entry);
     this.releaseIdle();
   }
 
   frameOf(url: string): PictureFrame | null {
-    return this.tasks.get(url)?.frame ?? null;
+    return this.entries.get(url)?.frame ?? null;
   }
 
   private startDownloads(): void {
@@ -58,32 +58,32 @@ class RemotePictures {
     while (this.running < MAX_DOWNLOADS && this.waiting.length) void this.download(this.waiting.shift()!);
   }
 
-  private async download(task: Task): Promise<void> {
+  private async download(entry: Entry): Promise<void> {
     this.running++;
-    task.isLoading = true;
-    logger.info(`load -> [${task.id}] ${task.url}`);
+    entry.isLoading = true;
+    logger.info(`load -> [${entry.id}] ${entry.url}`);
     try {
-      task.frame = await remoteImages.load(task.url);
-      for (const viewer of task.viewers) viewer.show(task.frame);
+      entry.frame = await remoteImages.load(entry.url);
+      for (const viewer of entry.viewers) viewer.show(entry.frame);
     } catch (error) {
-      logger.warn(`failed -> [${task.id}] ${task.url}`, error);
+      logger.warn(`failed -> [${entry.id}] ${entry.url}`, error);
     }
-    logger.info(`complete -> [${task.id}] ${task.url}`);
-    task.isLoading = false;
+    logger.info(`complete -> [${entry.id}] ${entry.url}`);
+    entry.isLoading = false;
     this.running--;
     this.startDownloads();
   }
 
   private releaseIdle(): void {
-    for (const task of [...this.idle]) {
+    for (const entry of [...this.idle]) {
       if (this.idle.size <= MAX_IDLE) return;
       // Pictures still being loaded are checked again at the next release.
-      if (task.isLoading) continue;
-      this.idle.delete(task);
-      if (!task.frame) continue;
-      logger.info(`release -> [${task.id}] ${task.url}`);
-      task.frame.release();
-      task.frame = null;
+      if (entry.isLoading) continue;
+      this.idle.delete(entry);
+      if (!entry.frame) continue;
+      logger.info(`release -> [${entry.id}] ${entry.url}`);
+      entry.frame.release();
+      entry.frame = null;
     }
   }
 }

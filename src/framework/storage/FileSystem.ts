@@ -8,6 +8,7 @@ export interface FileSystem {
   exists(path: string): Promise<boolean>;
   existsSync(path: string): boolean;
   getFileSize(path: string): Promise<number>;
+  /** Resolves to null if local storage has no such file. */
   readFile(path: string, encoding?: string): Promise<FileData | null>;
   readFileSync(path: string, encoding?: string): FileData | null;
   writeFile(path: string, data: FileData, encoding?: string): Promise<void>;
@@ -16,7 +17,10 @@ export interface FileSystem {
   appendFileSync(path: string, data: FileData, encoding?: string): void;
   removeFile(path: string): Promise<void>;
   removeFileSync(path: string): void;
-  /** Unpacks an archive. Implementations use different arguments. Resolves to true if all files were unpacked. */
+  /**
+   * Unpacks an archive. Local storage unpacks `bytes` into `output`; the others unpack the file `archive` onto the device. Resolves to true
+   * if all files were unpacked.
+   */
   unzip(archive: string, target: string, bytes: Uint8Array, output: Map<string, Uint8Array>): Promise<boolean>;
 }
 
@@ -27,7 +31,7 @@ export function joinPath(folder: string, name: string): string {
 /** Base class for hosts with synchronous file calls. */
 export abstract class SyncFileSystem implements FileSystem {
   abstract existsSync(path: string): boolean;
-  abstract sizeSync(path: string): number;
+  abstract getFileSizeSync(path: string): number;
   abstract readFileSync(path: string, encoding?: string): FileData | null;
   abstract writeFileSync(path: string, data: FileData, encoding?: string): void;
   abstract appendFileSync(path: string, data: FileData, encoding?: string): void;
@@ -38,7 +42,7 @@ export abstract class SyncFileSystem implements FileSystem {
     return this.existsSync(path);
   }
   async getFileSize(path: string): Promise<number> {
-    return this.sizeSync(path);
+    return this.getFileSizeSync(path);
   }
   async readFile(path: string, encoding?: string): Promise<FileData | null> {
     return this.readFileSync(path, encoding);

@@ -12,7 +12,7 @@ export class LocalStorageFileSystemManager extends SyncFileSystem {
   existsSync(path: string): boolean {
     return localStorage.getItem(path) !== null;
   }
-  sizeSync(path: string): number {
+  getFileSizeSync(path: string): number {
     return str2utf8(localStorage.getItem(path) ?? '').length;
   }
   readFileSync(path: string): string | null {

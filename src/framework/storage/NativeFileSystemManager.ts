@@ -15,9 +15,9 @@ export class NativeFileSystemManager extends WritableFolder {
     return files.writablePath;
   }
 
-  override sizeSync(path: string): number {
+  override getFileSizeSync(path: string): number {
     this.requireFile(path);
-    return super.sizeSync(path);
+    return super.getFileSizeSync(path);
   }
   readFileSync(path: string): Uint8Array {
     this.requireFile(path);

@@ -12,7 +12,7 @@ export abstract class WritableFolder extends SyncFileSystem {
       return false;
     }
   }
-  sizeSync(path: string): number {
+  getFileSizeSync(path: string): number {
     return files.size(this.root + path);
   }
   removeFileSync(path: string): void {

@@ -6,9 +6,9 @@ const END_SIGNATURE = 0x06054b50;
 const CENTRAL_SIGNATURE = 0x02014b50;
 const LOCAL_SIGNATURE = 0x04034b50;
 const END_SIZE = 22;
-const LONGEST_COMMENT = 0xffff;
+const MAX_COMMENT_SIZE = 0xffff;
 /** Number of packed bytes inflated in one go. Slow devices manage this within a frame. */
-const STEP = 4096;
+const CHUNK_SIZE = 4096;
 
 /** Reads ZIP archives of the content server: stored or deflated entries, without ZIP64 or encryption. */
 export class ZipUtils {
@@ -19,7 +19,7 @@ export class ZipUtils {
     const files = new Map<string, Uint8Array>();
     const pause = pauses();
 
-    for (const entry of entries(bytes, view)) {
+    for (const entry of readEntries(bytes, view)) {
       if (!entry.name.endsWith('/')) files.set(entry.name, await unpack(entry, bytes, view, pause));
       await pause();
     }
@@ -34,7 +34,7 @@ interface Entry {
   headerOffset: number;
 }
 
-function entries(bytes: Uint8Array, view: DataView): Entry[] {
+function readEntries(bytes: Uint8Array, view: DataView): Entry[] {
   const end = findEnd(view);
   const count = view.getUint16(end + 10, true);
   let at = view.getUint32(end + 16, true);
@@ -59,7 +59,7 @@ function entries(bytes: Uint8Array, view: DataView): Entry[] {
 
 function findEnd(view: DataView): number {
   const last = view.byteLength - END_SIZE;
-  for (let at = last; at >= Math.max(0, last - LONGEST_COMMENT); at--) if (view.getUint32(at, true) === END_SIGNATURE) return at;
+  for (let at = last; at >= Math.max(0, last - MAX_COMMENT_SIZE); at--) if (view.getUint32(at, true) === END_SIGNATURE) return at;
   throw new Error('Invalid zip: end of central directory not found');
 }
 
@@ -73,15 +73,15 @@ function unpack({ method, size, headerOffset }: Entry, bytes: Uint8Array, view: 
   const packed = bytes.subarray(start, start + size);
   if (packed.length < size) throw new Error('Invalid zip: entry ends early');
   if (method === 0) return packed.slice();
-  if (method === 8) return size > STEP ? inflateInSteps(packed, pause) : inflateSync(packed);
+  if (method === 8) return size > CHUNK_SIZE ? inflateInSteps(packed, pause) : inflateSync(packed);
   throw new Error(`Unsupported zip compression method: ${method}`);
 }
 
 async function inflateInSteps(packed: Uint8Array, pause: Pause): Promise<Uint8Array> {
   const parts: Uint8Array[] = [];
   const inflate = new Inflate(part => parts.push(part));
-  for (let at = 0; at < packed.length; at += STEP) {
-    inflate.push(packed.subarray(at, at + STEP), at + STEP >= packed.length);
+  for (let at = 0; at < packed.length; at += CHUNK_SIZE) {
+    inflate.push(packed.subarray(at, at + CHUNK_SIZE), at + CHUNK_SIZE >= packed.length);
     await pause();
   }
   const whole = new Uint8Array(parts.reduce((length, part) => length + part.length, 0));

@@ -19,7 +19,7 @@ interface Point {
   y: number;
 }
 
-/** Helpers for the game's rules and views, collected from several files. */
+/** General helpers for rules and views: those below, and those of the files that are spread here. */
 export const Utils = {
   ...texts,
   ...attributes,

@@ -4,19 +4,20 @@ import type { ViewFormName } from './ViewForms';
 /**
  * View classes by form name. The file of a view adds its own, so that callers get the types of its `onShow`:
  *
- *     declare module '../ui/lists/ViewFacade' {
+ *     declare module '#ui/lists/ViewFacade' {
  *       interface Views { GuildHallView: GuildHallView }
  *     }
  */
 // biome-ignore lint/suspicious/noEmptyInterface: every view adds its entry
 export interface Views {}
 
-type None<Strangers extends never> = Strangers;
-/** Fails to compile if `Views` contains a name that no form has, since the types of its callers wouldn't be checked. */
-export type MisnamedViews = None<Exclude<keyof Views, ViewFormName>>;
+type AssertNever<Extra extends never> = Extra;
+/** Compile-time check that every name in `Views` is a form's. A misspelt one would leave its callers' arguments unchecked. */
+export type MisnamedViews = AssertNever<Exclude<keyof Views, ViewFormName>>;
 
-/** The view of a form, whose `onShow` determines the arguments. */
+/** The view class of a form; `unknown` if it isn't in `Views`. */
 export type Opened<Form extends ViewFormName> = Form extends keyof Views ? Views[Form] : unknown;
+/** The arguments of the view's `onShow`. */
 export type ShowArgs<Form extends ViewFormName> = Opened<Form> extends { onShow(...args: infer Args): unknown } ? Args : unknown[];
 
 type Show<Form extends ViewFormName> = (...args: ShowArgs<Form>) => Promise<Opened<Form> | undefined>;
@@ -30,6 +31,7 @@ export type ViewFacade = {
   /** Resolves when the view is closed. */
   readonly [M in `close${ViewFormName}` | keyof typeof CLOSE_MEMBERS]: () => Promise<void>;
 } & {
+  /** Hides the map and the menu, or shows them again. */
   setFullScreenUI(on: boolean): void;
 };
 

@@ -6,7 +6,7 @@ import type { Node, Point } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { screen } from '#engine/screen';
 import { areaOf } from '../helpers/areaOf';
-import { justPressed } from '../views/BaseButton';
+import { recentClickAreas } from '../views/BaseButton';
 import { BaseUIComponent } from '../views/BaseUIComponent';
 import { clearOffset } from './clearOffset';
 import { Heading } from './Heading';
@@ -92,7 +92,7 @@ export class ToastPopupView extends BaseUIComponent {
     const height = Math.max(...toasts.map(toast => (targetYs.get(toast) ?? 0) + toast.height));
     const bottom = this.targetY - center.y;
     const area = areaOf(center, { left: -half, right: half, bottom, top: bottom + height });
-    const offset = clearOffset(area, [...Heading.areas, ...justPressed()], screen.height);
+    const offset = clearOffset(area, [...Heading.areas, ...recentClickAreas()], screen.height);
     if (!offset) return;
     this.targetY += (offset * height) / (area.top - area.bottom);
     stopTweens(center);

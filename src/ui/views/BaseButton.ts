@@ -14,13 +14,13 @@ const logger = new Logger('BaseButton');
 
 /** Maximum time (ms) and distance (pixels) between the two taps of a double tap. */
 const DOUBLE_TAP = { time: 350, reach: 60 } as const;
-/** Milliseconds after a click during which toasts keep off the button. */
+/** Milliseconds after a click during which toasts don't cover the button. */
 const RECENT_CLICK_TIME = 3000;
-/** The last click on any button: position, time, and the button's screen area. */
+/** The last click on a button with a cool-down: position, time, scene, and the button's screen area. */
 const lastClick = { x: 0, y: 0, at: 0, scene: director.scene, area: emptyArea() };
 
-/** Screen area of the button pressed last, if that was recent. */
-export const justPressed = (): readonly Readonly<Area>[] => (Date.now() - lastClick.at < RECENT_CLICK_TIME ? [lastClick.area] : []);
+/** The screen area of the last clicked button, or an empty list if the click isn't recent. */
+export const recentClickAreas = (): readonly Readonly<Area>[] => (Date.now() - lastClick.at < RECENT_CLICK_TIME ? [lastClick.area] : []);
 
 /** Whether a tap is the second one of a double tap. */
 export const isDoubleTap = ({ startX: x, startY: y }: Touch, now: number): boolean =>
@@ -36,7 +36,7 @@ export class BaseButton extends Button {
   isCD = true;
   /** Duration of the cool-down, in milliseconds. */
   cdTime = 500;
-  /** Device time of the last click, in milliseconds. */
+  /** Device time of the last click, in milliseconds. Stays 0 without a cool-down. */
   lastClickTime = 0;
 
   addClick(callback: (button: Button) => void, target?: unknown): void {
@@ -61,7 +61,8 @@ export class BaseButton extends Button {
     }
     const now = Date.now();
     const { touch } = event;
-    // Ignores the second tap of a double tap if this button has just replaced another, since it may spend something.
+    // Ignores the second tap of a double tap if the first hit another button. This one has probably just appeared under the finger, and may
+    // spend something.
     const isMeantForAnother = this.lastClickTime !== lastClick.at && isDoubleTap(touch, now);
     if (isMeantForAnother || now - this.lastClickTime < this.cdTime) this.pressed = false;
     else {
@@ -70,10 +71,10 @@ export class BaseButton extends Button {
       areaOf(this.node, undefined, lastClick.area);
     }
     super.onRelease(event);
-    this.tellReleased();
+    this.emitTouchEnded();
   }
-  /** Notifies listeners that a touch has ended. Hosts allow some requests only within a user gesture. */
-  private tellReleased(): void {
+  /** Notifies listeners that a touch on a button with a cool-down has ended. Hosts allow some requests only within a user gesture. */
+  private emitTouchEnded(): void {
     try {
       EventManager.Instance.emit(EventEnum.BUTTON_TOUCH_ENDED);
     } catch (error) {

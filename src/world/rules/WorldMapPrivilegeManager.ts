@@ -7,10 +7,10 @@ const { PRIVILEGE_TYPE_WORLD_DROP_BONUS: DROP_BONUS, PRIVILEGE_TYPE_WORLD_BUFF: 
 
 /** The two privileges with an effect on world maps: additional drops, and buffs for the heroes. */
 export class WorldMapPrivilegeManager {
-  /** For each hero, the indices of the buffs from the privilege. */
+  /** The indices of the buffs that each hero has from the buff privilege. */
   private readonly buffs = new WeakMap<HeroUnit, number[]>();
 
-  /** The additional number of a dropped prop. It is deducted from the privilege's allowance. */
+  /** Returns how many more of a dropped prop the player gets, and deducts them from the drop privilege's allowance. */
   getPrivilegeBonus(prop: BasePropData | null | undefined): number {
     const privileges = services.PrivilegeModule;
     const id = prop?.getPropID() ?? 0;
@@ -22,7 +22,7 @@ export class WorldMapPrivilegeManager {
     return Math.max(0, bonus);
   }
 
-  /** Gives the privilege's buffs to the heroes, in addition to those that they have. */
+  /** Gives the heroes the buffs of the buff privilege, in addition to those that they have. */
   tryExecuteHeroBuffPrivilege(heroes: readonly HeroUnit[]): void {
     const buffIDs = services.PrivilegeModule.tryActivePrivilege(WORLD_BUFF) ?? [];
     for (const hero of heroes) {
@@ -36,7 +36,7 @@ export class WorldMapPrivilegeManager {
       this.buffs.delete(hero);
     }
   }
-  /** Replaces the heroes' buffs from the privilege by its current ones. */
+  /** Replaces the heroes' buffs from the buff privilege by those that it gives now. */
   tryExecuteUpdateHeroBuffPrivilege(heroes: readonly HeroUnit[]): void {
     this.tryDeleteHeroBuffPrivilege(heroes);
     this.tryExecuteHeroBuffPrivilege(heroes);

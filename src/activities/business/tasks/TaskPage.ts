@@ -21,8 +21,9 @@ import { BusinessPage } from '../BusinessPage';
 import type { EventTask, EventTaskRow } from './EventTaskData';
 import { type EventTasks, taskModules } from './EventTaskModule';
 
-const { TASK_TYPE: T, AVAILABLE_TYPE: State } = pb;
+const { TASK_TYPE, AVAILABLE_TYPE: State } = pb;
 
+/** The page of a festival's tasks. */
 export class TaskPage extends BusinessPage {
   listView!: Part<CommonListView<EventTask>>;
 
@@ -34,20 +35,20 @@ export class TaskPage extends BusinessPage {
     if (this.isOver() || !(await this.module.getTaskReward(task))) return;
     if (this.isValid) this.redraw();
   });
-  /** Returns a function that leads the player to the task; undefined if there is no place to go. */
+  /** Returns a function that leads the player to where the task is done; undefined if there is no place to go. */
   jumpOf({ TaskType, TaskParams }: EventTaskRow): (() => unknown) | undefined {
     const hub = this.parentView;
-    if (hub.isDoneInViewBelow(TaskType)) return () => hub.close();
+    if (hub.belongsToViewBelow(TaskType)) return () => hub.close();
     switch (TaskType) {
-      case T.TASK_TYPE_OWN_HERO:
+      case TASK_TYPE.TASK_TYPE_OWN_HERO:
         return () => hub.turnTo('fund');
-      case T.TASK_TYPE_PURCHASE_AMOUNT:
+      case TASK_TYPE.TASK_TYPE_PURCHASE_AMOUNT:
         return () => PlayerUtils.isJumpPayClose(true) || hub.turnTo('pack');
-      case T.TASK_TYPE_HERO_UPGRADE_LEVEL:
-      case T.TASK_TYPE_HERO_UPGRADE_STAR:
-      case T.TASK_TYPE_HERO_AWAKE:
+      case TASK_TYPE.TASK_TYPE_HERO_UPGRADE_LEVEL:
+      case TASK_TYPE.TASK_TYPE_HERO_UPGRADE_STAR:
+      case TASK_TYPE.TASK_TYPE_HERO_AWAKE:
         return () => TaskJumpUtils.startJump(TaskType, TaskParams);
-      case T.TASK_TYPE_CONSUME_PROP:
+      case TASK_TYPE.TASK_TYPE_CONSUME_PROP:
         return () => JumpUtils.jumpTo(pb.JUMP_TYPE.JUMP_TYPE_BLACK_MARKET);
       default:
         return undefined;
@@ -66,6 +67,7 @@ export class TaskPage extends BusinessPage {
   }
 }
 
+/** The row of a task: progress, rewards, and a button to claim them or to go where the task is done. */
 export class TaskItemView extends BaseComponent implements ListRow<EventTask> {
   bg!: Part<Sprite>;
   tittleBg!: Part<Sprite>;

@@ -1,18 +1,19 @@
 import type { RankRewardTable } from '#activities/core/ranks/BaseActivityRankData';
 import type { BoardKind, Festival } from '../festivals';
 
-/** The looks of a festival's ranking. All fields except `help` and `table` are paths of pictures. */
+/** The look of a festival's ranking page. All fields except `help` and `table` are paths of pictures. */
 export interface RankLook {
   readonly bg: string;
   readonly topBg: string;
   readonly row: string;
   readonly ownRow: string;
-  /** The background of the player's own reward row while he isn't ranked. */
+  /** The background of the player's own reward row, if the player isn't ranked. */
   readonly unrankedRow: string;
   readonly tittle?: string;
   readonly tabIcon: string;
   /** The suffix of the help texts' keys. */
   readonly help: string | number;
+  /** The ranking's own reward table. Without it, the shared one is used. */
   readonly table?: RankRewardTable;
 }
 type Looks = Readonly<Record<BoardKind, RankLook>>;
@@ -21,11 +22,11 @@ const icons = 'System/BottomIcon/Icon/Other';
 const folderOf = (event: string): string => `Activity/${event}/Textures/Rank`;
 const [kingdoms, boat, forest] = ['ThreeKingDoms', 'ActivityDragonBoat', 'ActivityEnergyForest'].map(folderOf);
 const selfIcon = `${folderOf('ActivityQiXi')}/bottom_biaozhungeren_01`;
-const crossIcon = `${folderOf('ActivityLuckyTurnTable')}/bottom_cross`;
+const serverIcon = `${folderOf('ActivityLuckyTurnTable')}/bottom_cross`;
 
 function inFolder(event: string, [self, server]: readonly [string, string], unranked = 'list_tab_02'): Looks {
   const folder = folderOf(event);
-  const both = {
+  const common = {
     bg: `${folder}/list_bg_di_01`,
     row: `${folder}/list_tab_01`,
     ownRow: `${folder}/list_tab_02`,
@@ -33,30 +34,30 @@ function inFolder(event: string, [self, server]: readonly [string, string], unra
     tittle: `${folder}/tittle`,
   };
   return {
-    selfRank: { ...both, topBg: `${folder}/bg_self`, tabIcon: self, help: 'common_rank_self' },
-    serverRank: { ...both, topBg: `${folder}/bg_server`, tabIcon: server, help: 'common_rank_server' },
+    selfRank: { ...common, topBg: `${folder}/bg_self`, tabIcon: self, help: 'common_rank_self' },
+    serverRank: { ...common, topBg: `${folder}/bg_server`, tabIcon: server, help: 'common_rank_server' },
   };
 }
 
-const borrowed = {
+const kingdomsPictures = {
   bg: `${kingdoms}/sanguo_list_bg_di_01`,
   row: `${kingdoms}/sanguo_list_tab_01`,
   ownRow: `${kingdoms}/sanguo_list_tab_02`,
   unrankedRow: `${kingdoms}/sanguo_list_tab_01`,
 };
-const ofForest = inFolder('ActivityEnergyForest', [selfIcon, crossIcon], 'list_tab_01');
+const forestLooks = inFolder('ActivityEnergyForest', [selfIcon, serverIcon], 'list_tab_01');
 
 export const rankLooks: Readonly<Record<Festival['key'], Looks>> = {
   DRAGON_BOAT: {
     selfRank: {
-      ...borrowed,
+      ...kingdomsPictures,
       topBg: `${boat}/dragon_list_bg_self`,
       tabIcon: `${icons}/bottom_duanwukuafu_01`,
       help: 32,
       table: 'DragonBoatSelfRankReward',
     },
     serverRank: {
-      ...borrowed,
+      ...kingdomsPictures,
       topBg: `${boat}/dragon_list_bg_server`,
       tabIcon: `${icons}/bottom_duanwushop_01`,
       help: 33,
@@ -64,10 +65,10 @@ export const rankLooks: Readonly<Record<Festival['key'], Looks>> = {
     },
   },
   ENERGY_FOREST: {
-    selfRank: { ...ofForest.selfRank, help: 39, table: 'EnergyForestSelfRankReward' },
+    selfRank: { ...forestLooks.selfRank, help: 39, table: 'EnergyForestSelfRankReward' },
     serverRank: {
-      ...ofForest.serverRank,
-      bg: borrowed.bg,
+      ...forestLooks.serverRank,
+      bg: kingdomsPictures.bg,
       row: `${forest}/list_tab_03`,
       ownRow: `${forest}/list_tab_04`,
       unrankedRow: `${forest}/list_tab_03`,
@@ -81,6 +82,6 @@ export const rankLooks: Readonly<Record<Festival['key'], Looks>> = {
     'list_tab_01',
   ),
   CRAZY_LOTTERY: inFolder('CrazyLottery', [`${icons}/bottom_duobaogeren_01`, `${icons}/bottom_duobaokuafu_01`]),
-  LUCKY_TURNTABLE: inFolder('ActivityLuckyTurnTable', [`${folderOf('ActivityLuckyTurnTable')}/bottom_self`, crossIcon]),
-  QIXI: inFolder('ActivityQiXi', [selfIcon, crossIcon]),
+  LUCKY_TURNTABLE: inFolder('ActivityLuckyTurnTable', [`${folderOf('ActivityLuckyTurnTable')}/bottom_self`, serverIcon]),
+  QIXI: inFolder('ActivityQiXi', [selfIcon, serverIcon]),
 };

@@ -24,14 +24,14 @@ export class MultiPackageGridViewCell extends BaseComponent {
   places!: readonly (readonly [x: number, y: number])[];
   /** The clip that moves each card to the previous position, and the first card to the last. */
   moveAnimation!: Part<ClipAnimation>;
-  /** The effect of an opening lock. Must have the same parent as the cards, since it takes over their positions. */
+  /** The effect of an opening lock. Must have the same parent as the cards, since it is placed by their coordinates. */
   lockEffectAnimation!: Part<ClipAnimation>;
   bgSprite!: Part<Sprite>;
   titleSprite!: Part<Sprite>;
   private pack: MultiPackageActivityItem | null = null;
 
   override onEnable(): void {
-    this.addEvent(EventEnum.MULTI_PACKAGE_PLAY_RUN_ANIMATION, this.moveOn);
+    this.addEvent(EventEnum.MULTI_PACKAGE_PLAY_RUN_ANIMATION, this.updateAfterClaim);
     this.addEvent(EventEnum.ANIMATION_FRAME_EVENT, this.onFirstCardGone);
     this.addEvent(EventEnum.MULTI_PACKAGE_DATA_FRESH, this.onFresh);
   }
@@ -73,7 +73,8 @@ export class MultiPackageGridViewCell extends BaseComponent {
       if (card.node.active) card.display({ item: pack, index: stages[i].Index });
     }
   }
-  private async moveOn(slides: boolean): Promise<void> {
+  /** Updates the cards after a claim. `slides` says whether they move on by one stage first. */
+  private async updateAfterClaim(slides: boolean): Promise<void> {
     const { pack } = this;
     if (pack?.activityID !== MultiPackageActivityItem.CurActivityId) return;
     if (slides) {

@@ -107,13 +107,13 @@ export class MultiPackageItemGridViewCell extends BaseComponent {
     AudioManager.Instance.playSoundWithPath(AudioNames.COMMON_REWARD_CLAIM);
     if (!this.isFree) return;
     await untilEvent(this.claimedAnimation);
-    if (!MultiPackageModule.Instance.pending.book({ closeCallback: () => this.moveOn() })) this.moveOn();
+    if (!MultiPackageModule.Instance.pending.book({ closeCallback: () => this.finishClaim() })) this.finishClaim();
   }
   /** Continues after a purchase, whose rewards aren't displayed by this card. Waits if more rewards follow. */
   private onDisplayClosed(): void {
-    if (!this.isFree && !RewardManager.Instance.hasMoreToShow) this.moveOn();
+    if (!this.isFree && !RewardManager.Instance.hasMoreToShow) this.finishClaim();
   }
-  private moveOn(): void {
+  private finishClaim(): void {
     const { claim } = this;
     if (!claim) return;
     this.claim = null;

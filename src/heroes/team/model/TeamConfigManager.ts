@@ -5,10 +5,10 @@ import { rowsBy } from './rowsBy';
 type LevelRow = ConfigRow<'TeamLevel'>;
 type TaskRow = ConfigRow<'TeamLevelBreakTask'>;
 
-/** The tables of the team's levels and breaks. */
+/** The tables of team levels, and of the breaks: tasks that must be done before the level can rise further. */
 export class TeamConfigManager extends Singleton<TeamConfigManager>() {
   private readonly teamLevelConfigMap = new Map<number, LevelRow>();
-  /** The last team level at which a given limit on the heroes' level applies, by that limit. */
+  /** By hero level limit: the highest team level with that limit. */
   private readonly teamLevelMaxTeamConfigMap = new Map<number, LevelRow>();
   private readonly teamLevelBreakConfigMap = new Map<number, ConfigRow<'TeamLevelBreak'>>();
   private readonly teamLevelBreakTaskConfigMap = new Map<number, ReadonlyMap<number, TaskRow>>();
@@ -27,10 +27,11 @@ export class TeamConfigManager extends Singleton<TeamConfigManager>() {
   getTeamLevelConfig(level: number): LevelRow | undefined {
     return this.teamLevelConfigMap.get(level);
   }
-  /** The last team level at which heroes are limited to `heroLevel`. */
+  /** The highest team level whose hero level limit is `heroLevel`. */
   getTeamMaxHeroLevelConfig(heroLevel: number): LevelRow | undefined {
     return this.teamLevelMaxTeamConfigMap.get(heroLevel);
   }
+  /** The highest team level; 100 before the tables are loaded. */
   getTeamLevelConfigMaxLevel(): number {
     return this.teamLevelConfigMap.size || 100;
   }
@@ -40,7 +41,7 @@ export class TeamConfigManager extends Singleton<TeamConfigManager>() {
     if (breakIndex > 0) return this.getTeamLevelBreakConfig(breakIndex)?.BreakRange?.Max || last;
     return Math.min(this.getTeamLevelBreakConfig(1)?.BreakRange?.Min || last, last);
   }
-  /** The experience that a team level requires for the next one. */
+  /** The experience needed to rise from `level` to the next. */
   getTeamMaxExp(level: number): number | undefined {
     return this.getTeamLevelConfig(level)?.Exp;
   }

@@ -9,7 +9,7 @@ import type { TabGroup } from './TabGroup';
 
 type TabCallback = ((index: number) => void) | null;
 
-/** A tab of a `TabGroup`. If `changeStatus` disables it, a tap only calls its callback. */
+/** A tab of a `TabGroup`. */
 export class TabButton extends BaseComponent {
   button!: Part<Button>;
   /** Shown while the tab is selected. */
@@ -17,9 +17,9 @@ export class TabButton extends BaseComponent {
   btnText?: Part<Label>;
   /** A second label with the same text, styled for the selected state. */
   selectedText?: Part<Label>;
-  /** Background and text colour used instead while the tab is the only visible one. */
-  headingLook?: Part<{ frame: SpriteFrame | null; colour: number }>;
-  /** The picture of the selected state. `setSelectedTexture` changes it. */
+  /** The look that isn't in use: that of a heading, or the normal one while the tab is a heading. `setHeading` swaps them. */
+  otherLook?: Part<{ frame: SpriteFrame | null; colour: number }>;
+  /** The sprite of `selectedImage`, for tabs whose picture `setSelectedTexture` changes. */
   selectImg?: Part<Sprite>;
   normalImg?: Part<Sprite>;
 
@@ -45,12 +45,12 @@ export class TabButton extends BaseComponent {
   activeSelectedImage(on: boolean): void {
     if (this.selectedImage) this.selectedImage.active = on;
   }
-  /** Sets whether the tab is the only visible one. It then looks like a heading. */
-  setLone(alone: boolean): void {
-    const { headingLook: other, selectedText } = this;
+  /** Lets the tab look like a heading, which suits the only visible tab of a group. */
+  setHeading(isHeading: boolean): void {
+    const { otherLook: other, selectedText } = this;
     const background = this.selectedImage?.getComponent(Sprite);
-    if (!other || !background || !selectedText || alone === this.isHeading) return;
-    this.isHeading = alone;
+    if (!other || !background || !selectedText || isHeading === this.isHeading) return;
+    this.isHeading = isHeading;
     [background.frame, other.frame] = [other.frame, background.frame];
     [selectedText.colour, other.colour] = [other.colour, selectedText.colour];
   }

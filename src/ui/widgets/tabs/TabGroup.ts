@@ -64,7 +64,7 @@ export class TabGroup extends BaseComponent {
 
   private markLone(): void {
     const isLone = this.buttons.filter(({ node }) => node.active).length === 1;
-    for (const button of this.buttons) button.setLone(isLone && button.node.active);
+    for (const button of this.buttons) button.setHeading(isLone && button.node.active);
   }
 
   // --- disabled tabs, which only call back
