@@ -31,6 +31,7 @@ export class Controls {
   }
 }
 
+/** How the peer treats a request that a test has chosen. Without any field, the reply is the usual one. */
 export interface Rule {
   /** Ignores the request. */
   mute?: boolean;

@@ -9,6 +9,7 @@ import type { HeroSource } from './rules/strength';
 import type { ActivityPlan, EnteredActivity } from './rules/Timetable';
 import type { Session } from './Session';
 
+/** The sender of a request. Handlers receive it with the request. */
 export interface Call {
   player: Player;
   session: Session;

@@ -44,8 +44,8 @@ export type Connection = Session | ChatConnection;
 const accountRoot = '/accsrv/api/';
 const contentRoot = '/content/';
 const allowedBeforeLogin: readonly MessageClass[] = [pb.GameLoginReq, pb.HeartBeatReq];
-const missing: HttpReply = { status: 404, type: 'text/plain', body: new Uint8Array() };
-const json = (value: unknown): HttpReply => ({
+const notFoundReply: HttpReply = { status: 404, type: 'text/plain', body: new Uint8Array() };
+const jsonReply = (value: unknown): HttpReply => ({
   status: 200,
   type: 'application/json',
   body: new TextEncoder().encode(JSON.stringify(value)),
@@ -117,29 +117,29 @@ export class Peer {
   http(method: string, path: string, body: Uint8Array): HttpReply {
     if (path.startsWith(contentRoot) && method === 'GET') return this.content.get(path.slice(contentRoot.length));
     if (path.startsWith(accountRoot) && method === 'POST') return this.account(path.slice(accountRoot.length), body);
-    if (path.includes('/NewNotice.json')) return json(this.notice);
-    if (path === '/api/game/eventLog/report') return json({ code: 1 });
-    return method === 'POST' ? this.service(path, body) : missing;
+    if (path.includes('/NewNotice.json')) return jsonReply(this.notice);
+    if (path === '/api/game/eventLog/report') return jsonReply({ code: 1 });
+    return method === 'POST' ? this.service(path, body) : notFoundReply;
   }
 
   private service(path: string, body: Uint8Array): HttpReply {
     const handle = this.handlers.byJsonPath.get(path);
-    if (!handle) return missing;
+    if (!handle) return notFoundReply;
     const fields: Record<string, unknown> = JSON.parse(new TextDecoder().decode(body));
     const answer = this.carryOut(() => handle(fields, this));
     this.save();
     this.ledger.runPostponed();
-    return json(typeof answer === 'number' ? { code: 0, data: null, msg: `refused with code ${answer}` } : answer);
+    return jsonReply(typeof answer === 'number' ? { code: 0, data: null, msg: `refused with code ${answer}` } : answer);
   }
 
   private account(path: string, body: Uint8Array): HttpReply {
     const entry = this.handlers.byPath.get(path);
-    if (!entry) return missing;
+    if (!entry) return notFoundReply;
     let request: object;
     try {
       request = entry.type.decode(CryptoUtils.decrypt(body, this.key));
     } catch {
-      return { ...missing, status: 400 };
+      return { ...notFoundReply, status: 400 };
     }
     const rule = this.controls.take(entry.type.typeName);
     const answer = rule?.code ?? applyRule(entry.handle(request, this), rule);

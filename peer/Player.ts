@@ -5,7 +5,7 @@ import type { GameServer } from './GameServer';
 import { giveWhatFits } from './rules/bagRoom';
 import { Counter, Counts } from './rules/Counter';
 import { countDeed, type Deed, progressOf, type TaskRow } from './rules/deeds';
-import { type Amounts, Inventory, multiplied, pay } from './rules/Inventory';
+import { type Amounts, Inventory, multiply, pay } from './rules/Inventory';
 import { RedDots } from './rules/RedDots';
 import { Timetable } from './rules/Timetable';
 import type { Ticket } from './Session';
@@ -85,7 +85,7 @@ export class Player {
   }
   /** Gives items to the player. Items that don't fit into the bag are sent by mail. */
   give(loots: Amounts, times = 1): Plain<pb.Reward> {
-    return giveWhatFits(this, multiplied(loots, times));
+    return giveWhatFits(this, multiply(loots, times));
   }
 
   // --- tasks

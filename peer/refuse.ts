@@ -1,5 +1,6 @@
 import { pb } from '#protocol/pb';
 
+/** Thrown by `refuse` to end the current request. */
 export class Refusal extends Error {
   readonly code: pb.ERR_CODE;
 
@@ -13,6 +14,7 @@ export class Refusal extends Error {
 export function refuse(code: pb.ERR_CODE = pb.ERR_CODE.ERR_CODE_NOT_ALLOWED): never {
   throw new Refusal(code);
 }
+/** Refuses the current request unless the condition holds. */
 export function ensure(condition: unknown, code?: pb.ERR_CODE): asserts condition {
   if (!condition) refuse(code);
 }

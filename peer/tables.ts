@@ -10,7 +10,7 @@ const tables = new Map<ConfigTables, readonly object[]>();
 /** Returns a table's rows from the clients' configuration file. The rows are shared, so never change them. */
 export function rows<K extends ConfigTables>(key: K): readonly ConfigRow<K>[] {
   let table = tables.get(key);
-  if (!table) tables.set(key, (table = read(key)));
+  if (!table) tables.set(key, (table = readTable(key)));
   return table as ConfigRow<K>[];
 }
 
@@ -20,7 +20,7 @@ export function row<K extends ConfigTables>(key: K, values: Partial<ConfigRow<K>
   return rows(key).find(one => columns.every(column => one[column] === values[column])) ?? refuse(pb.ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
 }
 
-function read(key: ConfigTables): object[] {
+function readTable(key: ConfigTables): object[] {
   const files = new ContentFiles();
   const names = JSON.parse(new TextDecoder().decode(files.get(`config_md5_${files.configMD5}.json`).body)) as Record<string, string>;
   const type: MessageClass<{ Ary: object[] }> = pb[key];

@@ -12,6 +12,7 @@ const FIGHT_SECONDS = 60;
 /** Number of reports to keep for a player's attacks, and for the defences. */
 const REPORTS_KEPT = 20;
 
+/** A fight of a player's heroes (`own`) against those of the target `roleID`. */
 export interface Fight {
   readonly season: number;
   readonly roleID: string;
@@ -25,6 +26,7 @@ class OpenArenaFight {
   fight: Fight | null = null;
 }
 
+/** Opens a fight, and returns what the client needs for it. Some attributes of both sides change its time limit. */
 export function startFight(
   player: Player,
   arena: pb.ARENA_TYPE,
@@ -76,6 +78,7 @@ class ArenaReports {
   kept: { season: number; isAttacking: boolean; brief: Plain<pb.BriefArenaReportInfo>; rich: Report }[] = [];
 }
 
+/** A finished fight, as `fileReports` stores it. */
 export interface Filing {
   readonly arena: pb.ARENA_TYPE;
   readonly season: number;

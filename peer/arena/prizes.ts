@@ -39,7 +39,7 @@ export function noteFight(player: Player, { arena, isOver }: PrizeRules, season:
 export const hasFoughtToday = (player: Player, { arena }: PrizeRules): boolean =>
   player.part(ArenaPrizes, arena).dueDay?.day === player.day;
 
-function mail(player: Player, { name }: PrizeRules, period: string, rank: number, loots: readonly pb.Loot[]): void {
+function mailPrize(player: Player, { name }: PrizeRules, period: string, rank: number, loots: readonly pb.Loot[]): void {
   const message = `你在${name}的${period}结算中位列第${rank}名。这是你的排名奖励，请查收。`;
   if (loots.length) sendMail(player, { title: `${name}${period}奖励`, message, loots });
 }
@@ -51,14 +51,15 @@ export function settleSeason(player: Player, rules: PrizeRules, season: number):
   const PropInfos = loots.map(({ PropID, Value }) => ({ PropID, Count: Value, DeltaCount: Value }));
   if (placing.RankIndex)
     player.part(ArenaPrizes, rules.arena).lastResult = { ...placing, LastSeasonID: season, PreviewReward: [{ Rewards: [{ PropInfos }] }] };
-  mail(player, rules, '赛季', placing.RankIndex, loots);
+  mailPrize(player, rules, '赛季', placing.RankIndex, loots);
 }
 
+/** Mails the rewards of the last day with a fight and of the last season, once they have ended. */
 export function mailDuePrizes(player: Player, rules: PrizeRules): void {
   const prizes = player.part(ArenaPrizes, rules.arena);
   if (prizes.dueDay && prizes.dueDay.day < player.day) {
     const rank = rules.placingOf(player, prizes.dueDay.season).RankIndex;
-    mail(player, rules, '每日', rank, lootsFor(rules.dayTiers(), rank));
+    mailPrize(player, rules, '每日', rank, lootsFor(rules.dayTiers(), rank));
     prizes.dueDay = null;
   }
   if (prizes.dueSeason && rules.isOver(player, prizes.dueSeason)) {

@@ -32,6 +32,7 @@ const peakPhases = [
 ] as const;
 const PEAK_DAYS = 14;
 
+/** Returns when a status of a peak arena's season ends. */
 export function peakStatusEnd(server: GameServer, season: number, status: pb.PEAK_ARENA_STATUS_TYPE): number {
   const lastDay = peakPhases.find(phase => phase[0] === status)?.[1] ?? 0;
   return midnight(leagueOf(server)[0].openedAt, WEEK + (season - 1) * PEAK_DAYS + lastDay);

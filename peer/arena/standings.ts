@@ -5,6 +5,7 @@ import { gearedPower } from '../rules/simulatedPlayers';
 import { type Fighter, fightersOn, roleIDOf } from './fighters';
 import { normalSeason } from './seasons';
 
+/** A fighter's result in one season so far. */
 export interface Standing {
   readonly points: number;
   readonly wins: number;
@@ -20,6 +21,7 @@ class ArenaStandings {
   readonly byRole = new Map<string, Standing>();
 }
 
+/** Returns a fighter's standing; before the first fight of a season, the one to begin with. */
 export function standingOf(server: GameServer, season: number, fighter: Fighter): Standing {
   const known = server.part(ArenaStandings, season).byRole.get(roleIDOf(fighter));
   if (known) return known;
@@ -29,7 +31,8 @@ export function standingOf(server: GameServer, season: number, fighter: Fighter)
   return { points, wins: fighter.level, losses: Math.ceil(fighter.level / 3) };
 }
 
-export function score(server: GameServer, season: number, fighter: Fighter, change: number, hasWon: boolean): void {
+/** Changes a fighter's standing after a fight. */
+export function recordResult(server: GameServer, season: number, fighter: Fighter, change: number, hasWon: boolean): void {
   const { points, wins, losses } = standingOf(server, season, fighter);
   const standing = { points: Math.max(1, points + change), wins: wins + Number(hasWon), losses: losses + Number(!hasWon) };
   server.part(ArenaStandings, season).byRole.set(roleIDOf(fighter), standing);

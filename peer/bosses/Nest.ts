@@ -60,6 +60,7 @@ export function simulatedProgress(simulated: SimulatedPlayer, season: number): P
   return { level: nestLevels.findIndex(({ hp }) => hp > damage), damage };
 }
 
+/** Returns a player's progress in a season, by default the current one. */
 export function nestOf(player: Player, season = seasonOf(player.server).number): NestSeason {
   const nest = player.part(NestSeason, season);
   if (player.isSettled && season === SETTLED.season && !nest.best.length) inventHistory(player, nest);

@@ -9,6 +9,7 @@ import { daysFought, seasonOf, startOfDay } from './seasons';
 const FIGHT_TIMEOUT = 60;
 const HOUR = 3600;
 
+/** One member's attack on the titan. */
 export interface TitanFight {
   id: string;
   roleID: string;
@@ -38,7 +39,9 @@ export class TitanHunt {
 export const isCleared = (hunt: TitanHunt): boolean => hunt.kills.length >= titanLevels.length;
 /** The guild's current level. After the last one it stays the same. */
 export const levelOf = (hunt: TitanHunt): number => Math.min(hunt.kills.length, titanLevels.length - 1);
+/** Health that the titan has left on the current level. */
 export const healthOf = (hunt: TitanHunt): number => (isCleared(hunt) ? 0 : titanLevels[levelOf(hunt)].hp - hunt.wounds);
+/** Role id of the member who is fighting the titan now; undefined if there is none. */
 export const fighterOf = (server: GameServer, { fighter }: TitanHunt): string | undefined =>
   fighter && server.now - fighter.heardAt <= FIGHT_TIMEOUT ? fighter.roleID : undefined;
 
@@ -46,22 +49,24 @@ export const fighterOf = (server: GameServer, { fighter }: TitanHunt): string | 
 export function huntOf(server: GameServer, guild: Guild, season = seasonOf(server).number): TitanHunt {
   const hunt = server.part(TitanHunt, `${season} ${guild.id}`);
   while (hunt.inventedDays < daysFought(server, season) && !fighterOf(server, hunt))
-    inventEvening(server, guild, hunt, startOfDay(server, season, hunt.inventedDays++) + 18 * HOUR);
+    simulateEvening(server, guild, hunt, startOfDay(server, season, hunt.inventedDays++) + 18 * HOUR);
   return hunt;
 }
 
-function inventEvening(server: GameServer, guild: Guild, hunt: TitanHunt, evening: number): void {
+/** Lets each simulated member of the guild fight once. */
+function simulateEvening(server: GameServer, guild: Guild, hunt: TitanHunt, evening: number): void {
   if (guild.foundedAt > evening) return;
   for (const [place, { roleID }] of guild.seats.entries()) {
     const simulated = server.simulatedPlayers.find(({ brief }) => brief.RoleID === roleID);
     if (!simulated || isCleared(hunt)) continue;
     const factor = formFactor(simulated, hunt.inventedDays);
     const damage = Math.round(simulated.power * 36 * factor);
-    strike(guild, hunt, { roleID, damage, power: simulated.power, seconds: Math.round(50 * factor), time: evening + place * 937 });
+    strikeTitan(guild, hunt, { roleID, damage, power: simulated.power, seconds: Math.round(50 * factor), time: evening + place * 937 });
   }
 }
 
-export function strike(guild: Guild, hunt: TitanHunt, blow: Omit<TitanFight, 'id' | 'level' | 'isKill'>): TitanFight {
+/** Adds a fight to the hunt. A defeated titan starts the next level with full health. */
+export function strikeTitan(guild: Guild, hunt: TitanHunt, blow: Omit<TitanFight, 'id' | 'level' | 'isKill'>): TitanFight {
   const health = healthOf(hunt);
   const fight = {
     ...blow,

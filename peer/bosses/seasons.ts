@@ -36,6 +36,7 @@ export function seasonOf(server: GameServer): Season {
 class UnpaidSeason {
   number: number | null = null;
 }
+/** Remembers that the player has fought in a season, and so gets its reward. */
 export function noteFought(player: Player, mode: string, season: number): void {
   player.part(UnpaidSeason, mode).number = season;
 }

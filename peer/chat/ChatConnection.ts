@@ -13,9 +13,10 @@ import type { ChatService } from './ChatService';
 
 type Message = Plain<im.PIMChatMsg>;
 
+/** The largest sizes of a message's text and of its sender's card. */
 const maxBytes = { text: 600, card: 2000 };
-const ok = { Code: 0 };
-const refused = { Code: im.InnerServiceErrorCode.InnerServiceErrorCodeForbidden };
+const okHead = { Code: 0 };
+const refusedHead = { Code: im.InnerServiceErrorCode.InnerServiceErrorCodeForbidden };
 const toText = (bytes?: Uint8Array): string => new TextDecoder().decode(bytes);
 export const toBytes = (text: string): Uint8Array => new TextEncoder().encode(text);
 
@@ -50,7 +51,7 @@ export class ChatConnection {
     return this.rooms.has(roomID) && !!this.holder && isRoomOpenTo(this.holder, roomID);
   }
   deliver(message: Message): void {
-    this.send(ChatCMD.PimCmdRecvMsgPacket, im.PIMRecvMsgPacket, { Head: ok, MsgList: [this.converted(message)] });
+    this.send(ChatCMD.PimCmdRecvMsgPacket, im.PIMRecvMsgPacket, { Head: okHead, MsgList: [this.converted(message)] });
   }
   close(code: number): void {
     this.service.connections.delete(this);
@@ -61,11 +62,11 @@ export class ChatConnection {
     const { service, rooms } = this;
     switch (command) {
       case ChatCMD.PimCmdLoginReq:
-        this.send(ChatCMD.PimCmdLoginRsp, im.PIMLoginRsp, { Head: ok });
+        this.send(ChatCMD.PimCmdLoginRsp, im.PIMLoginRsp, { Head: okHead });
         break;
       case ChatCMD.PimCmdHeartbeatReq:
         for (const room of rooms) service.postDueMessages(room, player);
-        this.send(ChatCMD.PimCmdHeartbeatRsp, im.PIMHeartBeatRsp, { Head: ok });
+        this.send(ChatCMD.PimCmdHeartbeatRsp, im.PIMHeartBeatRsp, { Head: okHead });
         break;
       case ChatCMD.PimCmdReconnectReq:
         // The sender receives these messages with the rooms' histories.
@@ -74,13 +75,13 @@ export class ChatConnection {
       case ChatCMD.PimCmdEnterRoomReq: {
         const { RID } = im.PIMEnterRoomReq.decode(body);
         if (!isRoomOpenTo(player, RID)) {
-          this.send(ChatCMD.PimCmdEnterRoomRsp, im.PIMEnterRoomRsp, { Head: refused, RID });
+          this.send(ChatCMD.PimCmdEnterRoomRsp, im.PIMEnterRoomRsp, { Head: refusedHead, RID });
           break;
         }
         service.postDueMessages(RID, player);
         rooms.add(RID);
         this.send(ChatCMD.PimCmdEnterRoomRsp, im.PIMEnterRoomRsp, {
-          Head: ok,
+          Head: okHead,
           RID,
           MsgList: service.historyOf(RID).map(this.converted, this),
         });
@@ -89,12 +90,12 @@ export class ChatConnection {
       case ChatCMD.PimCmdLeaveRoomReq: {
         const { RID } = im.PIMLeaveRoomReq.decode(body);
         rooms.delete(RID);
-        this.send(ChatCMD.PimCmdLeaveRoomRsp, im.PIMLeaveRoomRsp, { Head: ok, RID });
+        this.send(ChatCMD.PimCmdLeaveRoomRsp, im.PIMLeaveRoomRsp, { Head: okHead, RID });
         break;
       }
       case ChatCMD.PimCmdSendMsgReq: {
         const Msg = this.post(im.PIMSendMsgReq.decode(body).Msg, player);
-        this.send(ChatCMD.PimCmdSendMsgRsp, im.PIMSendMsgRsp, { Head: Msg ? ok : refused, Msg });
+        this.send(ChatCMD.PimCmdSendMsgRsp, im.PIMSendMsgRsp, { Head: Msg ? okHead : refusedHead, Msg });
         break;
       }
     }

@@ -14,6 +14,7 @@ const MESSAGES_KEPT = 50;
 /** Number of simulated messages when a room is first entered. */
 const FIRST_MESSAGES = 7;
 
+/** The latest messages of a chat room, and when the next simulated one is due. */
 class Room {
   readonly messages: Message[] = [];
   /** Number of the next simulated message. */
@@ -41,6 +42,7 @@ export class ChatService {
     this.peer = peer;
   }
 
+  /** Returns a token with which the player's client can connect. */
   admit(player: Player): string {
     const token = crypto.randomUUID();
     this.tokens.set(token, player);
@@ -68,6 +70,7 @@ export class ChatService {
     return this.room(roomID).messages;
   }
 
+  /** Adds the id, the time and the default fields to a message. */
   stamp(message: Message): Message {
     return {
       SendTime: this.now,

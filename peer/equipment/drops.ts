@@ -6,22 +6,22 @@ import type { Player } from '../Player';
 import { Team } from '../rules/Team';
 import { rows } from '../tables';
 import { luckOf } from './Armoury';
-import { type Design, designOf, grade, positionOf, previewOf, type Random, typeAt } from './pieces';
+import { clampQuality, type Design, designOf, itemTypeAt, positionOf, previewOf, type Random } from './pieces';
 
 const { PROP_TYPE, MONSTER_UNIT_TYPE } = pb;
 
 /** Draws a quality, mostly white to purple. `bonus` raises it. */
-const anyQuality = (random: Random, bonus = 0) => grade(pick([2, 2, 2, 3, 3, 3, 3, 4, 4, 5], random) + bonus);
+const anyQuality = (random: Random, bonus = 0) => clampQuality(pick([2, 2, 2, 3, 3, 3, 3, 4, 4, 5], random) + bonus);
 
 /**
  * Chooses a piece of the player's tier for loot. The loot names a kind by `PropID`, or only a position by its type, for a hero's piece.
  * Everything else is random.
  */
 export function designFor(player: Player, { PropID, PropType = 0, PropQuality }: Plain<pb.Loot>, random: Random): Design {
-  const quality = PropQuality ? grade(PropQuality) : anyQuality(random);
+  const quality = PropQuality ? clampQuality(PropQuality) : anyQuality(random);
   const tier = tierFor(player.part(Team).level);
   if (PropID && pieceKinds.some(kind => kind.PropID === PropID)) return { PropID, quality, tier };
-  const named = positions.find(position => typeAt(position) === PropType);
+  const named = positions.find(position => itemTypeAt(position) === PropType);
   return designOf({ position: named ?? pick(positions, random), isGoddess: !named && random() < 0.6, quality, tier }, random);
 }
 
@@ -37,7 +37,7 @@ export function droppedPieces(
   const random = luckOf(player, 'drop', unitID, killIndex, player.day);
   const PropQuality = anyQuality(random, isBoss ? 2 : 0);
   const design = designFor(player, { PropType: PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT, PropQuality }, random);
-  const Loot = { PropType: typeAt(positionOf(design)), PropID: design.PropID, PropQuality, Value: 1 };
+  const Loot = { PropType: itemTypeAt(positionOf(design)), PropID: design.PropID, PropQuality, Value: 1 };
   // The client reads `Count` as the owner of owned pieces, but as a count for drops.
   return [{ Loot, PreviewReward: { EquipmentPropInfos: [{ ...previewOf(design), Count: 1 }] } }];
 }

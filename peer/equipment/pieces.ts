@@ -20,6 +20,7 @@ import { refuse } from '../refuse';
 
 const { ATTR_TYPE: A, ATTR_COND_TYPE, PROP_TYPE } = pb;
 
+/** Values of `Piece.owner` for pieces that aren't bound to one hero. */
 export const GODDESS = 0;
 export const ANY_HERO = 1;
 
@@ -55,9 +56,10 @@ const kindsById = new Map(pieceKinds.map(kind => [kind.PropID, kind]));
 export const kindOf = ({ PropID }: Design): PieceKind => kindsById.get(PropID) ?? refuse(pb.ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
 export const positionOf = (design: Design): pb.EQUIPMENT_POS => kindOf(design).position;
 export const isGoddesses = (design: Design): boolean => kindOf(design).family.isGoddess;
-export const typeAt = (position: number) => (PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT + position) as pb.PROP_TYPE;
-export const grade = (quality: number) => Math.min(7, Math.max(2, quality)) as pb.PROP_QUALITY;
+export const itemTypeAt = (position: number) => (PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT + position) as pb.PROP_TYPE;
+export const clampQuality = (quality: number) => Math.min(7, Math.max(2, quality)) as pb.PROP_QUALITY;
 
+/** Chooses a random kind of piece with these properties. */
 export function designOf(wish: { position: number; isGoddess: boolean; quality: pb.PROP_QUALITY; tier: number }, random: Random): Design {
   const { quality, tier } = wish;
   const fits = ({ position, family }: PieceKind) =>
@@ -65,8 +67,11 @@ export function designOf(wish: { position: number; isGoddess: boolean; quality: 
   return { PropID: pick(pieceKinds.filter(fits), random).PropID, quality, tier };
 }
 
+/** The range from which an attribute's value is drawn. */
 export const rangeAround = (mean: number) => ({ Min: Math.ceil(mean * rollLimits.least), Max: Math.ceil(mean * rollLimits.most) });
-export const within = ({ Min, Max }: { Min: number; Max: number }, random: Random): number => Min + Math.floor(random() * (Max - Min + 1));
+/** Returns a random whole number from a range. */
+export const drawWithin = ({ Min, Max }: { Min: number; Max: number }, random: Random): number =>
+  Min + Math.floor(random() * (Max - Min + 1));
 export const affixMean = (type: pb.ATTR_TYPE, quality: number): number => (affixSteps.get(type) ?? 0) * quality;
 
 function baseRanges(design: Design) {
@@ -77,25 +82,26 @@ function baseRanges(design: Design) {
   ].filter(({ ValueRange }) => ValueRange.Max > 0);
 }
 
+/** Creates a piece with random affixes and values. */
 export function rollPiece(id: number, design: Design, random: Random): Piece {
   const left = new Set(affixSteps.keys());
   const affixes = Array.from({ length: affixCount(design.quality) }, (_, i): Affix => {
     const AttrType = i ? pick([...left], random) : positionTraits[positionOf(design)].firstAffix;
-    const AffixQuality = grade(design.quality - (i ? Math.floor(random() * 3) : 0));
+    const AffixQuality = clampQuality(design.quality - (i ? Math.floor(random() * 3) : 0));
     left.delete(AttrType);
-    const Value = within(rangeAround(affixMean(AttrType, AffixQuality)), random);
+    const Value = drawWithin(rangeAround(affixMean(AttrType, AffixQuality)), random);
     // The goddess's affixes strengthen all heroes. Affixes for a single role are twice as strong.
     if (!i || !isGoddesses(design) || random() > 0.2) return { AffixQuality, AttrInfo: { AttrType, Value } };
-    const role = { ConditionType: ATTR_COND_TYPE.ATTR_COND_TYPE_POSITION, Value: within({ Min: 1, Max: 6 }, random) };
+    const role = { ConditionType: ATTR_COND_TYPE.ATTR_COND_TYPE_POSITION, Value: drawWithin({ Min: 1, Max: 6 }, random) };
     return { AffixQuality, AttrInfo: { AttrType, Value: 2 * Value, Conditions: [role] } };
   });
-  const base = baseRanges(design).map(({ AttrType, ValueRange }) => ({ AttrType, Value: within(ValueRange, random) }));
+  const base = baseRanges(design).map(({ AttrType, ValueRange }) => ({ AttrType, Value: drawWithin(ValueRange, random) }));
   const owner = isGoddesses(design) ? GODDESS : ANY_HERO;
   return { ...design, id, base, affixes, enchants: [], owner, isWorn: false, isLocked: false, isIdentified: true };
 }
 
 /** Returns a piece's values with the refine grid's bonus. */
-function refined({ base, affixes }: Piece, level: number): Pick<Piece, 'base' | 'affixes'> {
+function refinedValues({ base, affixes }: Piece, level: number): Pick<Piece, 'base' | 'affixes'> {
   if (!level) return { base, affixes };
   const { MainEquipmentAddition, FirstEntryAddition } = refineLevel(level);
   const raised = (attribute: AttributeValue, rate: number): AttributeValue => ({
@@ -108,7 +114,7 @@ function refined({ base, affixes }: Piece, level: number): Pick<Piece, 'base' | 
   };
 }
 export function attributesOf(piece: Piece, gridLevel = 0): AttributeValue[] {
-  const { base, affixes } = refined(piece, gridLevel);
+  const { base, affixes } = refinedValues(piece, gridLevel);
   return [...base, ...[...affixes, ...piece.enchants].map(({ AttrInfo }) => AttrInfo)];
 }
 /** Returns the power of a list of attributes. A rate of 1 % counts 10. */
@@ -149,7 +155,7 @@ export function infoOf(piece: Piece, gridLevel: number): Plain<pb.EquipmentPropI
   const { PreviewInfo, ...known } = previewOf(piece);
   const held = { ...known, PID: piece.id, Count: piece.owner, IsLock: piece.isLocked, IsWear: piece.isWorn };
   if (!piece.isIdentified) return { ...held, PreviewInfo };
-  const { base, affixes } = refined(piece, piece.isWorn ? gridLevel : 0);
+  const { base, affixes } = refinedValues(piece, piece.isWorn ? gridLevel : 0);
   return {
     ...held,
     IsIdentify: true,

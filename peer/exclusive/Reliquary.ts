@@ -23,7 +23,8 @@ export const relicOfClip = (clip: number): Relic | undefined => allRelics.find(r
 export const topLevelAt = (stage: number): number => levelsPerStage * (stage + 1);
 export const topStageAt = (level: number): number => Math.min(topStage, Math.floor(level / levelsPerStage));
 
-const settled: readonly OwnRelic[] = [
+/** The pieces that a settled player starts with. */
+const settledRelics: readonly OwnRelic[] = [
   { ...freshRelic(relics.charm.id), level: 25, stage: 4 },
   { ...freshRelic(relics.boots.id), level: 7, stage: 1, wearer: heroes.archer.id },
   { ...freshRelic(relics.tome.id), level: 10, stage: 1, wearer: heroes.mage.id },
@@ -32,14 +33,14 @@ const settled: readonly OwnRelic[] = [
   freshRelic(relics.crown.id),
 ];
 /** Fragment items of the settled player's pieces. The first stock contains some of each. */
-export const settledRelicClips: readonly number[] = settled.map(({ id }) => clipOfRelic(relicOf(id)));
+export const settledRelicClips: readonly number[] = settledRelics.map(({ id }) => clipOfRelic(relicOf(id)));
 
 /** A player's exclusive equipment. */
 export class Reliquary {
   readonly relics: Map<number, OwnRelic>;
 
   constructor({ isSettled }: Player) {
-    this.relics = new Map((isSettled ? settled : []).map(own => [own.id, { ...own }]));
+    this.relics = new Map((isSettled ? settledRelics : []).map(own => [own.id, { ...own }]));
   }
 
   /** Returns a piece by id. Refuses the request if the player doesn't have it. */

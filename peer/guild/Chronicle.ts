@@ -28,7 +28,7 @@ export function trendsOf(server: GameServer, guild: Guild): Trend[] {
  * Adds an entry to the guild's log. Call this before the change: the first call creates entries for the guild's present state, which would
  * otherwise contain the change already.
  */
-export function record(server: GameServer, guild: Guild, type: pb.GUILD_TRENDS_TYPE, ...params: (string | number)[]): void {
+export function recordTrend(server: GameServer, guild: Guild, type: pb.GUILD_TRENDS_TYPE, ...params: (string | number)[]): void {
   const trends = trendsOf(server, guild);
   if (trends.unshift(trend(type, server.now, params)) > TRENDS_KEPT) trends.pop();
 }

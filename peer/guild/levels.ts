@@ -2,7 +2,7 @@ import type { ConfigRow } from '#framework/config/ConfigModule';
 import { pb } from '#protocol/pb';
 import type { GameServer } from '../GameServer';
 import { rows } from '../tables';
-import { record } from './Chronicle';
+import { recordTrend } from './Chronicle';
 import type { Guild, Seat } from './Guild';
 import { levelRowOf, playersIn } from './Guilds';
 import { personOf } from './people';
@@ -40,7 +40,14 @@ export function gainExp(server: GameServer, guild: Guild, amount: number): void 
 
 /** Adds a donation. Returns true if the guild has reached the next level. */
 export function donate(server: GameServer, guild: Guild, seat: Seat, task: UpTask, count: number, coins: number): boolean {
-  record(server, guild, pb.GUILD_TRENDS_TYPE.GUILD_TRENDS_TYPE_DONATE, personOf(server, seat.roleID).name, count, task.Cost?.PropID ?? 0);
+  recordTrend(
+    server,
+    guild,
+    pb.GUILD_TRENDS_TYPE.GUILD_TRENDS_TYPE_DONATE,
+    personOf(server, seat.roleID).name,
+    count,
+    task.Cost?.PropID ?? 0,
+  );
   guild.donated.set(task.TaskID, (guild.donated.get(task.TaskID) ?? 0) + count);
   Object.assign(seat, { coins: seat.coins + coins, dayCoins: coinsToday(server, seat) + coins, coinDay: server.day });
   const hasLevelledUp = upTasksOf(guild).every(one => missingFor(guild, one) <= 0);

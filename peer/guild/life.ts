@@ -6,7 +6,7 @@ import { row } from '../tables';
 import type { Guild } from './Guild';
 import { guildOf, guildsOf, guildWith, isFull, playersIn, seatIn } from './Guilds';
 import { donate, gainExp, isExpFull, lightUpgrade, missingFor, upTasksOf } from './levels';
-import { admit, apply, meetsTerms } from './members';
+import { admitMember, applyToGuild, meetsTerms } from './members';
 
 /** Seconds until a simulated officer accepts an application. */
 const ANSWER_TIME = 20;
@@ -32,7 +32,7 @@ function answerApplications({ server, roleID, now }: Player): void {
       !isFull(guild) &&
       !playersIn(server, guild).some(member => isOfficer(seatIn(guild, member.roleID)?.title ?? 0)),
   );
-  if (acceptingGuild) admit(server, acceptingGuild, roleID);
+  if (acceptingGuild) admitMember(server, acceptingGuild, roleID);
 }
 
 function simulateMembers(server: GameServer, guild: Guild): void {
@@ -51,6 +51,6 @@ function addApplicant(server: GameServer, guild: Guild): void {
     .map(({ brief }) => brief.RoleID)
     .find(id => !guildWith(server, id) && !guild.applications.has(id) && meetsTerms(server, guild, id));
   if (!roleID) return;
-  if (guild.settings.IsAllowJoin === pb.GUILD_JOIN_TYPE.GUILD_JOIN_TYPE_FREE) admit(server, guild, roleID);
-  else if (guild.applications.size < row('GuildConst').ApplyListCount) apply(server, guild, roleID);
+  if (guild.settings.IsAllowJoin === pb.GUILD_JOIN_TYPE.GUILD_JOIN_TYPE_FREE) admitMember(server, guild, roleID);
+  else if (guild.applications.size < row('GuildConst').ApplyListCount) applyToGuild(server, guild, roleID);
 }

@@ -5,7 +5,7 @@ import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { row } from '../tables';
-import { record } from './Chronicle';
+import { recordTrend } from './Chronicle';
 import { type Guild, newSeat, type Seat, Title } from './Guild';
 import { Guilds, guildsOf, guildWith, isFull, playersIn } from './Guilds';
 import { lightUpgrade } from './levels';
@@ -20,12 +20,14 @@ function announce<T extends object>(server: GameServer, guild: Guild, type: Mess
 }
 const nameOf = (server: GameServer, { roleID }: Seat): string => personOf(server, roleID).name;
 
+/** True if the guild accepts members, and the player is strong enough for it. */
 export function meetsTerms(server: GameServer, { settings }: Guild, roleID: string): boolean {
   const { level, power } = personOf(server, roleID);
   return settings.IsAllowJoin !== pb.GUILD_JOIN_TYPE.GUILD_JOIN_TYPE_CLOSE && level >= settings.TeamLevel && power >= settings.JoinMinPower;
 }
 
-export function apply(server: GameServer, guild: Guild, roleID: string): void {
+/** Adds an application, and notifies the guild's officers. */
+export function applyToGuild(server: GameServer, guild: Guild, roleID: string): void {
   if (guild.applications.has(roleID)) return;
   ensure(guild.applications.size < row('GuildConst').ApplyListCount, ERR_CODE.ERR_CODE_GUILD_APPLY_FULL);
   guild.applications.set(roleID, server.now);
@@ -35,11 +37,12 @@ export function withdrawApplications(server: GameServer, roleID: string): void {
   for (const guild of guildsOf(server)) guild.applications.delete(roleID);
 }
 
-export function admit(server: GameServer, guild: Guild, roleID: string, actor?: Player): void {
+/** Adds a player to the guild, and withdraws the player's applications to all guilds. */
+export function admitMember(server: GameServer, guild: Guild, roleID: string, actor?: Player): void {
   ensure(!guildWith(server, roleID), ERR_CODE.ERR_CODE_JOIN_GUILD_IS_IN_GUILD);
   ensure(!isFull(guild), ERR_CODE.ERR_CODE_GUILD_FULL);
   const seat = newSeat(roleID, server.now);
-  record(server, guild, Trend.GUILD_TRENDS_TYPE_JOIN, nameOf(server, seat));
+  recordTrend(server, guild, Trend.GUILD_TRENDS_TYPE_JOIN, nameOf(server, seat));
   guild.seats.push(seat);
   withdrawApplications(server, roleID);
   announce(server, guild, pb.BroadcastJoinGuild, {}, actor);
@@ -50,11 +53,11 @@ export function admit(server: GameServer, guild: Guild, roleID: string, actor?: 
  * Changes a member's title. A president who appoints a successor becomes a member. All members are notified, since clients learn their own
  * title only by this push.
  */
-export function appoint(server: GameServer, guild: Guild, president: Seat, seat: Seat, title: pb.GUILD_MEM_TITLE): void {
+export function appointMember(server: GameServer, guild: Guild, president: Seat, seat: Seat, title: pb.GUILD_MEM_TITLE): void {
   if (title === seat.title) return;
   const names = [nameOf(server, president), nameOf(server, seat)];
-  if (title === Title.member) record(server, guild, Trend.GUILD_TRENDS_TYPE_DEL_AUTHORIZE, ...names, seat.title);
-  else record(server, guild, Trend.GUILD_TRENDS_TYPE_AUTHORIZE, ...names, title);
+  if (title === Title.member) recordTrend(server, guild, Trend.GUILD_TRENDS_TYPE_DEL_AUTHORIZE, ...names, seat.title);
+  else recordTrend(server, guild, Trend.GUILD_TRENDS_TYPE_AUTHORIZE, ...names, title);
   seat.title = title;
   if (title === Title.president) {
     president.title = Title.member;
@@ -63,15 +66,15 @@ export function appoint(server: GameServer, guild: Guild, president: Seat, seat:
   announce(server, guild, pb.BroadcastAppointGuild, {});
 }
 
-export function kick(server: GameServer, guild: Guild, officer: Seat, seat: Seat, actor?: Player): void {
-  record(server, guild, Trend.GUILD_TRENDS_TYPE_KICK, nameOf(server, officer), nameOf(server, seat));
+export function kickMember(server: GameServer, guild: Guild, officer: Seat, seat: Seat, actor?: Player): void {
+  recordTrend(server, guild, Trend.GUILD_TRENDS_TYPE_KICK, nameOf(server, officer), nameOf(server, seat));
   announce(server, guild, pb.BroadcastKickGuild, { User: personOf(server, seat.roleID).brief }, actor);
   unseat(server, guild, seat);
 }
 
 /** Removes a member who leaves by choice. A guild without members is deleted. */
-export function leave(server: GameServer, guild: Guild, seat: Seat): void {
-  record(server, guild, Trend.GUILD_TRENDS_TYPE_QUIT, nameOf(server, seat));
+export function leaveGuild(server: GameServer, guild: Guild, seat: Seat): void {
+  recordTrend(server, guild, Trend.GUILD_TRENDS_TYPE_QUIT, nameOf(server, seat));
   unseat(server, guild, seat);
   announce(server, guild, pb.BroadcastQuitGuild, {});
   const guilds = server.part(Guilds);

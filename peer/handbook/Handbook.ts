@@ -23,6 +23,7 @@ export function entriesOf(IllustratedGroupID: number): readonly Entry[] {
   return groups.get(IllustratedGroupID) ?? [];
 }
 
+/** A player's handbook: which collectibles the player has owned, stored in it, and been rewarded for. */
 export class Handbook {
   /** Status of each entry. Entries that the player has never owned are missing. */
   readonly statuses = new Map<number, pb.ILLUSTRATED_STATUS>();

@@ -22,7 +22,8 @@ interface Holding {
   takeOut(player: Player, entry: Entry): Plain<pb.Reward>[];
 }
 
-const counted = (owns: Holding['owns'] = () => false): Holding => ({
+/** Collectibles that the inventory only counts, such as fragments. `owns` finds those that the player has in another form. */
+const countedHolding = (owns: Holding['owns'] = () => false): Holding => ({
   owns: (player, id) => player.count(id) > 0 || owns(player, id),
   store: (player, { ActiveUnitID, StoreValue }) => [shift(player, ActiveUnitID, -StoreValue)],
   takeOut: (player, { ActiveUnitID, StoreValue }) => [shift(player, ActiveUnitID, StoreValue)],
@@ -35,12 +36,12 @@ function removeFrom<T>(owned: Map<number, T>, key: number): T {
   return thing;
 }
 
-const heroes: Holding = {
-  ...counted(),
+const heroHolding: Holding = {
+  ...countedHolding(),
   owns: (player, clip) => player.part(Team).heroes.has(row('PropList', { PropID: clip }).ResID),
 };
 
-const equipment: Holding = {
+const equipmentHolding: Holding = {
   owns: (player, kind) => [...player.part(Armoury).pieces.values()].some(piece => piece.PropID === kind),
   store(player, entry, pid) {
     const armoury = player.part(Armoury);
@@ -56,7 +57,7 @@ const equipment: Holding = {
   },
 };
 
-const runes: Holding = {
+const runeHolding: Holding = {
   owns: (player, kind) => [...player.part(RunePouch).runes.values()].some(rune => rune.PropID === kind),
   store(player, entry, pid) {
     const [rune] = player.part(RunePouch).useUp([pid]);
@@ -84,16 +85,20 @@ function ownsBlessing(player: Player, fragment: number): boolean {
   );
 }
 
-const byType = new Map<pb.ILLUSTRATED_TYPE, Holding>([
-  [Type.ILLUSTRATED_TYPE_HERO, heroes],
-  [Type.ILLUSTRATED_TYPE_EQUIPMENT, equipment],
+const holdingsByType = new Map<pb.ILLUSTRATED_TYPE, Holding>([
+  [Type.ILLUSTRATED_TYPE_HERO, heroHolding],
+  [Type.ILLUSTRATED_TYPE_EQUIPMENT, equipmentHolding],
 ]);
-const byTag = new Map<pb.ILLUSTRATED_TAG, Holding>([
-  [Tag.ILLUSTRATED_TAG_AUXILIARY_RUNE, runes],
-  [Tag.ILLUSTRATED_TAG_AUXILIARY_BLESS, counted(ownsBlessing)],
-  [Tag.ILLUSTRATED_TAG_AUXILIARY_DAEMON, counted(ownsDaemon)],
-  [Tag.ILLUSTRATED_TAG_AUXILIARY_EXCLUSIVE_EQUIP, counted((player, clip) => player.part(Reliquary).relics.has(relicOfClip(clip)?.id ?? 0))],
+const holdingsByTag = new Map<pb.ILLUSTRATED_TAG, Holding>([
+  [Tag.ILLUSTRATED_TAG_AUXILIARY_RUNE, runeHolding],
+  [Tag.ILLUSTRATED_TAG_AUXILIARY_BLESS, countedHolding(ownsBlessing)],
+  [Tag.ILLUSTRATED_TAG_AUXILIARY_DAEMON, countedHolding(ownsDaemon)],
+  [
+    Tag.ILLUSTRATED_TAG_AUXILIARY_EXCLUSIVE_EQUIP,
+    countedHolding((player, clip) => player.part(Reliquary).relics.has(relicOfClip(clip)?.id ?? 0)),
+  ],
 ]);
-const cards = counted();
+const otherHolding = countedHolding();
 
-export const holdingOf = (entry: Entry): Holding => byType.get(entry.IllustratedType) ?? byTag.get(entry.IllustratedTag) ?? cards;
+export const holdingOf = (entry: Entry): Holding =>
+  holdingsByType.get(entry.IllustratedType) ?? holdingsByTag.get(entry.IllustratedTag) ?? otherHolding;

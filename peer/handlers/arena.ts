@@ -17,10 +17,10 @@ import {
   totalPower,
 } from '../arena/fighters';
 import { briefReports, endFight, fileReports, richReport, startFight } from '../arena/fights';
-import { inventReport, join } from '../arena/past';
+import { inventReport, joinArena } from '../arena/history';
 import { ArenaPrizes, hasFoughtToday, mailDuePrizes, noteFight, type PrizeRules, settleSeason } from '../arena/prizes';
 import { isResting, normalSeason, restOf } from '../arena/seasons';
-import { pointChanges, rankedPoints, ranking, score, standingOf } from '../arena/standings';
+import { pointChanges, rankedPoints, ranking, recordResult, standingOf } from '../arena/standings';
 import { luckOf } from '../equipment/Armoury';
 import type { Handlers } from '../Handlers';
 import { Player } from '../Player';
@@ -129,7 +129,7 @@ function seasonInfo(player: Player): Plain<pb.ArenaSeasonInfo> {
   const isOpen = isBuilt(player, buildings.arena);
   const rest = restOf(player.now);
   mailDuePrizes(player, prizeRules);
-  if (isOpen && join(player, MAP)) inventHistory(player, id);
+  if (isOpen && joinArena(player, MAP)) inventHistory(player, id);
   const own = rankInfo(player, id, player);
   if (own.RankIndex) player.part(ArenaPrizes, ARENA).dueSeason = id;
   return {
@@ -188,8 +188,8 @@ function complete(player: Player, request: pb.CompleteAttackArenaTargetReq): Pla
     : -Math.round(loss * Math.max(0, 1 - highestRate(fight.own, A.ATTR_TYPE_ARENA_ATTACKER_LOSE_POINT_REDU_RATE)));
   // The defender gains or loses the smaller share, since defenders can't choose their fights.
   const theirChange = isWin ? -loss : loss;
-  score(server, season, player, ownChange, isWin);
-  score(server, season, target, theirChange, !isWin);
+  recordResult(server, season, player, ownChange, isWin);
+  recordResult(server, season, target, theirChange, !isWin);
   fileReports({
     arena: ARENA,
     season,

@@ -3,7 +3,17 @@ import { enchantFactor, enchantSlots, materialsForEnchant, shownLevel, specialEn
 import { pb } from '#protocol/pb';
 import { Armoury, luckOf, pieceInfo } from '../equipment/Armoury';
 import { goddessInfo } from '../equipment/Goddess';
-import { type Affix, affixMean, grade, isGoddesses, type Piece, positionOf, type Random, rangeAround, within } from '../equipment/pieces';
+import {
+  type Affix,
+  affixMean,
+  clampQuality,
+  drawWithin,
+  isGoddesses,
+  type Piece,
+  positionOf,
+  type Random,
+  rangeAround,
+} from '../equipment/pieces';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
@@ -54,9 +64,9 @@ function chancesOf(materials: readonly Piece[]) {
   const mean = Math.min(4, Math.round(materials.reduce((sum, { quality }) => sum + quality, 0) / materials.length));
   const special = 100 * materials.reduce((sum, { quality }) => sum + quality - 2, 0);
   return [
-    { Quality: grade(mean), Probability: 5500 - special },
-    { Quality: grade(mean + 1), Probability: 3000 },
-    { Quality: grade(mean + 2), Probability: 1500 },
+    { Quality: clampQuality(mean), Probability: 5500 - special },
+    { Quality: clampQuality(mean + 1), Probability: 3000 },
+    { Quality: clampQuality(mean + 2), Probability: 1500 },
     { Quality: PROP_QUALITY.PROP_QUALITY_PLATINUM, Probability: special },
   ];
 }
@@ -86,7 +96,7 @@ function drawAffix(materials: readonly Piece[], random: Random): Affix {
     poolOf(materials, Quality),
     random,
   );
-  return { AffixQuality: Quality, AttrInfo: { AttrType: AttrInfo.AttrType, Value: within(Range, random) } };
+  return { AffixQuality: Quality, AttrInfo: { AttrType: AttrInfo.AttrType, Value: drawWithin(Range, random) } };
 }
 
 function apply(player: Player, piece: Piece, index: number, affix: Affix) {

@@ -3,7 +3,7 @@ import { pb } from '#protocol/pb';
 import { Armoury, luckOf, pieceInfo } from '../equipment/Armoury';
 import { designFor } from '../equipment/drops';
 import { Goddess, goddessAttributes, goddessInfo, wornAttributes } from '../equipment/Goddess';
-import { ANY_HERO, GODDESS, isGoddesses, type Piece, positionOf, previewOf, typeAt } from '../equipment/pieces';
+import { ANY_HERO, GODDESS, isGoddesses, itemTypeAt, type Piece, positionOf, previewOf } from '../equipment/pieces';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
@@ -36,7 +36,7 @@ function identify(player: Player, piece: Piece) {
 export default (handlers: Handlers): void => {
   handlers.strengthen((player, hero) => ({ attributes: [...wornAttributes(player, hero.id), ...goddessAttributes(player)] }));
   handlers.onGive(
-    [...anyPosition, ...positions.map(typeAt)],
+    [...anyPosition, ...positions.map(itemTypeAt)],
     (loot, reward, player) => {
       const armoury = player.part(Armoury);
       const pieces = Array.from({ length: loot.Value ?? 0 }, () => {

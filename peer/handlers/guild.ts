@@ -16,7 +16,7 @@ import { type Guild, newGuild, newSeat, type Settings, Title } from '../guild/Gu
 import { buildingsAt, Guilds, guildLevelOf, guildOf, guildsOf, guildWith, isFull, membershipOf, seatIn } from '../guild/Guilds';
 import { listEntry, memberProgress, ownGuildInfo, richGuildInfo } from '../guild/guildInfos';
 import { simulateGuild } from '../guild/life';
-import { admit, apply, appoint, kick, leave, meetsTerms, withdrawApplications } from '../guild/members';
+import { admitMember, applyToGuild, appointMember, kickMember, leaveGuild, meetsTerms, withdrawApplications } from '../guild/members';
 import { LastLogin, personOf } from '../guild/people';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
@@ -117,10 +117,10 @@ function enterSearch(handlers: Handlers): void {
     ensure(meetsTerms(server, guild, roleID));
     ensure(!isFull(guild), ERR_CODE.ERR_CODE_GUILD_FULL);
     if (guild.settings.IsAllowJoin === Join.GUILD_JOIN_TYPE_APPLY) {
-      apply(server, guild, roleID);
+      applyToGuild(server, guild, roleID);
       return { Result: Result.GUILD_APPLY_RESULT_APPLYING };
     }
-    admit(server, guild, roleID, player);
+    admitMember(server, guild, roleID, player);
     return { Result: Result.GUILD_APPLY_RESULT_OK, ...ownGuildInfo(player) };
   });
 }
@@ -158,7 +158,7 @@ function enterManagement(handlers: Handlers): void {
     const wasWaiting = guild.applications.delete(request.RoleID);
     if (request.Result === Result.GUILD_APPLY_RESULT_OK) {
       ensure(wasWaiting, ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
-      admit(server, guild, request.RoleID, player);
+      admitMember(server, guild, request.RoleID, player);
     }
     return { Guild: richGuildInfo(server, guild) };
   });
@@ -171,20 +171,20 @@ function enterManagement(handlers: Handlers): void {
     ensure(MemTitle !== Title.vice || otherVices.length < MAX_VICE_PRESIDENTS);
     const wait = guild.handedOverAt + HAND_OVER_WAIT - player.now;
     if (MemTitle === Title.president && wait > 0) return waiting(ERR_CODE.ERR_CODE_APPOINT_GUILD_IN_CD, wait);
-    appoint(player.server, guild, seat, target, MemTitle);
+    appointMember(player.server, guild, seat, target, MemTitle);
     return { Guild: richGuildInfo(player.server, guild) };
   });
   handlers.on(pb.KickGuildMemberReq, ({ TargetRoleID }, { player }) => {
     const { guild, seat } = officeOf(player, isOfficer);
     const target = seatIn(guild, TargetRoleID) ?? refuse(ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
     ensure(outranks(seat.title, target.title), ERR_CODE.ERR_CODE_GUILD_NO_RIGHT);
-    kick(player.server, guild, seat, target, player);
+    kickMember(player.server, guild, seat, target, player);
     return { Guild: richGuildInfo(player.server, guild) };
   });
   handlers.on(pb.DeleteGuildReq, (_, { player }) => {
     const { guild, seat } = presidencyOf(player);
-    for (const other of guild.seats.filter(one => one !== seat)) kick(player.server, guild, seat, other, player);
-    leave(player.server, guild, seat);
+    for (const other of guild.seats.filter(one => one !== seat)) kickMember(player.server, guild, seat, other, player);
+    leaveGuild(player.server, guild, seat);
     return {};
   });
 }
@@ -219,7 +219,7 @@ function enterMembership(handlers: Handlers): void {
   handlers.on(pb.QuitGuildReq, (_, { player }) => {
     const { guild, seat } = membershipOf(player);
     ensure(seat.title !== Title.president || guild.seats.length === 1);
-    leave(player.server, guild, seat);
+    leaveGuild(player.server, guild, seat);
     return {};
   });
 }

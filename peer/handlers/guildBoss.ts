@@ -15,7 +15,7 @@ import {
   levelOf,
   rankOfGuild,
   rankOfHunter,
-  strike,
+  strikeTitan,
   type TitanHunt,
 } from '../bosses/TitanHunt';
 import { answerTitanBoards } from '../bosses/titanBoards';
@@ -154,7 +154,9 @@ function complete(player: Player, { BattleTime, SyncBattleInfoBuf }: pb.GuildBos
   const lateSince = now < endOfFights(server, season) ? 0 : endOfFights(server, season);
   const seconds = Math.max(0, Math.min(BattleTime, 3 * roundSeconds));
   const fight =
-    hp && !lateSince ? strike(guild, hunt, { roleID, damage, lines, seconds, time: now, power: teamPower(player, heroes) }) : undefined;
+    hp && !lateSince
+      ? strikeTitan(guild, hunt, { roleID, damage, lines, seconds, time: now, power: teamPower(player, heroes) })
+      : undefined;
   if (fight) noteFought(player, MODE, season);
   open.fight = null;
   if (hunt.fighter?.roleID === roleID) hunt.fighter = null;

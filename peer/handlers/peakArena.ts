@@ -16,8 +16,8 @@ import {
   roleIDOf,
 } from '../arena/fighters';
 import { briefReports, endFight, fileReports, type Report, richReport, startFight } from '../arena/fights';
+import { inventReport, joinArena } from '../arena/history';
 import { ladderOf, rankOn, ranksInSight } from '../arena/ladder';
-import { inventReport, join } from '../arena/past';
 import { ArenaPrizes, hasFoughtToday, mailDuePrizes, noteFight, type PrizeRules, settleSeason } from '../arena/prizes';
 import { isResting, leagueOf, peakSeason, peakStatusEnd, restOf } from '../arena/seasons';
 import type { GameServer } from '../GameServer';
@@ -136,7 +136,7 @@ function seasonInfo(player: Player): Plain<pb.PeakArenaSeasonInfo> {
   const { id, status, statusEnd } = peakSeason(server);
   if (!id || !isBuilt(player, buildings.arena)) return { SeasonStatusTime: statusEnd };
   mailDuePrizes(player, prizeRules);
-  if (join(player, MAP)) inventHistory(player, id);
+  if (joinArena(player, MAP)) inventHistory(player, id);
   const own = entryOf(player, id, player);
   const rest = restOf(player.now);
   const prizes = player.part(ArenaPrizes, ARENA);

@@ -2,7 +2,7 @@ import { composeRates, runeAttributes, runeScrap } from '#content/runes/runes';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { luckOf } from '../equipment/Armoury';
-import { grade } from '../equipment/pieces';
+import { clampQuality } from '../equipment/pieces';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
@@ -70,7 +70,7 @@ export default (handlers: Handlers): void => {
     ensure(!others.length);
 
     const SynthesisSuccess = luckOf(player, 'compose', pouch.lastID)() * 10_000 < (composeRates.get(quality) ?? 0);
-    const PropQuality = grade(SynthesisSuccess ? quality + 1 : quality);
+    const PropQuality = clampQuality(SynthesisSuccess ? quality + 1 : quality);
     return { SynthesisSuccess, Rewards: [player.give({ PropType: PROP_TYPE.PROP_TYPE_ATTRIBUTE_RUNE, PropQuality, Value: 1 })] };
   });
 

@@ -7,7 +7,7 @@ import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { luckOf } from '../equipment/Armoury';
 import { designFor } from '../equipment/drops';
-import { positionOf, previewOf, typeAt } from '../equipment/pieces';
+import { itemTypeAt, positionOf, previewOf } from '../equipment/pieces';
 import type { Player } from '../Player';
 import { kindFor, runePreview } from '../runes/runes';
 import { row } from '../tables';
@@ -49,7 +49,7 @@ export function drawLoots(player: Player, dungeon: AnyDungeon): Loot[] {
     if (isRune(loot.PropType)) return { ...loot, PropID: kindFor(loot, random).PropID };
     if (!isEquipment(loot.PropType)) return { ...loot };
     const design = designFor(player, loot, random);
-    return { ...loot, PropID: design.PropID, PropType: typeAt(positionOf(design)) };
+    return { ...loot, PropID: design.PropID, PropType: itemTypeAt(positionOf(design)) };
   });
 }
 

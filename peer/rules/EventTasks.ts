@@ -7,6 +7,7 @@ const { AVAILABLE_TYPE: State, TASK_TYPE } = pb;
 
 type Row = pb.EventTaskRow | pb.HavocTempleTaskConfig;
 
+/** The tasks of one activity. */
 export interface TaskList {
   readonly type: pb.ACTIVITY_TYPE;
   /** The red dot that shows the number of claimable rewards. */

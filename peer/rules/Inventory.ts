@@ -34,19 +34,22 @@ export class Inventory {
   }
 }
 
-const gathered = new Map<number, pb.TASK_TYPE>([
+/** The tasks that count gathered resources, by item. */
+const gatheringTasks = new Map<number, pb.TASK_TYPE>([
   [PROP_ID.PROP_ID_WOOD, TASK_TYPE.TASK_TYPE_GATHER_WOOD_MATERIAL],
   [PROP_ID.PROP_ID_MINE, TASK_TYPE.TASK_TYPE_GATHER_MINE_MATERIAL],
 ]);
 
+/** Takes the costs, multiplied by `times`. Refuses the request if the player can't pay them all. */
 export function pay(player: Player, costs: Amounts, times: number): Plain<pb.Reward> {
-  const due = sums(multiplied(costs, times));
+  const due = sums(multiply(costs, times));
   for (const [id, amount] of due) ensure(player.count(id) >= amount, ERR_CODE.ERR_CODE_PROP_NOT_ENOUGH);
   for (const [id, amount] of due) player.part(Inventory).add(id, -amount);
   for (const [id, amount] of due) player.did(TASK_TYPE.TASK_TYPE_CONSUME_PROP, { id, amount });
-  return record(player, due, -1);
+  return recordChanges(player, due, -1);
 }
 
+/** Adds the loot to the player's items, and returns the changes. Loot with a maker, such as equipment, is created by it. */
 export function give(player: Player, loots: readonly Plain<pb.Loot>[]): Plain<pb.Reward> {
   const { makers } = player.server.peer.handlers;
   const pieces: Plain<pb.Reward> = {};
@@ -61,18 +64,18 @@ export function give(player: Player, loots: readonly Plain<pb.Loot>[]): Plain<pb
   for (const [id, amount] of gained) player.part(Inventory).add(id, amount);
   for (const [id, amount] of gained) {
     player.did(TASK_TYPE.TASK_TYPE_GAIN_PROP_COUNT, { id, amount });
-    const gathering = gathered.get(id);
+    const gathering = gatheringTasks.get(id);
     if (gathering) player.did(gathering, { id, amount });
   }
   // Create the record last, since listeners may have changed counts. For example, a level-up consumes experience.
-  return { ...pieces, ...record(player, gained, 1) };
+  return { ...pieces, ...recordChanges(player, gained, 1) };
 }
 
 /** Changes a count for items that are only stored elsewhere or taken back. Tasks don't count this. */
 export function shift(player: Player, id: number, delta: number): Plain<pb.Reward> {
   ensure(player.count(id) + delta >= 0, ERR_CODE.ERR_CODE_PROP_NOT_ENOUGH);
   player.part(Inventory).add(id, delta);
-  return record(player, new Map([[id, delta]]), 1);
+  return recordChanges(player, new Map([[id, delta]]), 1);
 }
 
 /** Removes all points that belong to one run of an activity. The client fetches its stock again when the next run starts. */
@@ -80,7 +83,7 @@ export function removePoints(player: Player, id: number): void {
   player.part(Inventory).add(id, -player.count(id));
 }
 
-export function multiplied(amounts: Amounts, times: number): Plain<pb.Loot>[] {
+export function multiply(amounts: Amounts, times: number): Plain<pb.Loot>[] {
   ensureCount(times);
   return [amounts ?? []].flat().map(one => {
     const Value = one.Value ?? 0;
@@ -96,7 +99,8 @@ function sums(amounts: readonly Plain<pb.Loot>[]): Map<number, number> {
   return byId;
 }
 
-function record(player: Player, amounts: ReadonlyMap<number, number>, sign: 1 | -1): Plain<pb.Reward> {
+/** Returns the new counts in the form of a reply. */
+function recordChanges(player: Player, amounts: ReadonlyMap<number, number>, sign: 1 | -1): Plain<pb.Reward> {
   const inventory = player.part(Inventory);
   return {
     PropInfos: [...amounts].map(([PropID, amount]) => ({ PropID, Count: inventory.count(PropID), DeltaCount: sign * amount })),

@@ -3,6 +3,7 @@ import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { firstLetters } from './firstLetters';
 
+/** The contents of a mail. */
 export interface Letter {
   title: string;
   message: string;
@@ -16,6 +17,7 @@ export interface Letter {
 const DAY = 86_400;
 const category = { normal: 1, important: 2 } as const;
 
+/** A player's mails. */
 export class Mailbox {
   /** The latest mail comes first. */
   mails: pb.MailRecordInfo[] = [];

@@ -16,19 +16,20 @@ export interface Hero {
 }
 export const freshHero = (id: number): Hero => ({ id, level: 1, star: 0, awake: 0, levelBreaks: 0, starBreaks: 0 });
 
-const grown = { level: 40, star: 5, levelBreaks: 1, starBreaks: 1 };
-const awakened = { ...grown, star: 10, awake: LAST_AWAKENING };
+/** States of a settled player's heroes. */
+const grownState = { level: 40, star: 5, levelBreaks: 1, starBreaks: 1 };
+const awakenedState = { ...grownState, star: 10, awake: LAST_AWAKENING };
 /** The heroes of a settled player. The first six are in the line-up. The miner is about to reach both his next breaks. */
 export const settledHeroes: readonly { hero: WorldHero; clips: number; state: Partial<Hero> }[] = [
-  { hero: heroes.knight, clips: 140, state: { ...grown, awake: 2 } },
-  { hero: heroes.berserker, clips: 26, state: grown },
-  { hero: heroes.dragonKing, clips: 12, state: { ...grown, awake: 4 } },
-  { hero: heroes.mage, clips: 85, state: grown },
-  { hero: heroes.archer, clips: 96, state: grown },
-  { hero: heroes.priest, clips: 2, state: grown },
-  { hero: heroes.moonGoddess, clips: 1, state: grown },
-  { hero: heroes.stormSage, clips: 18, state: awakened },
-  { hero: heroes.rogue, clips: 34, state: awakened },
+  { hero: heroes.knight, clips: 140, state: { ...grownState, awake: 2 } },
+  { hero: heroes.berserker, clips: 26, state: grownState },
+  { hero: heroes.dragonKing, clips: 12, state: { ...grownState, awake: 4 } },
+  { hero: heroes.mage, clips: 85, state: grownState },
+  { hero: heroes.archer, clips: 96, state: grownState },
+  { hero: heroes.priest, clips: 2, state: grownState },
+  { hero: heroes.moonGoddess, clips: 1, state: grownState },
+  { hero: heroes.stormSage, clips: 18, state: awakenedState },
+  { hero: heroes.rogue, clips: 34, state: awakenedState },
   { hero: heroes.miner, clips: 120, state: { level: 30, star: 5 } },
   { hero: heroes.militia, clips: 64, state: { level: 24, star: 3 } },
 ];

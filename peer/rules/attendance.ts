@@ -4,6 +4,7 @@ import type { Player } from '../Player';
 
 const { AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 
+/** The days on which a player has logged in during one run of an activity. */
 class Attendance {
   days = 0;
   lastDay = 0;

@@ -15,6 +15,7 @@ export interface TaskRow {
   readonly TaskParams?: readonly number[];
 }
 
+/** A player's counted actions in one period. */
 class Deeds {
   /** Counted amounts, by action type and then by id. */
   readonly amounts = new Map<number, Map<number, number>>();
@@ -34,12 +35,14 @@ class Deeds {
 const periods: readonly Period[] = ['day', 'week', 'month', 'ever'];
 const deedsOf = (player: Player, period: Period): Deeds => player.part(Deeds, period, period);
 
+/** Counts an action for all periods, and calls the listeners. */
 export function countDeed(player: Player, deed: Deed): void {
   if (deed.amount <= 0) return;
   for (const period of periods) deedsOf(player, period).add(deed);
   for (const listener of player.server.peer.handlers.deedListeners) listener(deed, player);
 }
 
+/** Returns a task's progress in a period, or since its count was `since`. Tasks about the player's state ignore `since`. */
 export function progressOf(player: Player, task: TaskRow, since: Period | number): number {
   const measure = player.server.peer.handlers.measures.get(task.TaskType);
   if (measure) return measure(player, task.TaskParams ?? []);

@@ -3,7 +3,7 @@ import { coins, gems, item } from '#content/items/loots';
 import { titles } from '#content/social/titles';
 import type { Letter } from './Mailbox';
 
-const welcome: readonly Letter[] = [
+const welcomeLetters: readonly Letter[] = [
   {
     title: '给新冒险者的三句话',
     message: '跟着主线走，不会迷路。打不过的时候，先回城让英雄吃饱。看见地上亮起红圈，马上躲开。',
@@ -18,7 +18,7 @@ const welcome: readonly Letter[] = [
   },
 ];
 
-const later: readonly Letter[] = [
+const laterLetters: readonly Letter[] = [
   { title: '北境的路通了', message: '商队带回消息：传送阵的另一头是一片雪原，湖边有狼群出没。出发前记得多带些肉。', sender: '青禾' },
   {
     title: '维护补偿',
@@ -42,4 +42,4 @@ const later: readonly Letter[] = [
 ];
 
 /** The mails that a new role starts with, the oldest first. */
-export const firstLetters = (isSettled: boolean): readonly Letter[] => (isSettled ? [...welcome, ...later] : welcome);
+export const firstLetters = (isSettled: boolean): readonly Letter[] => (isSettled ? [...welcomeLetters, ...laterLetters] : welcomeLetters);

@@ -15,12 +15,14 @@ export interface MultiPackAnswers {
 }
 const answers = new Map<pb.ACTIVITY_TYPE, MultiPackAnswers>();
 
+/** Registers the replies for an activity. */
 export function answerMultiPack(type: pb.ACTIVITY_TYPE, answer: MultiPackAnswers): void {
   answers.set(type, answer);
 }
 export const hasPacks = (type: pb.ACTIVITY_TYPE): boolean => answers.has(type);
 export const answersOf = (type: pb.ACTIVITY_TYPE): MultiPackAnswers => answers.get(type) ?? refuse(ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
 
+/** The columns that the tables of packs share. */
 export interface PackRow {
   readonly ActivityID: number;
   readonly Index: number;
@@ -34,6 +36,7 @@ export interface PackRow {
 }
 const isDaily = ({ RefreshType }: PackRow): boolean => RefreshType === pb.REFRESH_TYPE.REFRESH_TYPE_DAILY;
 
+/** An activity that sells the packs of a table. */
 export interface PackOffer {
   readonly type: pb.ACTIVITY_TYPE;
   rows(): readonly PackRow[];

@@ -20,6 +20,7 @@ interface Order {
   state: 'open' | 'paid' | 'delivered';
 }
 
+/** A player's orders and payments. */
 export class Payments {
   readonly orders = new Map<string, Order>();
   /** Delivered cash purchases. Times are Unix seconds. */
@@ -37,6 +38,7 @@ export const priceOf = (PurchaseID: number): number => row('PurchaseList', { Pur
 export const giveVipExp = (player: Player, PurchaseID: number) =>
   player.give({ PropID: PROP_ID.PROP_ID_VIP_EXP, Value: Math.floor((row('VIPActivityConst').PayPerExp * priceOf(PurchaseID)) / 100) });
 
+/** Asks the sellers for a purchase, and returns the function that gives its goods. */
 export function saleOf(player: Player, PurchaseID: number): () => Delivered {
   for (const seller of player.server.peer.handlers.sellers) {
     const deliver = seller(player, PurchaseID);
@@ -45,6 +47,7 @@ export function saleOf(player: Player, PurchaseID: number): () => Delivered {
   return refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
 }
 
+/** Opens an order for a purchase that is for sale, and returns its id. */
 export function createOrder(player: Player, PurchaseID: number): string {
   const { orders, isClosed } = player.part(Payments);
   ensure(!isClosed, ERR_CODE.ERR_CODE_FEATURE_LOCKED);
@@ -67,6 +70,7 @@ export function announcePaidOrders(player: Player): void {
     if (state === 'paid') player.push(pb.BroadcastOrderDelivery, { OrderID });
 }
 
+/** Gives the goods of a paid order, once. */
 export function deliverOrder(player: Player, orderID: string): Plain<pb.DeliverPurchaseOrderRsp> {
   const payments = player.part(Payments);
   const order = payments.orders.get(orderID);

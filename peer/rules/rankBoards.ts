@@ -24,6 +24,7 @@ type Score =
       place?: number;
     };
 
+/** What a ranking compares. */
 export interface RankBoard {
   /** True if the ranking covers all servers of the same age. */
   isAcross?: boolean;

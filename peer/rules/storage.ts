@@ -5,6 +5,7 @@ import { row } from '../tables';
 import { Inventory } from './Inventory';
 import { teamLevelOf } from './itemUse';
 
+/** The columns of the table `TeamLevel` that limit a resource. */
 const caps = new Map<number | undefined, 'MaxMeat' | 'MaxWood' | 'MaxMine'>([
   [pb.PROP_ID.PROP_ID_MEAT, 'MaxMeat'],
   [pb.PROP_ID.PROP_ID_WOOD, 'MaxWood'],

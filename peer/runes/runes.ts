@@ -9,11 +9,11 @@ import {
   type Affix,
   type AttributeValue,
   affixMean,
-  grade,
+  clampQuality,
+  drawWithin,
   powerOfAttributes,
   type Random,
   rangeAround,
-  within,
 } from '../equipment/pieces';
 import { refuse } from '../refuse';
 
@@ -37,7 +37,7 @@ export const attributesOfRune = ({ main, affixes }: Rune): AttributeValue[] => [
 
 /** Chooses the kind of rune for loot. The loot can specify a kind by `PropID`, a rune type or a quality. Everything else is random. */
 export function kindFor({ PropID, PropType, PropQuality }: Plain<pb.Loot>, random: Random): RuneKind {
-  const quality = Math.min(runeQualities.at(-1)!, grade(PropQuality || pick([2, 2, 2, 3, 3, 4], random)));
+  const quality = Math.min(runeQualities.at(-1)!, clampQuality(PropQuality || pick([2, 2, 2, 3, 3, 4], random)));
   const kindsOfQuality = runeKinds.filter(kind => kind.quality === quality);
   const kindsOfType = kindsOfQuality.filter(kind => itemTypeOf(kind.runeType) === PropType);
   return runeKinds.find(kind => kind.PropID === PropID) ?? pick(kindsOfType.length ? kindsOfType : kindsOfQuality, random);
@@ -50,14 +50,14 @@ export function rollRune(id: number, kind: RuneKind, random: Random): Rune {
   left.delete(kind.type);
   const affixes = Array.from({ length: affixCount(kind.quality) }, (): Affix => {
     const AttrType = pick([...left], random);
-    const AffixQuality = grade(kind.quality - Math.floor(random() * 3));
+    const AffixQuality = clampQuality(kind.quality - Math.floor(random() * 3));
     left.delete(AttrType);
-    return { AffixQuality, AttrInfo: { AttrType, Value: within(rangeAround(affixShare * affixMean(AttrType, AffixQuality)), random) } };
+    return { AffixQuality, AttrInfo: { AttrType, Value: drawWithin(rangeAround(affixShare * affixMean(AttrType, AffixQuality)), random) } };
   });
   return {
     id,
     PropID: kind.PropID,
-    main: { AttrType: kind.type, Value: within(mainRange(kind), random) },
+    main: { AttrType: kind.type, Value: drawWithin(mainRange(kind), random) },
     affixes,
     lattice: 0,
     isLocked: false,

@@ -4,7 +4,7 @@ import { heroes, monsters, tasks } from '#content/world';
 import { endOfFights, seasonOf } from '#peer/bosses/seasons';
 import { healthOf } from '#peer/bosses/TitanHunt';
 import { guildsOf } from '#peer/guild/Guilds';
-import { admit, kick } from '#peer/guild/members';
+import { admitMember, kickMember } from '#peer/guild/members';
 import { skipTo } from '#peer/handlers/tasks';
 import { statisticsOf } from '#peer/modes/reports';
 import { pb } from '#protocol/pb';
@@ -154,7 +154,7 @@ it('pays a new player, too, for what he can do', async () => {
     as: 'new',
     before(player) {
       skipTo(player, tasks.openGuildGate);
-      admit(player.server, guildsOf(player.server).find(({ level }) => level === 2)!, player.roleID);
+      admitMember(player.server, guildsOf(player.server).find(({ level }) => level === 2)!, player.roleID);
     },
   });
   await game.open('GuildBossPlayMainView');
@@ -257,7 +257,7 @@ describe('a fight is reported once, and has one result', () => {
     const { game } = hunt;
     await hunt.startFight();
     const guild = guildOfPlayer(game.player);
-    kick(game.player.server, guild, guild.seats[0], guild.seats.find(({ roleID }) => roleID === game.player.roleID)!);
+    kickMember(game.player.server, guild, guild.seats[0], guild.seats.find(({ roleID }) => roleID === game.player.roleID)!);
     await hunt.untilResult(90);
     await game.run(1);
     expect(hunt.text('curDamageText')).toBe('0');

@@ -4,7 +4,7 @@ import { heroes } from '#content/world';
 import { rankedGuilds } from '#peer/bosses/TitanHunt';
 import { Caller } from '#peer/Caller';
 import { guildsOf } from '#peer/guild/Guilds';
-import { admit } from '#peer/guild/members';
+import { admitMember } from '#peer/guild/members';
 import { pb } from '#protocol/pb';
 import { withoutGuild } from '../guild/seats';
 import { enterForModes } from '../modes/play';
@@ -73,7 +73,7 @@ it('says why there is no fight after a change of guild, and after the last level
   const { player } = game;
   const other = guildsOf(player.server)[1];
   withoutGuild(player);
-  admit(player.server, other, player.roleID);
+  admitMember(player.server, other, player.roleID);
   player.push(pb.BroadcastGuildBossStatusChange, {});
   await game.read('明天才能挑战');
   huntOfPlayer(player).kills.push(...titanLevels.map(() => ({ time: player.now, members: [] })));

@@ -1,8 +1,8 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { record } from '#peer/guild/Chronicle';
+import { recordTrend } from '#peer/guild/Chronicle';
 import { Title } from '#peer/guild/Guild';
 import { guildsOf, seatIn } from '#peer/guild/Guilds';
-import { admit, leave } from '#peer/guild/members';
+import { admitMember, leaveGuild } from '#peer/guild/members';
 import type { Player } from '#peer/Player';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
@@ -49,7 +49,7 @@ it('kicks the named member although the list has changed behind the question', a
   const [, second, third] = guildModule(game).Data.GuildInfo!.Members.map(member => ({ ...member }));
   await pickMember(game, third.Name, 'kickBtn');
   const guild = guildOfPlayer(game.player);
-  leave(game.player.server, guild, seatIn(guild, second.RoleID)!);
+  leaveGuild(game.player.server, guild, seatIn(guild, second.RoleID)!);
   await game.run(1);
   await game.tap('btnOK');
   expect(memberNames(game)).toHaveLength(5);
@@ -75,7 +75,7 @@ it('accepts applications, and drops one by a player who has joined another guild
   expect([dot(game, APPLY_DOT), game.sees('2/20')]).toEqual([0, true]);
   const { server } = game.player;
   const [, taken] = guildOfPlayer(game.player).applications.keys();
-  admit(server, guildsOf(server)[1], taken);
+  admitMember(server, guildsOf(server)[1], taken);
   await game.tap('同意');
   await game.read('对方已经加入了公会');
   await game.tap('同意');
@@ -145,7 +145,7 @@ it('keeps a president from leaving his members, warns of the chest, and lets the
   await game.read('请先把会长转让');
   await game.tap('btnOK');
   const guild = guildOfPlayer(game.player);
-  for (const seat of guild.seats.filter(({ title }) => title !== Title.president)) leave(game.player.server, guild, seat);
+  for (const seat of guild.seats.filter(({ title }) => title !== Title.president)) leaveGuild(game.player.server, guild, seat);
   vi.spyOn(game.client.services.ExclusiveEquipmentModule, 'getIsChestActived').mockResolvedValue(true);
   await game.run(1);
   await game.tap('quitBtn');
@@ -174,7 +174,7 @@ it.each([
 it('lists events under their days, and remembers to hide the donations', async () => {
   const game = await inHall();
   const view = (await import('#modes/guild/hall/GuildHistoryView')).GuildHistoryView;
-  record(
+  recordTrend(
     game.player.server,
     guildOfPlayer(game.player),
     pb.GUILD_TRENDS_TYPE.GUILD_TRENDS_TYPE_KICK,

@@ -2,7 +2,7 @@ import { afterEach, expect, it } from 'vitest';
 import { buildings } from '#content/world';
 import { Title } from '#peer/guild/Guild';
 import { seatIn } from '#peer/guild/Guilds';
-import { kick, leave } from '#peer/guild/members';
+import { kickMember, leaveGuild } from '#peer/guild/members';
 import type { Player } from '#peer/Player';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '../play/Game';
@@ -42,7 +42,7 @@ it('the other members stroll near their places, and a member who leaves disappea
 
   const { Name, RoleID } = others.find(one => others.filter(({ HeroUnitID }) => HeroUnitID === one.HeroUnitID).length === 1)!;
   const guild = guildOfPlayer(game.player);
-  leave(game.player.server, guild, seatIn(guild, RoleID)!);
+  leaveGuild(game.player.server, guild, seatIn(guild, RoleID)!);
   await game.run(12);
   expect([members().length, game.sees(Name)]).toEqual([5, false]);
 });
@@ -85,7 +85,7 @@ it('a player who is kicked in the town is told so, and goes home once he has rea
   const { game, maps } = await inTown(player => demote(player, Title.member));
   await openHall(game);
   const guild = guildOfPlayer(game.player);
-  kick(game.player.server, guild, guild.seats[0], seatIn(guild, game.player.roleID)!);
+  kickMember(game.player.server, guild, guild.seats[0], seatIn(guild, game.player.roleID)!);
   await game.read('你已被请离公会');
   expect(guildModule(game).Data.IsJoinedGuild).toBe(true);
   await game.run(0.5);

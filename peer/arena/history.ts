@@ -16,7 +16,7 @@ const healers: readonly number[] = Object.values(heroes).flatMap(hero => (hero.r
  * Stores a player's first line-ups. Returns true on the first visit of a settled player, whose history the caller then creates. New players
  * choose their attackers before the first fight.
  */
-export function join(player: Player, map: pb.MAP_TYPE): boolean {
+export function joinArena(player: Player, map: pb.MAP_TYPE): boolean {
   const visits = player.counter(`joined arena ${map}`);
   if (visits.value) return false;
   visits.value = 1;
