@@ -18,6 +18,7 @@ import { BusinessPage } from './BusinessPage';
 /** The kinds of pages, in the order of their tabs. */
 export const pageKinds = ['fund', 'task', 'pack'] as const;
 
+/** A tab of a `BusinessView`, with its page. */
 export interface BusinessTab {
   readonly activityType: pb.ACTIVITY_TYPE;
   readonly btnLangKey: string;
@@ -32,6 +33,7 @@ export interface BusinessTab {
   readonly selectedPath: string;
 }
 
+/** The contents of a `BusinessView`. */
 export interface Business {
   readonly tabs: readonly BusinessTab[];
   /** The set of currencies in the top bar. */

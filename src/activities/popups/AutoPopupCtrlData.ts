@@ -1,6 +1,7 @@
 import type { ConfigRow } from '#framework/config/ConfigModule';
 import type { pb } from '#protocol/pb';
 
+/** A group of pop-ups that share a limit and a priority. */
 export interface AutoPopupGroupData {
   readonly groupID: number;
   /** The number of the group's pop-ups that may open in one series; 0 for no limit. */
@@ -8,6 +9,7 @@ export interface AutoPopupGroupData {
   readonly priority: number;
 }
 
+/** The settings of one pop-up in the series after the login. */
 export class AutoPopupCtrlData {
   readonly Group: AutoPopupGroupData;
   readonly Type: pb.AUTO_POPUP_TYPE;

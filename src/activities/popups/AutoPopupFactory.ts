@@ -9,7 +9,7 @@ type CtrlClass = new (data: AutoPopupCtrlData) => AutoPopupBaseCtrl;
 
 const T = pb.AUTO_POPUP_TYPE;
 
-const classes = new Map<pb.AUTO_POPUP_TYPE, CtrlClass>([
+const ctrlClasses = new Map<pb.AUTO_POPUP_TYPE, CtrlClass>([
   [T.AUTO_POPUP_NOTICE, kinds.AutoPopupNoticeCtrl],
   [T.AUTO_POPUP_TYPE_TEMPLE_HAVOC, kinds.AutoPopupHavocTempleCtrl],
   [T.AUTO_POPUP_TYPE_LIMIT_PACKAGE, kinds.AutoPopupLimitPackage],
@@ -36,7 +36,7 @@ export const AutoPopupFactory = {
     const byPriority = new Map(groups.map(({ Priority }): [number, AutoPopupBaseCtrl[]] => [Priority, []]));
     for (const row of rows.toSorted((a, b) => a.Index - b.Index)) {
       const group = groups.find(({ GroupID }) => GroupID === row.GroupID);
-      const Ctrl = classes.get(row.Type);
+      const Ctrl = ctrlClasses.get(row.Type);
       if (group && Ctrl) byPriority.get(group.Priority)?.push(new Ctrl(new AutoPopupCtrlData(group, row)));
     }
     return byPriority;

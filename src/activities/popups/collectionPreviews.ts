@@ -13,6 +13,7 @@ const C = COMMON_ACTIVITY_COLLECTION_TYPE;
  */
 const NEXT_POPUP_DELAY = 0.5;
 
+/** Creates the controller for a festival's preview. It opens from the festival's preview time until the festival closes. */
 function BaseAutoPopupActivityCollectionPreviewCtrl(type: COMMON_ACTIVITY_COLLECTION_TYPE) {
   const isAnnounced = (): boolean => {
     const now = GameTime.getGameTime();

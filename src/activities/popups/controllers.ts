@@ -40,12 +40,13 @@ export const simpleCtrl = (
   };
 
 /** Creates a function that checks whether the current time is between two times of the activity. */
-export const within = (type: pb.ACTIVITY_TYPE, from: 'previewTime' | 'starTime', until: 'endTime' | 'closeTime') => (): boolean => {
+export const isWithinTimes = (type: pb.ACTIVITY_TYPE, from: 'previewTime' | 'starTime', until: 'endTime' | 'closeTime') => (): boolean => {
   const data = ActivityModule.Instance.Data.getActivityDataByActivityType(type);
   const now = GameTime.getGameTime();
   return !!data && data[from] < now && now < data[until];
 };
-const launchedFrom = (card: number) => (): boolean => {
+/** Creates a function that checks whether the game was started from this card of the host. */
+const isLaunchedFrom = (card: number) => (): boolean => {
   const [source, id] = PlatformUtility.getLaunchID();
   return source === UserSourceEnum.GameCard && id === card;
 };
@@ -54,34 +55,37 @@ const hasNotices = (): boolean =>
   NoticeInGameModule.Instance.Data.getItemDatas().length > 0;
 
 export const AutoPopupNoticeCtrl = simpleCtrl(hasNotices, 'NoticeInGameView');
-export const AutoPopupServer100Ctrl = simpleCtrl(within(A.ACTIVITY_TYPE_SERVER_100, 'previewTime', 'endTime'), 'Server100PlayPreviewView');
+export const AutoPopupServer100Ctrl = simpleCtrl(
+  isWithinTimes(A.ACTIVITY_TYPE_SERVER_100, 'previewTime', 'endTime'),
+  'Server100PlayPreviewView',
+);
 export const AutoPopupHavocTempleCtrl = simpleCtrl(
-  within(A.ACTIVITY_TYPE_HAVOC_TEMPLE, 'previewTime', 'endTime'),
+  isWithinTimes(A.ACTIVITY_TYPE_HAVOC_TEMPLE, 'previewTime', 'endTime'),
   'HavocTemplePlayPreviewView',
 );
 export const AutoPopupThreeKingDomsCtrl = simpleCtrl(
-  within(A.ACTIVITY_TYPE_THREE_KINGDOMS, 'previewTime', 'endTime'),
+  isWithinTimes(A.ACTIVITY_TYPE_THREE_KINGDOMS, 'previewTime', 'endTime'),
   'ThreeKingDomsPlayPreviewView',
 );
 export const AutoPopupDragonBoatCtrl = simpleCtrl(
-  within(A.ACTIVITY_TYPE_UNIVERSAL_STORE_DRAGON_BOAT, 'previewTime', 'closeTime'),
+  isWithinTimes(A.ACTIVITY_TYPE_UNIVERSAL_STORE_DRAGON_BOAT, 'previewTime', 'closeTime'),
   'ActivityDragonBoatPreviewView',
 );
 export const AutoPopupEnergyForestCtrl = simpleCtrl(
-  within(A.ACTIVITY_TYPE_UNIVERSAL_STORE_ENERGY_FOREST, 'previewTime', 'closeTime'),
+  isWithinTimes(A.ACTIVITY_TYPE_UNIVERSAL_STORE_ENERGY_FOREST, 'previewTime', 'closeTime'),
   'ActivityEnergyForestPreviewView',
 );
 export const AutoPopupPubUpPreviewCtrl = simpleCtrl(
-  within(A.ACTIVITY_TYPE_HERO_PUB_UP, 'previewTime', 'closeTime'),
+  isWithinTimes(A.ACTIVITY_TYPE_HERO_PUB_UP, 'previewTime', 'closeTime'),
   'ActivityPubUpPreviewView',
 );
 export const AutoPopupLimitPackage = simpleCtrl(
-  within(A.ACTIVITY_TYPE_LIMIT_PACKAGE, 'starTime', 'endTime'),
+  isWithinTimes(A.ACTIVITY_TYPE_LIMIT_PACKAGE, 'starTime', 'endTime'),
   'LimitPackagePopup',
   onClose => views.showLimitPackagePopup(0, onClose),
 );
-export const AutoPopupNoviceSignCtrl = simpleCtrl(launchedFrom(GameCardID.NoviceSignIn), 'NoviceSignView');
-export const AutoPopupGrowthFundCtrl = simpleCtrl(launchedFrom(GameCardID.GrowthFund), 'FundView', onClose =>
+export const AutoPopupNoviceSignCtrl = simpleCtrl(isLaunchedFrom(GameCardID.NoviceSignIn), 'NoviceSignView');
+export const AutoPopupGrowthFundCtrl = simpleCtrl(isLaunchedFrom(GameCardID.GrowthFund), 'FundView', onClose =>
   views.showFundView(A.ACTIVITY_TYPE_GROWTH_FUND, onClose),
 );
 

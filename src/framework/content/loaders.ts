@@ -10,6 +10,7 @@ export abstract class AbstractLoader<T> {
   }
 }
 
+/** Loads an asset by its path. */
 export class AssetLoader<A extends Asset = Asset> extends AbstractLoader<A> {
   private readonly path: string;
 

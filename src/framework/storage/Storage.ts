@@ -31,6 +31,7 @@ export class Storage {
   next(): void {
     if (this.iterators[0]?.next().done) this.iterators.shift();
   }
+  /** Runs all pending operations to their end. */
   finish(): void {
     while (this.iterators.length) this.iterators.shift()!.finish();
   }

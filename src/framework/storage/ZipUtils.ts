@@ -34,6 +34,7 @@ interface Entry {
   headerOffset: number;
 }
 
+/** Reads the archive's central directory. */
 function readEntries(bytes: Uint8Array, view: DataView): Entry[] {
   const end = findEnd(view);
   const count = view.getUint16(end + 10, true);
@@ -57,6 +58,7 @@ function readEntries(bytes: Uint8Array, view: DataView): Entry[] {
   return list;
 }
 
+/** Returns the position of the end record. An archive comment may follow it. */
 function findEnd(view: DataView): number {
   const last = view.byteLength - END_SIZE;
   for (let at = last; at >= Math.max(0, last - MAX_COMMENT_SIZE); at--) if (view.getUint32(at, true) === END_SIGNATURE) return at;
@@ -67,6 +69,7 @@ function isInsideFolder(name: string): boolean {
   return !/^\/|[\\:\0]/.test(name) && !name.split('/').includes('..');
 }
 
+/** Returns an entry's bytes. Large entries are inflated in steps. */
 function unpack({ method, size, headerOffset }: Entry, bytes: Uint8Array, view: DataView, pause: Pause): Uint8Array | Promise<Uint8Array> {
   if (view.getUint32(headerOffset, true) !== LOCAL_SIGNATURE) throw new Error('Invalid zip: local file header mismatch');
   const start = headerOffset + 30 + view.getUint16(headerOffset + 26, true) + view.getUint16(headerOffset + 28, true);

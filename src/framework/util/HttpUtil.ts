@@ -21,9 +21,9 @@ export const HttpUtil = {
     body?: string | Uint8Array,
   ): Promise<ResponseOf<T>> {
     return new Promise((resolve, reject) => {
-      const request = open(url, method, type ?? 'text', headers);
+      const request = openRequest(url, method, type ?? 'text', headers);
       const refuse = (what: string) => reject(new Error(`${what}。状态：${request.status}。状态文本：${request.statusText}`));
-      request.onload = () => (succeeded(request) ? resolve(request.response as ResponseOf<T>) : refuse('网络响应不正确'));
+      request.onload = () => (isSuccess(request) ? resolve(request.response as ResponseOf<T>) : refuse('网络响应不正确'));
       request.onerror = request.ontimeout = () => refuse('请求出现问题');
       request.send(body);
     });
@@ -37,8 +37,8 @@ export const HttpUtil = {
     headers: HeaderPairs,
     callback: (error: string, request: HttpRequest) => void,
   ): HttpRequest {
-    const request = open(url, method, type, headers);
-    request.onload = () => callback(succeeded(request) ? '' : '网络错误', request);
+    const request = openRequest(url, method, type, headers);
+    request.onload = () => callback(isSuccess(request) ? '' : '网络错误', request);
     request.onerror = () => callback('网络错误', request);
     request.ontimeout = () => callback('超时', request);
     request.send();
@@ -46,9 +46,9 @@ export const HttpUtil = {
   },
 };
 
-const succeeded = ({ status }: HttpRequest) => status >= 200 && status < 300;
+const isSuccess = ({ status }: HttpRequest) => status >= 200 && status < 300;
 
-function open(url: string, method: string, type: ResponseType, headers: HeaderPairs): HttpRequest {
+function openRequest(url: string, method: string, type: ResponseType, headers: HeaderPairs): HttpRequest {
   const request = new HttpRequest();
   request.open(method, url);
   request.responseType = type;

@@ -6,7 +6,7 @@ import { services } from '../services';
 export async function openSelectTeamView(params: SelectTeamConfig | undefined): Promise<void> {
   if (!params?.mapType) return;
   const reply = await services.GameNetService.sendReq(new pb.GetLineUpHeroInfoReq({ MapType: params.mapType }));
-  if (!succeeded(reply)) return;
+  if (!isSuccess(reply)) return;
   const info = reply!.LineUpHeroInfo;
   if (info) {
     params.totalChangedHeros = info.LineUpHeroes;
@@ -25,11 +25,11 @@ export async function setHeroTeam(mapType: number, attackTeams?: number[][] | nu
 
   const { LINE_UP_HERO_TYPE_ATTACK, LINE_UP_HERO_TYPE_DEFEND } = pb.LINE_UP_HERO_TYPE;
   const LineUpHeroes = [...lineUp(LINE_UP_HERO_TYPE_ATTACK, attackTeams), ...lineUp(LINE_UP_HERO_TYPE_DEFEND, defendTeams)];
-  return succeeded(await services.GameNetService.sendReq(new pb.SetLineUpHeroInfoReq({ MapType: mapType, LineUpHeroes })));
+  return isSuccess(await services.GameNetService.sendReq(new pb.SetLineUpHeroInfoReq({ MapType: mapType, LineUpHeroes })));
 }
 
 function lineUp(type: pb.LINE_UP_HERO_TYPE, teams: number[][]): pb.LineUpHeroItem[] {
   return teams.map((UnitIDs, LineupIndex) => new pb.LineUpHeroItem({ LineUpType: type, LineupIndex, UnitIDs }));
 }
 
-const succeeded = (reply: { Head: pb.RspHead | null } | null) => reply?.Head?.Code === 0;
+const isSuccess = (reply: { Head: pb.RspHead | null } | null) => reply?.Head?.Code === 0;

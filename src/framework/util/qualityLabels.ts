@@ -4,21 +4,21 @@ import { COMMON_QUALITY_COLOR, COMMON_QUALITY_OUTLINE_COLOR, QualityColor } from
 
 type MaybeLabel = TextWidget | null | undefined;
 
-function paint(label: MaybeLabel, colour: number | undefined): void {
+function setColour(label: MaybeLabel, colour: number | undefined): void {
   if (label && colour !== undefined) label.colour = colour;
 }
 
 /** Sets a label's colour by quality, from `COMMON_QUALITY_COLOR`. */
 export function setQualityLabel(label: MaybeLabel, quality: number): void {
-  paint(label, COMMON_QUALITY_COLOR[quality]);
+  setColour(label, COMMON_QUALITY_COLOR[quality]);
 }
 /** Sets a label's colour by quality, from `QualityColor`. */
 export function setQualityLabelWithColor(label: MaybeLabel, quality: number): void {
-  paint(label, QualityColor[quality]);
+  setColour(label, QualityColor[quality]);
 }
 /** Sets a label's colour by quality, and its outline's if there is one. */
 export function setQualityLabelWithOutLine(label: MaybeLabel, quality: number): void {
-  paint(label, COMMON_QUALITY_COLOR[quality]);
+  setColour(label, COMMON_QUALITY_COLOR[quality]);
   const rim = COMMON_QUALITY_OUTLINE_COLOR[quality];
   if (label?.outline && rim !== undefined) label.outline = { ...label.outline, colour: `#${rim.toString(16).padStart(6, '0')}` };
 }

@@ -208,6 +208,7 @@ export class OperationView extends BaseComponent {
   }
 }
 
+/** Moves the team in the direction in which the knob is pulled. */
 function steer({ x, y }: Readonly<Point>): void {
   const length = Math.hypot(x, y);
   // The tutorial may have centred the knob while it is held.

@@ -19,7 +19,8 @@ export const leavingCircle: ButtonTarget = {
   tap,
 };
 
-const targets: Readonly<Partial<Record<NoviceStartPoint, readonly [step: number, ButtonTarget]>>> = {
+/** The only step of each tutorial part that points at a map button, and that button. */
+const buttonTargets: Readonly<Partial<Record<NoviceStartPoint, readonly [step: number, ButtonTarget]>>> = {
   [NoviceStartPoint.NovicePub]: [1, buildingTarget(Building.FUNCTION_BUILDING_TYPE_PUB)],
   [NoviceStartPoint.NoviceNewStart]: [3, buildingTarget(Building.FUNCTION_BUILDING_TYPE_PUB)],
   [NoviceStartPoint.NoviceTraining]: [1, buildingTarget(Building.FUNCTION_BUILDING_TYPE_TRAINING)],
@@ -31,6 +32,6 @@ const targets: Readonly<Partial<Record<NoviceStartPoint, readonly [step: number,
 };
 
 export function noviceTarget(start: NoviceStartPoint, step: number): ButtonTarget | undefined {
-  const entry = targets[start];
+  const entry = buttonTargets[start];
   return entry?.[0] === step ? entry[1] : undefined;
 }

@@ -14,6 +14,7 @@ const TAP_RADIUS = 0.38;
 /** Area of the red sign that announces something new in a building, in pixels relative to its node. */
 const SIGN_AREA = { left: -35, right: 35, bottom: 11, top: 81 };
 
+/** Whether a point on the screen is on the unit's picture or on its sign. */
 function isHit(unit: FunctionUnit, x: number, y: number): boolean {
   const sign = unit.node.child('Bubble');
   const { left, right, bottom, top } = areaOf(sign ?? unit.node, SIGN_AREA);

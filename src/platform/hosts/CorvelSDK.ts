@@ -12,65 +12,68 @@ type Fallbacks = { [O in Operation]: (tip: string, ...args: Parameters<SdkOperat
 
 const logger = new Logger('CorvelSDK');
 
-const nothing = (): void => {};
-const fail = (tip: string, callbacks?: SdkCallbacks): void => callbacks?.fail?.(-1, tip);
-const failSecond = (tip: string, _request: unknown, callbacks?: SdkCallbacks): void => fail(tip, callbacks);
+const doNothing = (): void => {};
+/** Fallback for operations whose first argument has the callbacks. */
+const failThroughFirst = (tip: string, callbacks?: SdkCallbacks): void => callbacks?.fail?.(-1, tip);
+/** Fallback for operations whose second argument has the callbacks. */
+const failThroughSecond = (tip: string, _request: unknown, callbacks?: SdkCallbacks): void => failThroughFirst(tip, callbacks);
 
 const FALLBACKS: Fallbacks = {
   init: (tip, _appId, _version, _listener, onFail) => onFail?.(tip),
-  login: (tip, answer) => (typeof answer === 'function' ? answer({ code: -1, msg: tip }) : fail(tip, answer)),
+  login: (tip, answer) => (typeof answer === 'function' ? answer({ code: -1, msg: tip }) : failThroughFirst(tip, answer)),
   pay: (tip, order, callbacks) => (order.cb ? order.cb({ ret: 0, msg: tip }) : callbacks?.fail?.(0, tip)),
   getPayInfo: (_tip, callback) => callback({ qr: '', show: false, vcNum: 0 }),
-  getProductInfo: failSecond,
-  getAdjustId: fail,
-  getUserInfo: fail,
-  getVipStatus: fail,
-  sendCode: failSecond,
-  checkCode: failSecond,
-  getBindStatus: fail,
+  getProductInfo: failThroughSecond,
+  getAdjustId: failThroughFirst,
+  getUserInfo: failThroughFirst,
+  getVipStatus: failThroughFirst,
+  sendCode: failThroughSecond,
+  checkCode: failThroughSecond,
+  getBindStatus: failThroughFirst,
   msgCheck: (tip, _content, callback) => callback({ ret: -1, msg: tip }),
 
-  reportAnalytics: nothing,
-  reportOpenId: nothing,
-  reportWithAppId: nothing,
-  reportActivityBehavior: nothing,
-  reportGoodsFlow: nothing,
-  reportScene: failSecond,
+  reportAnalytics: doNothing,
+  reportOpenId: doNothing,
+  reportWithAppId: doNothing,
+  reportActivityBehavior: doNothing,
+  reportGoodsFlow: doNothing,
+  reportScene: failThroughSecond,
 
-  preloadRewardVideo: nothing,
+  preloadRewardVideo: doNothing,
   videoIsAvailable: () => false,
   setRewardVideoListener: (tip, listener) => listener.onError(undefined, -1, tip),
   showRewardVideo: (tip, listener) => listener.onError(-1, tip),
 
-  sendMessage: failSecond,
+  sendMessage: failThroughSecond,
   getSubscribeStatus: (_tip, { done }) => done({ mainSwitch: true, itemSettings: {} }),
-  getSubscribeStatusByID: failSecond,
-  shareAppMessage: failSecond,
-  hasShortcutInstalled: failSecond,
-  installShortcut: failSecond,
-  jumpToSidebar: fail,
-  checkFollowAwemeState: fail,
-  openAwemeUserProfile: fail,
-  joinGroup: fail,
-  showCustomerService: failSecond,
-  launchReview: fail,
-  goToSite: nothing,
+  getSubscribeStatusByID: failThroughSecond,
+  shareAppMessage: failThroughSecond,
+  hasShortcutInstalled: failThroughSecond,
+  installShortcut: failThroughSecond,
+  jumpToSidebar: failThroughFirst,
+  checkFollowAwemeState: failThroughFirst,
+  openAwemeUserProfile: failThroughFirst,
+  joinGroup: failThroughFirst,
+  showCustomerService: failThroughSecond,
+  launchReview: failThroughFirst,
+  goToSite: doNothing,
   checkGoToSite: (_tip, { done }) => done(false),
-  launchAppMarket: nothing,
+  launchAppMarket: doNothing,
 
   getUserSource: tip => tip,
-  getSystemInfo: fail,
-  vibrateShort: failSecond,
-  setClipboardData: failSecond,
-  getClipboardData: fail,
+  getSystemInfo: failThroughFirst,
+  vibrateShort: failThroughSecond,
+  setClipboardData: failThroughSecond,
+  getClipboardData: failThroughFirst,
   createMediaRecorder: () => undefined,
   getFileSystemManager: () => undefined,
-  restart: failSecond,
-  exitGame: nothing,
-  setFloatingWindowEnable: nothing,
-  setDebug: nothing,
+  restart: failThroughSecond,
+  exitGame: doNothing,
+  setFloatingWindowEnable: doNothing,
+  setDebug: doNothing,
 };
 
+/** Operations that have another name in the SDK. */
 const HOST_NAMES: Partial<Record<Operation, string>> = { setDebug: 'allowDebug' };
 /** Default values of omitted arguments, by position. */
 const DEFAULTS: Partial<Record<Operation, readonly unknown[]>> = { reportOpenId: [undefined, {}], msgCheck: [undefined, undefined, 2] };
@@ -88,7 +91,8 @@ function sdkInterfaceCheck(name: string): { success: boolean; errorTip: string }
   return { success: !errorTip, errorTip };
 }
 
-function wrap(operation: Operation) {
+/** Creates a function that calls the SDK's operation, or its fallback if the operation is missing. */
+function wrapOperation(operation: Operation) {
   const name = HOST_NAMES[operation] ?? operation;
   const fallback = FALLBACKS[operation] as (tip: string, ...args: unknown[]) => unknown;
   return (...args: unknown[]): unknown => {
@@ -106,5 +110,5 @@ function wrap(operation: Operation) {
  */
 export const CorvelSDK = {
   sdkInterfaceCheck,
-  ...(Object.fromEntries(Object.keys(FALLBACKS).map(name => [name, wrap(name as Operation)])) as unknown as SdkOperations),
+  ...(Object.fromEntries(Object.keys(FALLBACKS).map(name => [name, wrapOperation(name as Operation)])) as unknown as SdkOperations),
 };

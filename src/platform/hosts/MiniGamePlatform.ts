@@ -47,14 +47,14 @@ export type HostName = 'wx' | 'tt' | 'qq' | 'qg';
 /** Returns a host's object; undefined on other hosts. Look it up when needed, since it may be loaded after the game's scripts. */
 export function hostObject(name: HostName): Partial<MiniGameHost> | undefined {
   const host = (globalThis as { [name in HostName]?: object })[name];
-  return host && guarded(host);
+  return host && guardHost(host);
 }
 
 /**
  * Wraps a host's object, so that an exception in an operation is logged and passed to the `fail` callback. Some hosts throw instead of
  * calling it.
  */
-const guarded = (host: object): Partial<MiniGameHost> =>
+const guardHost = (host: object): Partial<MiniGameHost> =>
   new Proxy(
     {},
     {

@@ -24,7 +24,7 @@ export abstract class MiniProgramPlatform extends MiniGamePlatform {
       };
       const onSetting = (result?: { authSetting?: Record<string, boolean> }): void => {
         if (result?.authSetting?.['scope.userInfo'] && host?.getUserInfo) host.getUserInfo(request);
-        else if (mayAsk) ask(resolve, refuse);
+        else if (mayAsk) askForProfile(resolve, refuse);
         else refuse();
       };
       if (host?.getSetting) host.getSetting({ success: onSetting, fail: refuse });
@@ -33,7 +33,8 @@ export abstract class MiniProgramPlatform extends MiniGamePlatform {
   }
 }
 
-function ask(resolve: (answer: ProfileAnswer) => void, refuse: () => void): void {
+/** Asks the player for permission to read the profile. Calls `refuse` if the dialog can't be opened. */
+function askForProfile(resolve: (answer: ProfileAnswer) => void, refuse: () => void): void {
   const authCallback = (isAuthorised: boolean, profile?: unknown): void => resolve([isAuthorised, profile]);
   services.GameViewCtrl.showAuthPopupView({ authCallback }).then(view => {
     if (!view) refuse();

@@ -60,7 +60,8 @@ interface Forwarded {
 
 const logger = new Logger('WeiXinSDK');
 
-const forward =
+/** Creates a function that logs a call and passes it on to the host. */
+const forwardCall =
   (name: (typeof FORWARDED)[number]) =>
   (...args: unknown[]): unknown => {
     logger.info(`WeiXinSDK: ${name}`);
@@ -72,7 +73,7 @@ const forward =
  * access it with `findService('WeiXinSDK')`.
  */
 export const WeiXinSDK = {
-  ...(Object.fromEntries(FORWARDED.map(name => [name, forward(name)])) as unknown as Forwarded),
+  ...(Object.fromEntries(FORWARDED.map(name => [name, forwardCall(name)])) as unknown as Forwarded),
 
   /** WeChat's object; undefined on other hosts. */
   get host(): Partial<WeiXinHost> | undefined {

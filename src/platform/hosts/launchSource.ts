@@ -13,7 +13,7 @@ export type LaunchSource = [kind: UserSourceEnum, id: number];
 export const WX_LAUNCH = { MY_MINI_GAME: 1104, MY_MINI_GAME_1: 1103 } as const;
 
 const logger = new Logger('LaunchSource');
-const unknown: LaunchSource = [UserSourceEnum.Undefined, 0];
+const unknownSource: LaunchSource = [UserSourceEnum.Undefined, 0];
 const wholeNumber = (value: unknown): number => Number.parseInt(String(value), 10) || 0;
 
 export function isFromOwnList(scene: number | undefined): boolean {
@@ -21,17 +21,17 @@ export function isFromOwnList(scene: number | undefined): boolean {
 }
 
 export function getLaunchSource(): LaunchSource {
-  if (RUNTIME_PLATFORM === GAME_PLATFORM.DESKTOP_BROWSER && !('CorvelSDK' in globalThis)) return unknown;
+  if (RUNTIME_PLATFORM === GAME_PLATFORM.DESKTOP_BROWSER && !('CorvelSDK' in globalThis)) return unknownSource;
   if (GamePlatform.isWXPlatform()) {
     const { scene } = hostObject('wx')?.getEnterOptionsSync?.() ?? {};
-    return isFromOwnList(scene) ? [UserSourceEnum.MyMiniProgram, 0] : unknown;
+    return isFromOwnList(scene) ? [UserSourceEnum.MyMiniProgram, 0] : unknownSource;
   }
   return readLaunchSource(CorvelSDK.getUserSource());
 }
 
 /** Parses "GameCard_9250", or "FeedGame_7_" followed by JSON that contains the scene. */
 export function readLaunchSource(text: unknown): LaunchSource {
-  if (typeof text !== 'string' || !text.includes('_')) return unknown;
+  if (typeof text !== 'string' || !text.includes('_')) return unknownSource;
   const [name, id, feed] = text.split('_');
   const kind = KINDS[name] ?? UserSourceEnum.Undefined;
   return [kind, kind === UserSourceEnum.FeedGame ? feedScene(feed, wholeNumber(id)) : wholeNumber(id)];

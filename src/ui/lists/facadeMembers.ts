@@ -32,6 +32,7 @@ export const SHOW_MEMBERS = {
   showToast: { form: 'ToastPopupView' },
 } as const satisfies Record<string, ShowMember>;
 
+/** Functions that close a view and aren't named after its form. */
 export const CLOSE_MEMBERS = {
   closeConfirmPopup: 'ConfirmPopupView',
   closeNetworkConfirmPopup: 'NetworkConfirmPopupView',

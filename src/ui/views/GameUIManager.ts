@@ -176,6 +176,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     return loading.opened;
   }
 
+  /** Creates a view and adds it to its layer. Returns undefined if that fails. */
   private addView(form: ViewForm, prefab: Prefab | undefined, layer: Node): BaseUIComponent | undefined {
     const path = form.assetPath;
     const node = prefab && this.instantiate(prefab);
@@ -211,6 +212,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     }
   }
 
+  /** Opens a loaded view. If it was closed while it was loading, it closes again at once. */
   private open(form: ViewForm, view: BaseUIComponent, modal: Node | null, args: unknown[]): BaseUIComponent {
     if (modal) putUnder(modal, view.node);
     this.showingViews.set(form.assetPath, form);
@@ -247,6 +249,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     this.finishClosing(closing);
   }
 
+  /** Removes a closed view from the screen. Does nothing if that has already happened. */
   private finishClosing(closing: Closing | undefined): void {
     if (!closing) return;
     const { form, view } = closing;
@@ -272,6 +275,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
       if (Object.hasOwn(ViewForms, name) && !this.excludeArr.includes(name)) await this.closeView(ViewForms[name as ViewFormName]);
   }
 
+  /** Destroys a view that isn't open. */
   destroyView(form: ViewForm): void {
     const path = form.assetPath;
     if (this.isViewShowing(form)) {

@@ -5,21 +5,22 @@ import type { ViewFacade } from '../lists/ViewFacade';
 import { VIEW_FORM_NAMES, type ViewFormName, ViewForms } from '../lists/ViewForms';
 import { GameUIManager } from './GameUIManager';
 
-const show =
+/** Creates the function that shows a view. It fills in the default arguments, and drops those beyond the maximum. */
+const showFunctionOf =
   ({ form, args: maxArgs, defaults }: ShowMember) =>
   (...args: unknown[]) => {
     for (const [i, value] of defaults?.entries() ?? []) args[i] ??= value;
     return GameUIManager.Instance.showView(ViewForms[form], ...args.slice(0, maxArgs));
   };
-const close = (form: ViewFormName) => () => GameUIManager.Instance.closeView(ViewForms[form]);
+const closeFunctionOf = (form: ViewFormName) => () => GameUIManager.Instance.closeView(ViewForms[form]);
 
 const members: Record<string, unknown> = { setFullScreenUI: (on: boolean) => GameUIManager.Instance.setFullScreenUI(on) };
 for (const form of VIEW_FORM_NAMES) {
-  members[`show${form}`] = show({ form });
-  members[`close${form}`] = close(form);
+  members[`show${form}`] = showFunctionOf({ form });
+  members[`close${form}`] = closeFunctionOf(form);
 }
-for (const [name, member] of Object.entries<ShowMember>(SHOW_MEMBERS)) members[name] = show(member);
-for (const [name, form] of Object.entries(CLOSE_MEMBERS)) members[name] = close(form);
+for (const [name, member] of Object.entries<ShowMember>(SHOW_MEMBERS)) members[name] = showFunctionOf(member);
+for (const [name, form] of Object.entries(CLOSE_MEMBERS)) members[name] = closeFunctionOf(form);
 
 /** Functions to show and close each view, named after its form. */
 export class GameViewCtrl extends Singleton<ViewFacade>() {

@@ -119,6 +119,7 @@ export class StageHalf extends Half {
   }
 }
 
+/** The panel below or beside the stage. */
 export class PanelHalf extends Half {
   /** Whether the panel takes the page's full height. */
   isTall = false;

@@ -9,6 +9,7 @@ const { AVAILABLE_TYPE_UNABLE, AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = 
 export type EventTaskRow = pb.EventTaskRow | pb.HavocTempleTaskConfig;
 export type TaskState = pb.UniversalActTaskItem | pb.HavocTempleTaskItem;
 
+/** A task of an event, with the player's progress. */
 export class EventTask {
   readonly row: EventTaskRow;
   progress = 0;
@@ -36,6 +37,7 @@ const sortKeyOf = ({ available }: EventTask): number => {
   return available === AVAILABLE_TYPE_COMPLETE ? 2 : 1;
 };
 
+/** An event's tasks, in the order in which they are shown. */
 export class EventTaskData extends BaseActivityData {
   private readonly tasks = new KeyedRows<EventTask>();
   private ordered: EventTask[] = [];

@@ -15,6 +15,7 @@ interface TaskReply {
   readonly TaskItems: readonly TaskState[];
 }
 
+/** The differences between events with tasks. */
 export interface TaskRules {
   /** The badge. The server lights it, and the client clears it after a claim. */
   readonly redDot: number;

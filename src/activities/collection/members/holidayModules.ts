@@ -4,7 +4,8 @@ import { type Festival, festivals } from '../festivals';
 
 const { dragonBoat, energyForest, magicLottery, crazyLottery, luckyTurntable, qiXi } = festivals;
 
-function holiday<T>({ dots }: Festival, sceneId = 119, pageId = 31) {
+/** Creates the base class for a festival's seven-day tasks. `sceneId` and `pageId` are for analytics. */
+function holidayTasks<T>({ dots }: Festival, sceneId = 119, pageId = 31) {
   abstract class FestivalHolidayModule extends SevenDayTaskModule<T>() {
     override onInitHoliday(): void {
       this.sceneId = sceneId;
@@ -17,12 +18,12 @@ function holiday<T>({ dots }: Festival, sceneId = 119, pageId = 31) {
   return FestivalHolidayModule;
 }
 
-export class DragonBoatHolidayTaskModule extends holiday<DragonBoatHolidayTaskModule>(dragonBoat, 137, 0) {}
-export class EnergyForestHolidayTaskModule extends holiday<EnergyForestHolidayTaskModule>(energyForest) {}
-export class MagicLotteryHolidayTaskModule extends holiday<MagicLotteryHolidayTaskModule>(magicLottery) {}
-export class CrazyLotteryHolidayTaskModule extends holiday<CrazyLotteryHolidayTaskModule>(crazyLottery) {}
-export class LuckyTurnTableHolidayTaskModule extends holiday<LuckyTurnTableHolidayTaskModule>(luckyTurntable) {}
-export class QiXiHolidayTaskModule extends holiday<QiXiHolidayTaskModule>(qiXi) {}
+export class DragonBoatHolidayTaskModule extends holidayTasks<DragonBoatHolidayTaskModule>(dragonBoat, 137, 0) {}
+export class EnergyForestHolidayTaskModule extends holidayTasks<EnergyForestHolidayTaskModule>(energyForest) {}
+export class MagicLotteryHolidayTaskModule extends holidayTasks<MagicLotteryHolidayTaskModule>(magicLottery) {}
+export class CrazyLotteryHolidayTaskModule extends holidayTasks<CrazyLotteryHolidayTaskModule>(crazyLottery) {}
+export class LuckyTurnTableHolidayTaskModule extends holidayTasks<LuckyTurnTableHolidayTaskModule>(luckyTurntable) {}
+export class QiXiHolidayTaskModule extends holidayTasks<QiXiHolidayTaskModule>(qiXi) {}
 
 dayTasks.enter(dragonBoat.members.holiday, DragonBoatHolidayTaskModule);
 dayTasks.enter(energyForest.members.holiday, EnergyForestHolidayTaskModule);

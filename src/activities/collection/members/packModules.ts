@@ -16,6 +16,7 @@ interface PackLook {
   colour: number;
 }
 
+/** Creates the base class for the module that sells a festival's packs. */
 function BaseCommonActivityPackModule<T>({ members, dots, packScene, packTable }: Festival, { free, paid, band, colour }: PackLook) {
   abstract class BaseCommonActivityPackModule extends EventPackModule<T>({
     sale: { activityType: members.pack, scene: packScene },
@@ -36,23 +37,25 @@ function BaseCommonActivityPackModule<T>({ members, dots, packScene, packTable }
   return BaseCommonActivityPackModule;
 }
 
-function themed<T>(festival: Festival, folder: string) {
+/** For festivals whose packs have their pictures in `folder`. */
+function themedPacks<T>(festival: Festival, folder: string) {
   const at = (name: string) => `Activity/${folder}/Textures/Bussiness/${name}`;
   const look = { free: at('sanguo_tab_05'), paid: at('sanguo_tab_04'), band: at('nameBg'), colour: COLOR_40552E };
   return BaseCommonActivityPackModule<T>(festival, look);
 }
-function collected<T>(festival: Festival, colour: number) {
+/** For festivals whose packs have their pictures in the page's own folder. */
+function collectionPacks<T>(festival: Festival, colour: number) {
   const at = (name: string) => `${pageFolderOf(festival.members.pack)}/Textures/${name}`;
   const look = { free: 'Common/Textures/UI/common_pack_yellow_item_bg', paid: at('itemBg'), band: at('nameBg'), colour };
   return BaseCommonActivityPackModule<T>(festival, look);
 }
 
-export class ActivityDragonBoatPackModule extends themed<ActivityDragonBoatPackModule>(dragonBoat, 'ActivityDragonBoat') {}
-export class ActivityEnergyForestPackModule extends themed<ActivityEnergyForestPackModule>(energyForest, 'ActivityEnergyForest') {}
-export class ActivityMagicLotteryPackModule extends collected<ActivityMagicLotteryPackModule>(magicLottery, COLOR_875CA3) {}
-export class ActivityCrazyLotteryPackModule extends collected<ActivityCrazyLotteryPackModule>(crazyLottery, COLOR_964728) {}
-export class ActivityLuckyTurnTablePackModule extends collected<ActivityLuckyTurnTablePackModule>(luckyTurntable, COLOR_964728) {}
-export class ActivityQiXiPackModule extends collected<ActivityQiXiPackModule>(qiXi, COLOR_964728) {}
+export class ActivityDragonBoatPackModule extends themedPacks<ActivityDragonBoatPackModule>(dragonBoat, 'ActivityDragonBoat') {}
+export class ActivityEnergyForestPackModule extends themedPacks<ActivityEnergyForestPackModule>(energyForest, 'ActivityEnergyForest') {}
+export class ActivityMagicLotteryPackModule extends collectionPacks<ActivityMagicLotteryPackModule>(magicLottery, COLOR_875CA3) {}
+export class ActivityCrazyLotteryPackModule extends collectionPacks<ActivityCrazyLotteryPackModule>(crazyLottery, COLOR_964728) {}
+export class ActivityLuckyTurnTablePackModule extends collectionPacks<ActivityLuckyTurnTablePackModule>(luckyTurntable, COLOR_964728) {}
+export class ActivityQiXiPackModule extends collectionPacks<ActivityQiXiPackModule>(qiXi, COLOR_964728) {}
 
 packModules.enter(dragonBoat.members.pack, ActivityDragonBoatPackModule);
 packModules.enter(energyForest.members.pack, ActivityEnergyForestPackModule);

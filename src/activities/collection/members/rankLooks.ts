@@ -20,11 +20,12 @@ type Looks = Readonly<Record<BoardKind, RankLook>>;
 
 const icons = 'System/BottomIcon/Icon/Other';
 const folderOf = (event: string): string => `Activity/${event}/Textures/Rank`;
-const [kingdoms, boat, forest] = ['ThreeKingDoms', 'ActivityDragonBoat', 'ActivityEnergyForest'].map(folderOf);
+const [kingdomsFolder, boatFolder, forestFolder] = ['ThreeKingDoms', 'ActivityDragonBoat', 'ActivityEnergyForest'].map(folderOf);
 const selfIcon = `${folderOf('ActivityQiXi')}/bottom_biaozhungeren_01`;
 const serverIcon = `${folderOf('ActivityLuckyTurnTable')}/bottom_cross`;
 
-function inFolder(event: string, [self, server]: readonly [string, string], unranked = 'list_tab_02'): Looks {
+/** Returns the looks of a festival that has its own folder of ranking pictures. `self` and `server` are the tabs' icons. */
+function looksInFolder(event: string, [self, server]: readonly [string, string], unranked = 'list_tab_02'): Looks {
   const folder = folderOf(event);
   const common = {
     bg: `${folder}/list_bg_di_01`,
@@ -40,25 +41,25 @@ function inFolder(event: string, [self, server]: readonly [string, string], unra
 }
 
 const kingdomsPictures = {
-  bg: `${kingdoms}/sanguo_list_bg_di_01`,
-  row: `${kingdoms}/sanguo_list_tab_01`,
-  ownRow: `${kingdoms}/sanguo_list_tab_02`,
-  unrankedRow: `${kingdoms}/sanguo_list_tab_01`,
+  bg: `${kingdomsFolder}/sanguo_list_bg_di_01`,
+  row: `${kingdomsFolder}/sanguo_list_tab_01`,
+  ownRow: `${kingdomsFolder}/sanguo_list_tab_02`,
+  unrankedRow: `${kingdomsFolder}/sanguo_list_tab_01`,
 };
-const forestLooks = inFolder('ActivityEnergyForest', [selfIcon, serverIcon], 'list_tab_01');
+const forestLooks = looksInFolder('ActivityEnergyForest', [selfIcon, serverIcon], 'list_tab_01');
 
 export const rankLooks: Readonly<Record<Festival['key'], Looks>> = {
   DRAGON_BOAT: {
     selfRank: {
       ...kingdomsPictures,
-      topBg: `${boat}/dragon_list_bg_self`,
+      topBg: `${boatFolder}/dragon_list_bg_self`,
       tabIcon: `${icons}/bottom_duanwukuafu_01`,
       help: 32,
       table: 'DragonBoatSelfRankReward',
     },
     serverRank: {
       ...kingdomsPictures,
-      topBg: `${boat}/dragon_list_bg_server`,
+      topBg: `${boatFolder}/dragon_list_bg_server`,
       tabIcon: `${icons}/bottom_duanwushop_01`,
       help: 33,
       table: 'DragonBoatServerRankReward',
@@ -69,19 +70,19 @@ export const rankLooks: Readonly<Record<Festival['key'], Looks>> = {
     serverRank: {
       ...forestLooks.serverRank,
       bg: kingdomsPictures.bg,
-      row: `${forest}/list_tab_03`,
-      ownRow: `${forest}/list_tab_04`,
-      unrankedRow: `${forest}/list_tab_03`,
+      row: `${forestFolder}/list_tab_03`,
+      ownRow: `${forestFolder}/list_tab_04`,
+      unrankedRow: `${forestFolder}/list_tab_03`,
       help: 40,
       table: 'EnergyForestServerRankReward',
     },
   },
-  MAGIC_LOTTERY: inFolder(
+  MAGIC_LOTTERY: looksInFolder(
     'ActivityMagicLottery',
     [`${icons}/bottom_magiccrystal02_01`, `${icons}/bottom_magiccrystal01_01`],
     'list_tab_01',
   ),
-  CRAZY_LOTTERY: inFolder('CrazyLottery', [`${icons}/bottom_duobaogeren_01`, `${icons}/bottom_duobaokuafu_01`]),
-  LUCKY_TURNTABLE: inFolder('ActivityLuckyTurnTable', [`${folderOf('ActivityLuckyTurnTable')}/bottom_self`, serverIcon]),
-  QIXI: inFolder('ActivityQiXi', [selfIcon, serverIcon]),
+  CRAZY_LOTTERY: looksInFolder('CrazyLottery', [`${icons}/bottom_duobaogeren_01`, `${icons}/bottom_duobaokuafu_01`]),
+  LUCKY_TURNTABLE: looksInFolder('ActivityLuckyTurnTable', [`${folderOf('ActivityLuckyTurnTable')}/bottom_self`, serverIcon]),
+  QIXI: looksInFolder('ActivityQiXi', [selfIcon, serverIcon]),
 };

@@ -14,6 +14,7 @@ interface TaskSource {
 }
 const noEvent: TaskSource = { members: { task: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_INIT }, dots: { task: 0 } };
 
+/** Creates the base class for the module with a festival's tasks. */
 const BaseCommonActivityTaskModule = <T>({ members, dots, taskTable } = noEvent, itemBgPath = 'Common/Textures/UI/panel_bg_04_08_gr2') =>
   EventTaskModule<T>({
     redDot: dots.task,
@@ -24,17 +25,18 @@ const BaseCommonActivityTaskModule = <T>({ members, dots, taskTable } = noEvent,
     infoRequest: () => new pb.GetUniversalActTaskInfoReq({ ActivityType: members.task }),
     claimRequest: () => new pb.UniversalTaskRewardReq({ ActivityType: members.task }),
   });
-const collected = <T>(festival: Festival) =>
+/** For festivals whose task rows have a background of their own. */
+const collectionTasks = <T>(festival: Festival) =>
   BaseCommonActivityTaskModule<T>(festival, `${pageFolderOf(festival.members.task)}/Textures/itemBg`);
 
 /** Belongs to no event, and has neither tasks nor a badge. */
 export class CommonActivityCollectionTaskModule extends BaseCommonActivityTaskModule<CommonActivityCollectionTaskModule>() {}
 export class ActivityDragonBoatTaskModule extends BaseCommonActivityTaskModule<ActivityDragonBoatTaskModule>(dragonBoat) {}
 export class ActivityEnergyForestTaskModule extends BaseCommonActivityTaskModule<ActivityEnergyForestTaskModule>(energyForest) {}
-export class ActivityMagicLotteryTaskModule extends collected<ActivityMagicLotteryTaskModule>(magicLottery) {}
-export class ActivityCrazyLotteryTaskModule extends collected<ActivityCrazyLotteryTaskModule>(crazyLottery) {}
-export class ActivityLuckyTurnTableTaskModule extends collected<ActivityLuckyTurnTableTaskModule>(luckyTurntable) {}
-export class ActivityQiXiTaskModule extends collected<ActivityQiXiTaskModule>(qiXi) {}
+export class ActivityMagicLotteryTaskModule extends collectionTasks<ActivityMagicLotteryTaskModule>(magicLottery) {}
+export class ActivityCrazyLotteryTaskModule extends collectionTasks<ActivityCrazyLotteryTaskModule>(crazyLottery) {}
+export class ActivityLuckyTurnTableTaskModule extends collectionTasks<ActivityLuckyTurnTableTaskModule>(luckyTurntable) {}
+export class ActivityQiXiTaskModule extends collectionTasks<ActivityQiXiTaskModule>(qiXi) {}
 
 taskModules.enter(dragonBoat.members.task, ActivityDragonBoatTaskModule);
 taskModules.enter(energyForest.members.task, ActivityEnergyForestTaskModule);

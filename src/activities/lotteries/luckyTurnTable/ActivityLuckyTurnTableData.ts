@@ -1,8 +1,9 @@
 import { BaseActivityData } from '#activities/core/BaseActivityData';
 import { pb } from '#protocol/pb';
 
-export const isBig = ({ Type }: pb.LuckyTurntableHit): boolean => Type !== pb.TURNTABLE_REWARD_TYPE.TURNTABLE_REWARD_TYPE_SMALL;
+export const isBigPrize = ({ Type }: pb.LuckyTurntableHit): boolean => Type !== pb.TURNTABLE_REWARD_TYPE.TURNTABLE_REWARD_TYPE_SMALL;
 
+/** The wheel's prizes and their stock. */
 export class ActivityLuckyTurnTableData extends BaseActivityData {
   curNormalTurnTableInfos: readonly pb.LuckyTurntableInfo[] = [];
   /** The big prizes by position, counted from 0. */
@@ -11,7 +12,7 @@ export class ActivityLuckyTurnTableData extends BaseActivityData {
   curLastBigRewardTurnTableInfos = this.curBigRewardTurnTableInfos;
 
   updateTurnTableInfos(slots: readonly pb.LuckyTurntableInfo[]): void {
-    this.curNormalTurnTableInfos = slots.filter(slot => !isBig(slot));
-    this.curBigRewardTurnTableInfos = new Map(slots.filter(isBig).map(slot => [slot.Index - 1, slot]));
+    this.curNormalTurnTableInfos = slots.filter(slot => !isBigPrize(slot));
+    this.curBigRewardTurnTableInfos = new Map(slots.filter(isBigPrize).map(slot => [slot.Index - 1, slot]));
   }
 }

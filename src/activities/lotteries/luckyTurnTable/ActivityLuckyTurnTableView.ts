@@ -16,7 +16,7 @@ import type { Finish } from '../common/BaseLotteryModule';
 import { BaseLotteryView, canPayOrOffer } from '../common/BaseLotteryView';
 import { flash, sound } from '../common/effects';
 import type { SpinningWheel } from '../common/SpinningWheel';
-import { isBig } from './ActivityLuckyTurnTableData';
+import { isBigPrize } from './ActivityLuckyTurnTableData';
 import { ActivityLuckyTurnTableModule } from './ActivityLuckyTurnTableModule';
 import type { ActivityLuckyTurnTableNormalHighLightController } from './ActivityLuckyTurnTableNormalHighLightController';
 import type { ActivityLuckyTurnTableBigBonusGridViewCell, ActivityLuckyTurnTableNormalBonusInfo } from './prizeCells';
@@ -31,8 +31,10 @@ declare module '#ui/lists/ViewFacade' {
 /** Seconds for which the arrows turn fast before they slow down. */
 const FAST_SECONDS = 2;
 
-const keyOf = (hit: pb.LuckyTurntableHit): number => hit.Index - 1 + (isBig(hit) ? SLOTS : 0);
+/** The key of the slot that an arrow has hit, as `WheelArcs` counts them. */
+const keyOf = (hit: pb.LuckyTurntableHit): number => hit.Index - 1 + (isBigPrize(hit) ? SLOTS : 0);
 
+/** The page with the wheel. */
 export class ActivityLuckyTurnTableView extends BaseLotteryView {
   lotteryNode!: Part<BaseButton>;
   lotteryCost!: Part<CostItem>;

@@ -14,6 +14,7 @@ import { ActivityLuckyTurnTableModule } from './ActivityLuckyTurnTableModule';
 
 const data = () => ActivityLuckyTurnTableModule.Instance.Data;
 
+/** A normal prize. */
 export class ActivityLuckyTurnTableNormalBonusGridViewCell extends GridViewCell<pb.LuckyTurntableInfo> {
   item!: Part<PropItemView>;
   hasEmptyNode!: Part<Node>;
@@ -76,6 +77,7 @@ export class ActivityLuckyTurnTableNormalBonusInfo extends BaseComponent {
 
 const CLIP = 'An_ActivityLuckyTurnTableBigRewardGridViewCell';
 
+/** A big prize. */
 export class ActivityLuckyTurnTableBigBonusGridViewCell extends GridViewCell<pb.LuckyTurntableInfo | undefined> {
   item!: Part<PropItemView>;
   /** The strip from the hub to the prize. */

@@ -9,9 +9,11 @@ import { ShopPayData } from '#shop/purchase/ShopPayData';
 import { sellGoods } from '#shop/purchase/sellGoods';
 import type { StageRow } from './MultiPackageHelpTool';
 
+/** The state of a stage: claimed, locked, or the current one, which can be claimed or bought. */
 export const MultiPackageItemState = { HAS_CLAIM: 0, LOCK: 1, CUR: 2 } as const;
 export type MultiPackageItemState = (typeof MultiPackageItemState)[keyof typeof MultiPackageItemState];
 
+/** A claimed stage and its rewards. */
 export interface ClaimInfo {
   readonly activityId: number;
   readonly bonus: readonly pb.Reward[];

@@ -55,6 +55,7 @@ export class MultiPackageGridViewCell extends BaseComponent {
   private onFresh(): void {
     if (!this.moveAnimation.isPlaying() && !this.items.some(card => card.isCelebrating)) this.showWindow();
   }
+  /** Shows the current stages, with all cards at rest. */
   private showWindow(): void {
     this.assignStages(0);
     for (const [i, { node }] of this.items.entries()) {

@@ -7,6 +7,7 @@ export type StageRow = ConfigRow<'MultiStageGiftPack'>;
 
 const DAY = 86_400;
 
+/** The tables of packs with several stages. */
 export const MultiPackageHelpTool = {
   /** Each pack's stages, by `ActivityID`. */
   configDic: new Map<number, StageRow[]>(),

@@ -26,6 +26,7 @@ declare module '#framework/services' {
 const logger = new Logger('MultiPackageModule');
 const isInFuture = (time: number): boolean => time > GameTime.getGameTime();
 
+/** The data of all packs with several stages. */
 export class MultiPackageActivityData extends BaseActivityData {
   /** All packs since the login, by `ActivityID`. If a pack runs again, it has the same id but another end time. */
   readonly activityDic = new Map<number, MultiPackageActivityItem>();

@@ -22,6 +22,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
+/** The window of packs with several stages, with a page for each pack. */
 export class MultiPackageView extends BaseUIComponent {
   pager!: Part<ArrowPager<MultiPackageActivityItem>>;
   /** Visible if a page to the left has a free stage. */

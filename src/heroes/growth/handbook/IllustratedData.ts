@@ -11,6 +11,7 @@ const logger = new Logger('IllustratedData');
 type Type = pb.ILLUSTRATED_TYPE;
 type Tag = pb.ILLUSTRATED_TAG;
 
+/** The data of the handbook: the front page, the collection of each tag, and the total of all attributes. */
 export class IllustratedData extends BaseData {
   /** The collections by type and tag, such as "1_101". */
   readonly IllustratedCollectionMap = new Map<string, IllustratedCollectionData>();
@@ -42,6 +43,7 @@ export class IllustratedData extends BaseData {
     this.getGroupDataByGroupID(type, tag, groupID)?.updateIllustratedItemInfo(info);
   }
 
+  /** Updates a tag's red dot from the tag's records. */
   checkReddot(type: Type, tag: Tag): void {
     const count = this.collectionOf(type, tag)?.redDotCount;
     const dot = count !== undefined && this.getReddotEnum(type, tag);

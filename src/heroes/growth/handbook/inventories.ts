@@ -137,8 +137,10 @@ const byAuxiliaryTag = new Map<pb.ILLUSTRATED_TAG, Inventory>([
 ]);
 const inventoryOf = (page: Tagged) => byType.get(page.IllustratedType) ?? byAuxiliaryTag.get(page.IllustratedTag);
 
+/** Refetches the items that a page counts. Returns undefined if they needn't be fetched. */
 export const fetchInventory = (page: Tagged): Promise<unknown> | undefined => inventoryOf(page)?.fetch?.();
 
+/** Updates an entry's name, pictures and count. Those of exclusive equipment may arrive a little later. */
 export function updateClipData(item: IllustratedClipData): void {
   const inventory = inventoryOf(item);
   item.takeLooks(inventory?.listed?.(item));

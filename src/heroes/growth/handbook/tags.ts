@@ -42,6 +42,7 @@ export const dotOfTag = (type: pb.ILLUSTRATED_TYPE, tag: pb.ILLUSTRATED_TAG): pb
 /** The scale of the small sign on an entry. A rune's sign has to fit on its stone, while a blessing's fills the frame. */
 export const topIconScale = (tag: number): number => (tag === Tag.ILLUSTRATED_TAG_AUXILIARY_BLESS ? 1.5 : 1);
 
+/** The tables with the entries of each type. */
 export const itemTables = {
   [Type.ILLUSTRATED_TYPE_HERO]: 'HeroIllustrated',
   [Type.ILLUSTRATED_TYPE_MONSTER]: 'MonsterIllustrated',

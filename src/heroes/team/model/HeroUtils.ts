@@ -12,7 +12,7 @@ interface Condition {
 
 const { ATTR_COND_TYPE: C, FEATURE_UNLOCK_TYPE } = pb;
 
-const tests: Partial<Record<pb.ATTR_COND_TYPE, (hero: HeroData, value: number) => boolean>> = {
+const conditionTests: Partial<Record<pb.ATTR_COND_TYPE, (hero: HeroData, value: number) => boolean>> = {
   [C.ATTR_COND_TYPE_HERO_UNIT_ID]: (hero, value) => hero.UnitID === value,
   [C.ATTR_COND_TYPE_HERO_STAR]: (hero, value) => hero.Star >= value,
   [C.ATTR_COND_TYPE_HERO_LEVEL]: (hero, value) => hero.Level >= value,
@@ -26,7 +26,7 @@ const tests: Partial<Record<pb.ATTR_COND_TYPE, (hero: HeroData, value: number) =
 export const HeroUtils = {
   /** Whether the hero meets a condition. Conditions of an unknown type count as met. Without a hero, returns false. */
   isConditionEffect(type: pb.ATTR_COND_TYPE, value: number, hero: HeroData | Absent): boolean {
-    return !!hero && (tests[type]?.(hero, value) ?? true);
+    return !!hero && (conditionTests[type]?.(hero, value) ?? true);
   },
   /** Whether the hero meets all conditions. Without a hero, returns true. */
   isAttrConditionsEffect(conditions: readonly (Condition | Absent)[] | Absent, hero: HeroData | Absent): boolean {

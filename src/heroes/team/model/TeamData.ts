@@ -24,7 +24,8 @@ type Absent = null | undefined;
 const logger = new Logger('TeamData');
 const { ATTR_TYPE_TEAM_MEMBER } = pb.ATTR_TYPE;
 
-function enter(hero: HeroData, list: HeroData[], map: Map<number, HeroData>): void {
+/** Adds a hero to a list and its map, unless they already contain the hero. */
+function addHero(hero: HeroData, list: HeroData[], map: Map<number, HeroData>): void {
   if (!map.has(hero.UnitID)) list.push(hero);
   map.set(hero.UnitID, hero);
 }
@@ -81,17 +82,17 @@ export class TeamData extends TeamLevelData {
       const BriefHeroInfo = { UnitID, Level: 1, NextLevelConfig: {}, NextStartConfig: {}, NextAwakeConfig: {} };
       hero.updateWithRichInfo(new pb.RichHeroInfo({ BriefHeroInfo }));
       hero.IsRichInfoDirty = true;
-      enter(hero, this.AllHeroAry, this.AllHeroMap);
+      addHero(hero, this.AllHeroAry, this.AllHeroMap);
     }
   }
   /** Adds a hero to the lists of the player's heroes. */
   initOwnHeroAry(hero: HeroData): void {
-    enter(hero, this.OwnHeroAry, this.OwnHeroMap);
-    enter(hero, this.AllHeroAry, this.AllHeroMap);
+    addHero(hero, this.OwnHeroAry, this.OwnHeroMap);
+    addHero(hero, this.AllHeroAry, this.AllHeroMap);
   }
   /** Adds a hero to the lists of the line-up. */
   initStartingHeroAry(hero: HeroData): void {
-    enter(hero, this.StartingHeroAry, this.StartingHeroMap);
+    addHero(hero, this.StartingHeroAry, this.StartingHeroMap);
     this.initOwnHeroAry(hero);
   }
 
@@ -127,6 +128,7 @@ export class TeamData extends TeamLevelData {
   isArriving(unitID: number): boolean {
     return this.arriving.has(unitID);
   }
+  /** Adds a hero that the player has just got, as soon as the server has sent the record. */
   async addNewHero(unitID: number): Promise<void> {
     const hero = this.isOwnHero(unitID) || this.isArriving(unitID) ? undefined : this.recordOf(unitID);
     if (!hero) return;
@@ -229,6 +231,7 @@ export class TeamData extends TeamLevelData {
   }
 }
 
+/** Gives a hero the picture and the skills of `TestNewHeroConfig`, to try out a new hero. */
 function dressAsTestHero(hero: HeroData): void {
   const { ResID, Skills, PassiveSkillIDs } = TestNewHeroConfig;
   hero.ResID = ResID;

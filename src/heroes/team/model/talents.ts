@@ -33,6 +33,7 @@ export abstract class Talent<Row extends TalentRow = TalentRow> {
   }
 }
 
+/** A talent that unlocks at a hero level. */
 export class HeroTalentData extends Talent<ConfigRow<'HeroTalent'>> {
   get UnlockLevel(): number {
     return this.Cfg.Level;
@@ -45,6 +46,7 @@ export class HeroTalentData extends Talent<ConfigRow<'HeroTalent'>> {
   }
 }
 
+/** A talent that unlocks at a number of stars. */
 export class HeroStarTalentData extends Talent<ConfigRow<'HeroStarTalent'>> {
   get Star(): number {
     return this.Cfg.Star;
@@ -57,6 +59,7 @@ export class HeroStarTalentData extends Talent<ConfigRow<'HeroStarTalent'>> {
   }
 }
 
+/** A node of a hero's awakening, with its attributes. */
 export class HeroAwakeTalentData {
   UnitID = 0;
   AwakeLevel = 0;
@@ -76,6 +79,7 @@ export class HeroAwakeTalentData {
   }
 }
 
+/** A hero's breaks of one kind. `made` is their number so far; `isDue` is true if the next one can be made. */
 interface Breaks {
   made: number;
   isDue: boolean;

@@ -20,6 +20,7 @@ declare module '#ui/lists/ViewFacade' {
 
 const COLUMNS = 5;
 
+/** A cell of the bag, with a prop or empty. */
 export class DungeonBagGridItemView extends BaseComponent {
   propItemView!: Part<PropItemView>;
   bg!: Part<Node>;

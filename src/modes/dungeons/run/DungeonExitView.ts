@@ -10,6 +10,7 @@ declare module '#ui/lists/ViewFacade' {
   }
 }
 
+/** Asks whether to give up the run. Continues the floor when it closes. */
 export class DungeonExitView extends BaseUIComponent {
   btnLeave!: Part<BaseButton>;
   btnContinue!: Part<BaseButton>;

@@ -12,6 +12,7 @@ export interface InnerTabEntry {
   lockTips?: string;
 }
 
+/** A tab of a `CommonInnerTab`. */
 export class CommonInnerTabItem extends BaseComponent {
   btn!: Part<Button>;
   contentLabel!: Part<Label>;

@@ -20,7 +20,7 @@ const { PROP_QUALITY_GRAY, PROP_QUALITY_WHITE } = pb.PROP_QUALITY;
 const { ILLUSTRATED_STATUS_STORED, ILLUSTRATED_STATUS_AFTER_STORED_UNLOCK } = pb.ILLUSTRATED_STATUS;
 
 /** Merges attributes of the same type into their sum. Keeps the order in which the types first appear. */
-export function summed(attributes: readonly pb.AttrInfo[]): pb.AttrInfo[] {
+export function sumAttributes(attributes: readonly pb.AttrInfo[]): pb.AttrInfo[] {
   const sums = new Map<pb.ATTR_TYPE, pb.AttrInfo>();
   for (const { AttrType, Value, Conditions } of attributes)
     sums.set(AttrType, new pb.AttrInfo({ AttrType, Conditions, Value: Value + (sums.get(AttrType)?.Value ?? 0) }));
@@ -113,7 +113,7 @@ export class IllustratedClipItem extends BaseComponent {
       await views.showGroupActiveSuccView(
         group,
         languages.illustrated_active_all_hero_succ,
-        summed(newItems.flatMap(one => one.ActiveAttrInfos)),
+        sumAttributes(newItems.flatMap(one => one.ActiveAttrInfos)),
       );
   }
 }

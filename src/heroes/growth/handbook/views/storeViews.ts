@@ -23,6 +23,7 @@ declare module '#ui/lists/ViewFacade' {
 
 const { ATTR_TYPE_ATK_VALUE, ATTR_TYPE_HP_VALUE } = pb.ATTR_TYPE;
 
+/** Height of an affix row and the gap between two rows, in pixels. */
 export const AFFIX_ROW = { h: 41, gap: 5 };
 const MAX_VISIBLE_AFFIXES = 5;
 
@@ -78,12 +79,14 @@ abstract class StoreView<Piece extends StoredPiece> extends EntryView {
   }
 }
 
+/** Stores a piece of equipment. */
 export class IllustratedEquimentStoreView extends StoreView<EquipPropData> {
   protected candidatesOf(category: number): EquipPropData[] {
     return piecesOfKind(category).filter(isSpare);
   }
 }
 
+/** Stores a rune. */
 export class IllustratedAuxiliaryStoreView extends StoreView<RunePropData> {
   mainAttrText!: Part<Label>;
   scoreText!: Part<Label>;
