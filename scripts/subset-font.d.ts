@@ -2,6 +2,6 @@ declare module 'subset-font' {
   export default function subsetFont(
     font: Buffer,
     text: string,
-    options: { targetFormat: 'woff2' | 'truetype' | 'truetype'; variationAxes?: Record<string, number> },
+    options: { targetFormat: 'woff2' | 'truetype'; variationAxes?: Record<string, number> },
   ): Promise<Buffer>;
 }

@@ -5,7 +5,7 @@ import type { Player } from '#peer/Player';
 import { Blessings } from '#peer/rules/Blessings';
 import { RunePouch } from '#peer/runes/RunePouch';
 
-/** Takes all equipment, runes and gifts of the goddess from a settled player. To be called in an entry's `before`. */
+/** Takes all equipment, runes and gifts of the goddess from a settled player. For the option `before` of `Game.enter`. */
 export function undress(player: Player): void {
   player.part(Armoury).pieces.clear();
   player.part(RunePouch).runes.clear();

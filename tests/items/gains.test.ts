@@ -157,7 +157,7 @@ const losses: Record<string, (game: Game) => void> = {
     controls.take = () => ({ loseReply: true });
     setTimeout(() => Reflect.deleteProperty(controls, 'take'), 12_000);
   },
-  'the line is gone for 30 s'({ peer: { controls } }) {
+  'the connection is gone for 30 s'({ peer: { controls } }) {
     controls.take = () => ({ loseReply: true, drop: true });
     controls.refusedConnects = Infinity;
     setTimeout(() => {

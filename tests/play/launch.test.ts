@@ -91,7 +91,7 @@ it('a list of servers that fails to load tells the player, and can be opened aga
   await game.read('新芽渡');
   await game.tap('我已经详细阅读并同意');
   const { assets } = await import('#engine/assets/assets');
-  vi.spyOn(assets, 'preload').mockRejectedValueOnce(new Error('the line is gone'));
+  vi.spyOn(assets, 'preload').mockRejectedValueOnce(new Error('offline'));
   await game.tap('新芽渡');
   await game.read('网络不稳');
   await game.tap('新芽渡');

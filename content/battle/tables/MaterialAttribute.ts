@@ -7,6 +7,7 @@ import { type Drops, lootOf } from '../loot';
 const { MATERIAL_UNIT_TYPE: Type, MATERIAL_GATHER_ANIM_TYPE: Tool } = pb;
 const { pieces, hits } = gathering;
 
+/** The columns of a kind of material. `RespawnCD` is in seconds. */
 const kind = (UnitType: number, GatherAnimType: number, RespawnCD: number, drops: Drops) => ({
   UnitType,
   GatherAnimType,

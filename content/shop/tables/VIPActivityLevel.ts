@@ -6,6 +6,7 @@ import { vipExp } from '../vip';
 
 const { PROP_ID } = pb;
 
+/** Each level opens a gift that can be bought once. `Discount` is only the label on its price: 2 means 20 % of the usual price. */
 export default [
   table('VIPActivityConst', [{ PayPerExp: 10 }]),
   table(
