@@ -12,9 +12,7 @@ const summons = (count: number) => item(P.PROP_ID_DAEMON_SUMMON_TICKET_BLUE, cou
 
 export const firstPack = { PurchaseID: 2800, yuan: 6 };
 
-/**
- * Rewards for first payments. Tier 1 is a pack with rewards on three days. The others open once the player's payments total `cents`.
- */
+/** Rewards for first payments. Tier 1 is a pack with rewards on three days. The others open once the player's payments total `cents`. */
 export const firstPayTiers: readonly { type: pb.STARTER_PACK_TYPE; cents: number; days: readonly Loots[] }[] = [
   {
     type: TierType.STARTER_PACK_TYPE_NORMAL,
@@ -50,9 +48,7 @@ export const firstPayTiers: readonly { type: pb.STARTER_PACK_TYPE; cents: number
 
 // --- packs for a limited time, each for one occasion
 
-/**
- * `worth` is the percentage that the pack's card shows. `limit` is how often the pack can be bought. `art` chooses the card's picture.
- */
+/** `worth` is the percentage that the pack's card shows. `limit` is how often the pack can be bought. `art` chooses the card's picture. */
 type Limited = readonly [occasion: pb.ACT_MANUAL_TRIGGER_EVENT, yuan: number, worth: number, limit: number, art: 1 | 2 | 3, loots: Loots];
 
 export const limitedPacks = (

@@ -15,8 +15,8 @@ import { heroes } from '#content/world';
 import type { Prize } from './prizes';
 
 /**
- * A floor of the box game. Each x in `plan` is a box. One box holds the key to the next floor together with the prize `key`; the others hold
- * `kinds` in turn.
+ * A floor of the box game. Each x in `plan` is a box. One box holds the key to the next floor together with the prize `key`; the others
+ * hold `kinds` in turn.
  */
 const floor = (plan: string, key: Prize, ...kinds: Prize[]) => {
   const places = [...plan.replaceAll(' ', '')].flatMap((sign, index) => (sign === 'x' ? [index] : []));

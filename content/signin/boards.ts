@@ -1,6 +1,4 @@
-/**
- * Seven-day task boards. The client's tables hold only each task's id, day and parameters; the server sends the rest.
- */
+/** Seven-day task boards. The client's tables hold only each task's id, day and parameters; the server sends the rest. */
 import { allFestivals } from '#activities/collection/festivals';
 import { coins, gems, item, meat, tickets } from '#content/items/loots';
 import { pb } from '#protocol/pb';

@@ -35,8 +35,8 @@ function lineUp(player: Player, map: pb.MAP_TYPE, type: pb.LINE_UP_HERO_TYPE): n
 }
 
 /**
- * Stores both line-ups, defence first, as the client expects. An empty one keeps the stored line-up; a defence that was never chosen becomes
- * the world's line-up.
+ * Stores both line-ups, defence first, as the client expects. An empty one keeps the stored line-up; a defence that was never chosen
+ * becomes the world's line-up.
  */
 export function storeLineUps(player: Player, map: pb.MAP_TYPE, attack: readonly number[], defence: readonly number[]): void {
   for (const ids of [attack, defence]) ensureLineUp(player.part(Team), ids);

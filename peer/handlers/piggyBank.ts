@@ -9,9 +9,9 @@ const { EachCost, StoreLoot, stages } = piggyBank;
 
 class PiggyBank {
   stage = 0;
-  /** Gems spent since the activity started. */
+  /** Tickets spent since the activity started. */
   spentInAll: number;
-  /** Gems spent since the savings were last claimed. */
+  /** Tickets spent since the savings were last claimed. */
   spent: number;
   isPaid = false;
   isClaimed = false;

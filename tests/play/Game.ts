@@ -52,8 +52,8 @@ export interface EnterOptions extends StartOptions {
 }
 
 /**
- * The real client without a window, joined with the peer through memory. Time passes only in `run`, `until` and
- * the methods that call them. So minutes of play take a moment, and each run of a test is the same.
+ * The real client without a window, joined with the peer through memory. Time passes only in `run`, `until` and the methods that call them.
+ * So minutes of play take a moment, and each run of a test is the same.
  *
  * Every start loads all modules anew, so the modules that a test file imports at its top aren't the running game's. Take those from
  * `client.services`, or by `await import('#social/mail/MailModule')` after the start.
@@ -169,7 +169,8 @@ async function loadEverything(): Promise<void> {
 declare const __vitest_worker__: WorkerGlobalState;
 
 /**
- * True while modules are being imported. Vitest's own wait takes a millisecond even if nothing is being imported, which is many times a frame's cost.
+ * True while modules are being imported. Vitest's own wait takes a millisecond even if nothing is being imported, which is many times a
+ * frame's cost.
  */
 function isImporting(): boolean {
   const { resolvingModules, evaluatedModules } = __vitest_worker__;

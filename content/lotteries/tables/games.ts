@@ -36,8 +36,8 @@ const wishRounds = [
 const wishPrizes = [coins(5200), tickets(1), redOre(52), starStones(7), gems(52), refineStones(20), awakeStones(2)];
 
 /**
- * The tower's rows for a range of rounds, one for each floor from the bottom up. `top` is the loot of the last. The player takes `RewardCount`
- * of a floor's loots. A play for `ProtectPlayCosts` never moves the player down.
+ * The tower's rows for a range of rounds, one for each floor from the bottom up. `top` is the loot of the last. The player takes
+ * `RewardCount` of a floor's loots. A play for `ProtectPlayCosts` never moves the player down.
  */
 function towerRows(Min: number, Max: number, top: Prize[]) {
   const floors = [
