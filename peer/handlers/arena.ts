@@ -175,7 +175,7 @@ function attack(player: Player, { SeasonID, TargetRoleID, IsFree }: pb.StartAtta
   return { ...fight, Rewards, FreeAttackTimes: freeAttacks(player).left(FREE_ATTACKS), NewArenaTargetInfos: targetInfos(player) };
 }
 
-function complete(player: Player, request: pb.CompleteAttackArenaTargetReq): Plain<pb.CompleteAttackArenaTargetRsp> {
+function completeAttack(player: Player, request: pb.CompleteAttackArenaTargetReq): Plain<pb.CompleteAttackArenaTargetRsp> {
   const { server } = player;
   const { fight, report } = endFight(player, ARENA, request);
   const { season } = fight;
@@ -211,7 +211,7 @@ export default (handlers: Handlers): void => {
   handlers.onTimePassed(player => mailDuePrizes(player, prizeRules));
   handlers.on(pb.GetArenaInfoReq, (_, { player }) => ({ ArenaSeasonInfo: seasonInfo(player) }));
   handlers.on(pb.StartAttackArenaTargetReq, (request, { player }) => attack(player, request));
-  handlers.on(pb.CompleteAttackArenaTargetReq, (request, { player }) => complete(player, request));
+  handlers.on(pb.CompleteAttackArenaTargetReq, (request, { player }) => completeAttack(player, request));
 
   handlers.on(pb.RefreshArenaTargetReq, ({ SeasonID, IsFree }, { player }) => {
     ensureOpen(player, SeasonID);

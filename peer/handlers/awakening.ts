@@ -54,7 +54,8 @@ const skillInfo = (track: Track, UnitID: number, knownGrade = track.grade) => ({
   ...trackInfo(track, knownGrade, node => skillConf(track, node, UnitID)),
 });
 
-function light(player: Player, track: Track, nodes: readonly AwakeNode[]) {
+/** Lights nodes of a track, and takes their costs. */
+function lightNodes(player: Player, track: Track, nodes: readonly AwakeNode[]) {
   track.light(nodes);
   return { Rewards: [player.pay(nodes.map(node => track.costOf(node)))], ChangeHeroInfo: changeHeroInfo(player) };
 }
@@ -68,13 +69,13 @@ function lightElement(player: Player, track: Track, grade: number, id?: number) 
     awake.some(hero => skillTrack(player, hero.id).level >= nodes[0].needs),
     ERR_CODE.ERR_CODE_SKILL_AWAKE_CONDITION_ERROR,
   );
-  return light(player, track, nodes);
+  return lightNodes(player, track, nodes);
 }
 function lightSkill(player: Player, track: Track, heroID: number, grade: number, id?: number) {
   ensure(isFullyAwake(player.part(Team).hero(heroID)), ERR_CODE.ERR_CODE_HERO_AWAKE_CONDITION_ERROR);
   const nodes = track.chosen(grade, id);
   ensure(elementTrack(player, track.element).level >= nodes[0].needs, ERR_CODE.ERR_CODE_ELEMENT_AWAKE_CONDITION_ERROR);
-  return light(player, track, nodes);
+  return lightNodes(player, track, nodes);
 }
 
 export default (handlers: Handlers): void => {

@@ -18,12 +18,12 @@ const weightedBlessings = everyBlessing.flatMap(blessing => Array<Blessing>(frag
 
 const blessingOf = (id: number): Blessing =>
   everyBlessing.find(blessing => blessing.id === id) ?? refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
-const fragments = (blessing: Blessing, Value: number) => ({
+const fragmentLoot = (blessing: Blessing, Value: number) => ({
   PropType: PROP_TYPE.PROP_TYPE_CONSUME_GODDESS_BLESSING_CLIP,
   PropID: fragmentOf(blessing),
   Value,
 });
-const atLevel = (attributes: Blessing['wornAttributes'], level: number) =>
+const attributesAtLevel = (attributes: Blessing['wornAttributes'], level: number) =>
   level < 1 || level > TOP_BLESSING_LEVEL ? [] : attributes.map(([AttrType, perLevel]) => ({ AttrType, Value: perLevel * level }));
 
 function configOf(player: Player, blessing: Blessing) {
@@ -31,11 +31,11 @@ function configOf(player: Player, blessing: Blessing) {
   return {
     GoddessBlessingID: blessing.id,
     GoddessBlessingLevel: level,
-    AttrInfos: atLevel(blessing.wornAttributes, level),
-    CollectAttrInfos: atLevel(blessing.collectedAttributes, level),
-    NextAttrInfos: atLevel(blessing.wornAttributes, level + 1),
-    NextCollectAttrInfos: atLevel(blessing.collectedAttributes, level + 1),
-    UpgradeCost: level < TOP_BLESSING_LEVEL ? [fragments(blessing, fragmentsAfter(level))] : [],
+    AttrInfos: attributesAtLevel(blessing.wornAttributes, level),
+    CollectAttrInfos: attributesAtLevel(blessing.collectedAttributes, level),
+    NextAttrInfos: attributesAtLevel(blessing.wornAttributes, level + 1),
+    NextCollectAttrInfos: attributesAtLevel(blessing.collectedAttributes, level + 1),
+    UpgradeCost: level < TOP_BLESSING_LEVEL ? [fragmentLoot(blessing, fragmentsAfter(level))] : [],
   };
 }
 
@@ -44,10 +44,10 @@ function attributesOf(player: Player) {
   const { levels, borne } = player.part(Blessings);
   return [...levels].flatMap(([id, level]) => {
     const blessing = blessingOf(id);
-    return atLevel([...blessing.collectedAttributes, ...(id === borne ? blessing.wornAttributes : [])], level);
+    return attributesAtLevel([...blessing.collectedAttributes, ...(id === borne ? blessing.wornAttributes : [])], level);
   });
 }
-const changes = (player: Player) => ({ Power: powerOfAttributes(attributesOf(player)), ChangeHeroInfo: changeHeroInfo(player) });
+const changeInfo = (player: Player) => ({ Power: powerOfAttributes(attributesOf(player)), ChangeHeroInfo: changeHeroInfo(player) });
 
 export default (handlers: Handlers): void => {
   handlers.strengthen(player => ({ attributes: attributesOf(player) }));
@@ -71,7 +71,7 @@ export default (handlers: Handlers): void => {
     const paid = player.pay(row('GoddessBlessingSummonCost', { Count }).Costs);
     const random = luckOf(player, 'blessing', ++player.part(Blessings).summons);
     player.did(pb.TASK_TYPE.TASK_TYPE_GODDESS_BLESSING_SUMMON);
-    return { Rewards: [paid, player.give(Array.from({ length: Count }, () => fragments(pick(weightedBlessings, random), 1)))] };
+    return { Rewards: [paid, player.give(Array.from({ length: Count }, () => fragmentLoot(pick(weightedBlessings, random), 1)))] };
   });
   handlers.on(pb.GoddessBlessingUpgradeReq, ({ GoddessBlessID }, { player }) => {
     ensureFeature(player, FEATURE);
@@ -79,12 +79,12 @@ export default (handlers: Handlers): void => {
     const { GoddessBlessingLevel: level, UpgradeCost } = configOf(player, blessing);
     ensure(level < TOP_BLESSING_LEVEL, ERR_CODE.ERR_CODE_LIMIT_REACHED);
     player.part(Blessings).levels.set(blessing.id, level + 1);
-    return { Rewards: [player.pay(UpgradeCost)], Config: configOf(player, blessing), ...changes(player) };
+    return { Rewards: [player.pay(UpgradeCost)], Config: configOf(player, blessing), ...changeInfo(player) };
   });
   handlers.on(pb.GoddessBlessingEquipReq, ({ GoddessBlessID }, { player }) => {
     const owned = player.part(Blessings);
     ensure(!GoddessBlessID || owned.levels.has(GoddessBlessID), ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
     owned.borne = GoddessBlessID;
-    return changes(player);
+    return changeInfo(player);
   });
 };

@@ -18,6 +18,7 @@ const {
 const { RED_DOT_TYPE: Dot, ERR_CODE } = pb;
 const FOR_GOOD = Number.MAX_SAFE_INTEGER;
 
+/** A player's subscription to one card. */
 interface Term {
   name: string;
   loots: pb.Loot[];
@@ -27,6 +28,7 @@ interface Term {
   nextMail: number;
 }
 
+/** A player's month cards and permanent card. */
 class Cards {
   readonly terms = new Map<pb.MONTH_CARD_TYPE | 'permanent', Term>();
 }

@@ -10,7 +10,7 @@ const { PROP_TYPE: T, ERR_CODE } = pb;
 
 const contentsOf = (id: number): readonly Content[] => chestContents[id] ?? refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
 
-function take(player: Player, id: number, type: pb.PROP_TYPE, count: number) {
+function takeChests(player: Player, id: number, type: pb.PROP_TYPE, count: number) {
   ensure(count <= row('ChestPropConst').BatchOpenMax, ERR_CODE.ERR_CODE_LIMIT_REACHED);
   return useUp(player, id, type, count);
 }
@@ -24,11 +24,11 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.GetChestPreviewReq, ({ ChestPropID }) => ({ Loots: [...contentsOf(ChestPropID)] }));
 
   handlers.on(pb.OpenRandomChestReq, ({ ChestPropID, Num }, { player }) => {
-    const chests = take(player, ChestPropID, T.PROP_TYPE_CONSUME_RANDOM_CHEST, Num);
+    const chests = takeChests(player, ChestPropID, T.PROP_TYPE_CONSUME_RANDOM_CHEST, Num);
     return { Rewards: [chests, player.give(Array.from({ length: Num }, () => drawFrom(contentsOf(ChestPropID))))] };
   });
   handlers.on(pb.OpenSelectAllChestReq, ({ ChestPropID, Num }, { player }) => ({
-    Rewards: [take(player, ChestPropID, T.PROP_TYPE_CONSUME_SELECT_ALL_CHEST, Num), player.give(contentsOf(ChestPropID), Num)],
+    Rewards: [takeChests(player, ChestPropID, T.PROP_TYPE_CONSUME_SELECT_ALL_CHEST, Num), player.give(contentsOf(ChestPropID), Num)],
   }));
   handlers.on(pb.OpenChoiceChestReq, ({ ChestPropID, ChoiceItems }, { player }) => {
     const chosen = ChoiceItems.map(({ Index, Num }) => {
@@ -37,6 +37,6 @@ export default (handlers: Handlers): void => {
       return { ...content, Value: content.Value * Num };
     });
     const count = ChoiceItems.reduce((sum, { Num }) => sum + Num, 0);
-    return { Rewards: [take(player, ChestPropID, T.PROP_TYPE_CONSUME_CHOICE_CHEST, count), player.give(chosen)] };
+    return { Rewards: [takeChests(player, ChestPropID, T.PROP_TYPE_CONSUME_CHOICE_CHEST, count), player.give(chosen)] };
   });
 };

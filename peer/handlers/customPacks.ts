@@ -21,13 +21,13 @@ function contentsOf({ StageID, Index }: PackRow) {
   const pack = customPacks.find(one => one.StageID === StageID && one.Index === Index) ?? refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
   return { fixed: pack.loots, slots: pack.slots ?? [] };
 }
-const turn = (player: Player, run: pb.ActivityInfo): number => Math.ceil(dayCount(run.StartTime, player.now) / daysOfStage);
+const turnOf = (player: Player, run: pb.ActivityInfo): number => Math.ceil(dayCount(run.StartTime, player.now) / daysOfStage);
 
-const offer: PackOffer = {
+const packOffer: PackOffer = {
   type: ActivityType,
   rows: () => rows('CustomGiftPackage'),
   dot: pb.RED_DOT_TYPE.RED_DOT_TYPE_CUSTOM_GIFT_PACK,
-  turn,
+  turn: turnOf,
   contents(stall, pack) {
     const { fixed, slots } = contentsOf(pack);
     const choices = choicesOf(stall, pack);
@@ -37,12 +37,12 @@ const offer: PackOffer = {
 
 export default (handlers: Handlers): void => {
   handlers.activity(ActivityType, { runs: 'event', days: 4 * daysOfStage });
-  sellPacks(handlers, offer);
+  sellPacks(handlers, packOffer);
 
   handlers.on(pb.GetCustomGiftPackInfoReq, (_, { player }) => {
     const run = player.activities.find({ ActivityType });
     if (!run) return { CustomGiftPackInfo: { NextRefreshTime: -1 } };
-    const stall = new Stall(offer, player, run);
+    const stall = new Stall(packOffer, player, run);
     stall.light();
     const CustomGiftPackItems = stall.packs.map(pack => {
       const { fixed, slots } = contentsOf(pack);
@@ -54,11 +54,11 @@ export default (handlers: Handlers): void => {
       }));
       return { PaymentTimes: stall.counter(pack).value, FixedLoots: fixed, CustomRewardInfos };
     });
-    const NextRefreshTime = Math.min(run.EndTime, midnight(run.StartTime, daysOfStage * turn(player, run)));
+    const NextRefreshTime = Math.min(run.EndTime, midnight(run.StartTime, daysOfStage * turnOf(player, run)));
     return { CustomGiftPackInfo: { StageID: stall.stage, NextRefreshTime, CustomGiftPackItems } };
   });
   handlers.on(pb.ChooseCustomGiftPackRewardReq, ({ Index, ChooseInfos }, { player }) => {
-    const stall = new Stall(offer, player);
+    const stall = new Stall(packOffer, player);
     const pack = stall.pack(Index);
     for (const { GridIndex, RewardIndex } of ChooseInfos) {
       ensure(contentsOf(pack).slots[GridIndex]?.[RewardIndex], ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
@@ -67,6 +67,6 @@ export default (handlers: Handlers): void => {
     return {};
   });
   handlers.on(pb.GetCustomGiftPackFreeRewardReq, ({ Index, BuyTimes }, { player }) => ({
-    Rewards: new Stall(offer, player).claim(Index, BuyTimes),
+    Rewards: new Stall(packOffer, player).claim(Index, BuyTimes),
   }));
 };

@@ -15,7 +15,7 @@ import { ensureFeature } from './tasks';
 
 const { PROP_TYPE, PROP_QUALITY, TASK_TYPE, ERR_CODE } = pb;
 
-const one = (PropID: number) => ({ PropID, Value: 1 });
+const oneItem = (PropID: number) => ({ PropID, Value: 1 });
 
 function altarOf(player: Player): Altar {
   const altar = player.part(Altar);
@@ -78,8 +78,8 @@ export default (handlers: Handlers): void => {
       ensure(worn.of(PreHeroUnitID) === DaemonID, ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
       worn.wear(PreHeroUnitID, former);
     } else {
-      Rewards.push(player.pay(one(DaemonID)));
-      if (former) Rewards.push(player.give(one(former)));
+      Rewards.push(player.pay(oneItem(DaemonID)));
+      if (former) Rewards.push(player.give(oneItem(former)));
     }
     worn.wear(HeroUnitID, DaemonID);
     player.did(TASK_TYPE.TASK_TYPE_EQUIP_DAEMON_COUNT);
@@ -89,14 +89,15 @@ export default (handlers: Handlers): void => {
     const worn = player.part(WornDaemons);
     ensure(DaemonID && worn.of(HeroUnitID) === DaemonID, ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
     worn.wear(HeroUnitID, 0);
-    return { Rewards: [player.give(one(DaemonID))], ChangeHeroInfo: changeHeroInfo(player) };
+    return { Rewards: [player.give(oneItem(DaemonID))], ChangeHeroInfo: changeHeroInfo(player) };
   });
   handlers.on(pb.DaemonUpgradeStarReq, ({ DaemonID, HeroUnitID }, { player }) => {
     const config = row('DaemonConfig', { DaemonID });
     ensure(config.UpgradeStarID, ERR_CODE.ERR_CODE_LIMIT_REACHED);
     ensure(player.part(Team).level >= config.UpgradeStarTeamLevel);
     for (const condition of config.UpgradeStarDaemonPropConditions) ensureCollection(player, condition);
-    if (!HeroUnitID) return { Rewards: [player.pay([one(DaemonID), ...config.UpgradeCost]), player.give(one(config.UpgradeStarID))] };
+    if (!HeroUnitID)
+      return { Rewards: [player.pay([oneItem(DaemonID), ...config.UpgradeCost]), player.give(oneItem(config.UpgradeStarID))] };
     const worn = player.part(WornDaemons);
     ensure(worn.of(HeroUnitID) === DaemonID, ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
     worn.wear(HeroUnitID, config.UpgradeStarID);

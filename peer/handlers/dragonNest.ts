@@ -102,7 +102,7 @@ function nestInfo(player: Player): Plain<pb.DragonNestInfo> {
   };
 }
 
-function challenge(player: Player): Plain<pb.ChallengeDragonNestRsp> {
+function startNestFight(player: Player): Plain<pb.ChallengeDragonNestRsp> {
   const nest = nestOf(player);
   const season = seasonOf(player.server);
   const heroes = teamOf(player);
@@ -196,7 +196,7 @@ export default (handlers: Handlers): void => {
     DragonNestInfo: nestInfo(player),
     PropInfos: isBuilt(player, buildings.dragonNest) ? [recover(player, nestRules.tokens).CouponInfo] : [],
   }));
-  handlers.on(pb.ChallengeDragonNestReq, (_, { player }) => challenge(player));
+  handlers.on(pb.ChallengeDragonNestReq, (_, { player }) => startNestFight(player));
   handlers.on(pb.CompleteDragonNestReq, (request, { player }) => complete(player, request));
 
   handlers.on(pb.SetDragonNestTeamReq, ({ AttackHeroUnitIDs }, { player }) => setTeam(player, MAP_TYPE_DRAGON_NEST, AttackHeroUnitIDs));

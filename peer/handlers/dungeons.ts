@@ -19,11 +19,12 @@ const {
   DUNGEON_DIFFICULTY_TYPE_ELITE: ELITE,
   DUNGEON_DIFFICULTY_TYPE_NIGHTMARE: NIGHTMARE,
 } = Difficulty;
-const stones = { propID: goods.summonStone.id, most: 6, seconds: 3 * 3600 };
+const stoneRecovery = { propID: goods.summonStone.id, most: 6, seconds: 3 * 3600 };
 
 type SummonDungeon = ConfigRow<'SummonDungeonList'>;
 type RunKey = { DungeonID: number; DungeonToken: string };
 
+/** The player's portal to the dungeons. Its level limits their levels. */
 export class SummonPortal {
   level = 1;
   upgradeEnd = 0;
@@ -49,6 +50,7 @@ const sweeps = (player: Player, difficulty: number) => player.counter(`dungeon s
 const passedOf = (player: Player, difficulty: number): number => player.part(SummonPortal).passed.get(difficulty) ?? 0;
 const hasPassed = (player: Player, dungeon: SummonDungeon): boolean => passedOf(player, dungeon.DungeonDifficulty) >= levelOf(dungeon);
 
+/** Returns the highest level that the player can enter; 0 if the difficulty is locked. */
 function openLevel(player: Player, difficulty: pb.DUNGEON_DIFFICULTY_TYPE): number {
   const gate = row('SummonDungeonList', { DungeonDifficulty: difficulty }).CompleteDungeonID;
   if (gate && !hasPassed(player, row('SummonDungeonList', { DungeonID: gate }))) return 0;
@@ -67,10 +69,10 @@ function buildingInfo(player: Player): Plain<pb.SummonPortalBuildingInfo> {
   return { BuildingLevel: level, LevelUpEndTime: upgradeEnd, UnlockDungeonItems };
 }
 
-function building(handlers: Handlers): void {
+function enterBuilding(handlers: Handlers): void {
   handlers.on(pb.GetSummonPortalBuildingInfoReq, (_, { player }) => ({
     SummonPortalBuildingInfo: buildingInfo(player),
-    PropInfos: [recover(player, stones).CouponInfo],
+    PropInfos: [recover(player, stoneRecovery).CouponInfo],
   }));
 
   handlers.on(pb.UpgradeSummonPortalBuildingReq, (_, { player }) => {
@@ -93,7 +95,7 @@ function building(handlers: Handlers): void {
 
 // --- runs of both kinds of dungeons
 
-function begin(player: Player, dungeon: AnyDungeon): Plain<pb.DungeonRunInfo> {
+function beginRun(player: Player, dungeon: AnyDungeon): Plain<pb.DungeonRunInfo> {
   const loots = drawLoots(player, dungeon);
   const run = player.part(DungeonRun);
   Object.assign(run, { token: `${dungeon.DungeonID}-${run.number}`, floor: 1, respawns: 0, loots, reward: null });
@@ -124,7 +126,8 @@ function nextFloor(request: RunKey & { FloorIndex: number }, { player }: Call) {
   return { DungeonFloorInfo: floorInfo(player, dungeon) };
 }
 
-function complete(request: RunKey, { player }: Call) {
+/** Ends a run on the last floor, and gives its loot. A repeated request gets the same reward without giving it again. */
+function completeRun(request: RunKey, { player }: Call) {
   const [run, dungeon] = runOf(player, request);
   if (run.reward) return { Head: { Code: ERR_CODE.ERR_CODE_DUNGEON_COMPLETED }, Rewards: [run.reward] };
   ensure(run.floor === dungeonFloors.length, ERR_CODE.ERR_NOT_CONDITION);
@@ -135,7 +138,7 @@ function complete(request: RunKey, { player }: Call) {
 }
 
 /** The client's `RespawnTimes` counts both defeats and respawns, so it is 1 for the first respawn and 3 for the second. */
-function respawn(request: RunKey & { RespawnTimes: number }, { player }: Call) {
+function respawnTeam(request: RunKey & { RespawnTimes: number }, { player }: Call) {
   const [run, { RespawnConfig: terms }] = runOf(player, request);
   const times = 2 * run.respawns++ + 1;
   ensure(terms && !run.reward && request.RespawnTimes === times && times <= terms.RespawnTimes, ERR_CODE.ERR_CODE_LIMIT_REACHED);
@@ -144,12 +147,12 @@ function respawn(request: RunKey & { RespawnTimes: number }, { player }: Call) {
 }
 
 function payStones(player: Player, dungeon: SummonDungeon): Plain<pb.Reward> {
-  recover(player, stones);
+  recover(player, stoneRecovery);
   return player.pay(dungeon.Cost);
 }
 
 export default (handlers: Handlers): void => {
-  building(handlers);
+  enterBuilding(handlers);
 
   handlers.on(pb.EnterSummonDungeonReq, ({ DungeonID }, { player }) => {
     const dungeon = row('SummonDungeonList', { DungeonID });
@@ -158,23 +161,23 @@ export default (handlers: Handlers): void => {
       lowest <= Math.min(openLevel(player, dungeon.DungeonDifficulty), passedOf(player, dungeon.DungeonDifficulty) + 1),
       ERR_CODE.ERR_NOT_CONDITION,
     );
-    return { Rewards: [payStones(player, dungeon)], SummonDungeonInfo: begin(player, dungeon) };
+    return { Rewards: [payStones(player, dungeon)], SummonDungeonInfo: beginRun(player, dungeon) };
   });
   handlers.on(pb.EnterSummonDungeonNextFloorReq, nextFloor);
   handlers.on(pb.CompleteSummonDungeonReq, (request, call) => ({
-    ...complete(request, call),
+    ...completeRun(request, call),
     SummonPortalBuildingInfo: buildingInfo(call.player),
   }));
-  handlers.on(pb.RespawnSummonDungeonReq, respawn);
+  handlers.on(pb.RespawnSummonDungeonReq, respawnTeam);
 
   handlers.on(pb.EnterScrollDungeonReq, ({ DungeonID }, { player }) => {
     portalOf(player);
     const dungeon = row('ScrollDungeonList', { DungeonID });
-    return { Rewards: [player.pay({ PropID: dungeon.PropID, Value: 1 })], ScrollDungeonInfo: begin(player, dungeon) };
+    return { Rewards: [player.pay({ PropID: dungeon.PropID, Value: 1 })], ScrollDungeonInfo: beginRun(player, dungeon) };
   });
   handlers.on(pb.EnterScrollDungeonNextFloorReq, nextFloor);
-  handlers.on(pb.CompleteScrollDungeonReq, complete);
-  handlers.on(pb.RespawnScrollDungeonReq, respawn);
+  handlers.on(pb.CompleteScrollDungeonReq, completeRun);
+  handlers.on(pb.RespawnScrollDungeonReq, respawnTeam);
 
   handlers.on(pb.SummonDungeonSweepReq, ({ DungeonID, RemainSweepCount }, { player }) => {
     const dungeon = row('SummonDungeonList', { DungeonID });

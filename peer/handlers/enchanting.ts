@@ -99,7 +99,7 @@ function drawAffix(materials: readonly Piece[], random: Random): Affix {
   return { AffixQuality: Quality, AttrInfo: { AttrType: AttrInfo.AttrType, Value: drawWithin(Range, random) } };
 }
 
-function apply(player: Player, piece: Piece, index: number, affix: Affix) {
+function applyAffix(player: Player, piece: Piece, index: number, affix: Affix) {
   piece.enchants[index] = affix;
   const GoddessInfo = goddessInfo(player);
   return { Power: GoddessInfo.Power, GoddessInfo, EquipInfo: pieceInfo(player, piece), ChangeHeroInfo: changeHeroInfo(player) };
@@ -128,7 +128,7 @@ export default (handlers: Handlers): void => {
     player.did(pb.TASK_TYPE.TASK_TYPE_ENCHANT_EQUIP_COUNT);
     const filled = piece.enchants.length;
     if (filled < enchantSlots(piece.quality, isGoddesses(piece)))
-      return { Rewards, Replace: true, Index: filled, EnchantAffix: affix, ...apply(player, piece, filled, affix) };
+      return { Rewards, Replace: true, Index: filled, EnchantAffix: affix, ...applyAffix(player, piece, filled, affix) };
     enchanting.waiting = { id: piece.id, index: Math.floor(random() * filled), affix };
     return { Rewards, Index: enchanting.waiting.index, EnchantAffix: affix };
   });
@@ -138,6 +138,6 @@ export default (handlers: Handlers): void => {
     const { waiting } = enchanting;
     ensure(waiting?.id === PID, ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
     enchanting.waiting = null;
-    return Replace ? apply(player, player.part(Armoury).piece(PID), waiting.index, waiting.affix) : {};
+    return Replace ? applyAffix(player, player.part(Armoury).piece(PID), waiting.index, waiting.affix) : {};
   });
 };

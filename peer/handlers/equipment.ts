@@ -28,7 +28,7 @@ function ensureWearable(player: Player, piece: Piece, wearer: number): void {
   ensure(player.part(Team).level >= Math.max(opening, teamLevelForTier(piece.tier)));
 }
 
-function identify(player: Player, piece: Piece) {
+function identifyPiece(player: Player, piece: Piece) {
   piece.isIdentified = true;
   return pieceInfo(player, piece);
 }
@@ -75,10 +75,12 @@ export default (handlers: Handlers): void => {
       GoddessBuildingInfo: wearer === GODDESS ? goddessInfo(player) : undefined,
     };
   });
-  handlers.on(pb.IdentifyEquipmentReq, ({ PID }, { player }) => ({ EquipmentPropInfo: identify(player, player.part(Armoury).piece(PID)) }));
+  handlers.on(pb.IdentifyEquipmentReq, ({ PID }, { player }) => ({
+    EquipmentPropInfo: identifyPiece(player, player.part(Armoury).piece(PID)),
+  }));
   handlers.on(pb.BatchIdentifyEquipmentReq, (_, { player }) => {
     ensureFeature(player, F.FEATURE_UNLOCK_TYPE_EQUIP_BATCH);
-    return { EquipmentPropInfos: allOf(player).flatMap(piece => (piece.isIdentified ? [] : identify(player, piece))) };
+    return { EquipmentPropInfos: allOf(player).flatMap(piece => (piece.isIdentified ? [] : identifyPiece(player, piece))) };
   });
   handlers.on(pb.LockEquipmentReq, ({ PID, IsLock }, { player }) => {
     player.part(Armoury).piece(PID).isLocked = IsLock;

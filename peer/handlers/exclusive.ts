@@ -44,15 +44,16 @@ function upgradeInfo(own: OwnRelic): Plain<pb.ExclusiveEquipmentUpgradeInfo> {
 }
 
 /** Returns the player's equipment piece. Refuses the request if the feature is locked. */
-function usable(player: Player, id: number): OwnRelic {
+function usableRelic(player: Player, id: number): OwnRelic {
   ensureFeature(player, FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_EXCLUSIVE_EQUIPMENT);
   return player.part(Reliquary).relic(id);
 }
 
-const suits = (player: Player, { id }: OwnRelic, heroID: number): boolean =>
+const canWear = (player: Player, { id }: OwnRelic, heroID: number): boolean =>
   meetsConditions(player.part(Team).hero(heroID), [relicOf(id).wearer]);
 
-function raised(player: Player, own: OwnRelic, cost: Plain<pb.Cost>, step: Partial<OwnRelic>) {
+/** Takes the cost, and changes the piece's level or stage. */
+function raiseRelic(player: Player, own: OwnRelic, cost: Plain<pb.Cost>, step: Partial<OwnRelic>) {
   const Rewards = [player.pay(cost)];
   Object.assign(own, step);
   return { Rewards, ChangeHeroInfo: changeHeroInfo(player), UpgradeInfo: upgradeInfo(own) };
@@ -103,22 +104,22 @@ export default (handlers: Handlers): void => {
   }));
 
   handlers.on(pb.UpgradeExclusiveEquipmentLevelReq, ({ UnitID, Level }, { player }) => {
-    const own = usable(player, UnitID);
+    const own = usableRelic(player, UnitID);
     ensure(Level === own.level + 1 && Level <= topLevelAt(own.stage), ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
-    return raised(player, own, levelCost(own), { level: Level });
+    return raiseRelic(player, own, levelCost(own), { level: Level });
   });
 
   handlers.on(pb.SurmountExclusiveEquipmentReq, ({ UnitID, Stage }, { player }) => {
-    const own = usable(player, UnitID);
+    const own = usableRelic(player, UnitID);
     ensure(Stage === own.stage + 1 && Stage <= topStageAt(own.level), ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
-    return raised(player, own, stageCost(own), { stage: Stage });
+    return raiseRelic(player, own, stageCost(own), { stage: Stage });
   });
 
   handlers.on(pb.EquipExclusiveEquipmentReq, ({ UnitID, HeroUnitID }, { player }) => {
-    const own = usable(player, UnitID);
+    const own = usableRelic(player, UnitID);
     const old = player.part(Reliquary).wornBy(HeroUnitID);
-    ensure(suits(player, own, HeroUnitID));
-    if (old) old.wearer = own.wearer && suits(player, old, own.wearer) ? own.wearer : 0;
+    ensure(canWear(player, own, HeroUnitID));
+    if (old) old.wearer = own.wearer && canWear(player, old, own.wearer) ? own.wearer : 0;
     own.wearer = HeroUnitID;
     return { ChangeHeroInfo: changeHeroInfo(player) };
   });

@@ -20,13 +20,14 @@ class FirstPurchase {
 const isBought = (tier: Tier): boolean => tier.type === pb.STARTER_PACK_TYPE.STARTER_PACK_TYPE_NORMAL;
 const claimedDays = (player: Player, tier: Tier) => player.counter(`first pay ${tier.type}`);
 
+/** Returns for how many days the tier's rewards can be claimed, including claimed ones. */
 function openDays(player: Player, tier: Tier): number {
   if (!isBought(tier)) return player.part(Payments).total >= tier.cents ? tier.days.length : 0;
   const { boughtAt } = player.part(FirstPurchase);
   return boughtAt ? Math.min(tier.days.length, dayCount(boughtAt, player.now)) : 0;
 }
 
-function describe(player: Player, tier: Tier) {
+function describeTier(player: Player, tier: Tier) {
   const open = openDays(player, tier);
   const claimed = claimedDays(player, tier).value;
   return {
@@ -42,7 +43,7 @@ export default (handlers: Handlers): void => {
   handlers.activity(ActivityType, { runs: 'permanent' });
 
   handlers.on(pb.GetStarterPackInfoReq, (_, { player }) => {
-    const [StarterPackInfo, ...StarterPackInfos] = firstPayTiers.map(tier => describe(player, tier));
+    const [StarterPackInfo, ...StarterPackInfos] = firstPayTiers.map(tier => describeTier(player, tier));
     return { RechargeCount: player.part(Payments).total, StarterPackInfo, StarterPackInfos };
   });
   handlers.on(pb.GetStarterPackRewardReq, ({ StarterPackType }, { player }) => {

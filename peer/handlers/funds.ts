@@ -17,7 +17,7 @@ function countOf(player: Player, { counts: [deed, itemID] }: FundPlan): number {
 }
 
 /** Returns the player's state in a fund's first unfinished round, or in the last round. */
-function standing(player: Player, plan: FundPlan, { ScheduleID }: pb.ActivityInfo) {
+function fundState(player: Player, plan: FundPlan, { ScheduleID }: pb.ActivityInfo) {
   const climbOf = (index: number): Climb => player.part(Climb, `${ScheduleID} ${index}`);
   const open = plan.rounds.findIndex((levels, index) => climbOf(index).paid < levels.length);
   const index = open < 0 ? plan.rounds.length - 1 : open;
@@ -33,7 +33,7 @@ function standing(player: Player, plan: FundPlan, { ScheduleID }: pb.ActivityInf
 
 function fundOf(player: Player, ActivityID: number) {
   const run = player.activities.get({ ActivityID });
-  return standing(player, funds.find(({ type }) => type === run.ActivityType) ?? refuse(ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN), run);
+  return fundState(player, funds.find(({ type }) => type === run.ActivityType) ?? refuse(ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN), run);
 }
 
 const levelsOf = (ActivityID: number, round: number) =>
@@ -42,7 +42,7 @@ const levelsOf = (ActivityID: number, round: number) =>
   );
 /** Claims all rewards that are due, including those of following rounds. */
 function takeAll(player: Player, plan: FundPlan, run: pb.ActivityInfo): pb.Loot[] {
-  const { climb, round, reached } = standing(player, plan, run);
+  const { climb, round, reached } = fundState(player, plan, run);
   return climb.hasDue(reached) ? [...climb.take(levelsOf(run.ActivityID, round), reached), ...takeAll(player, plan, run)] : [];
 }
 
@@ -51,7 +51,7 @@ function lightDots(player: Player, plans: readonly FundPlan[]): void {
   for (const run of player.activities.running()) {
     const plan = plans.find(({ type }) => type === run.ActivityType);
     if (!plan) continue;
-    const { climb, reached } = standing(player, plan, run);
+    const { climb, reached } = fundState(player, plan, run);
     player.setRedDot(plan.dot, Number(climb.hasDue(reached)));
   }
 }

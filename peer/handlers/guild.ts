@@ -36,7 +36,8 @@ const HAND_OVER_WAIT = 3600;
 const gems = (Value: number) => ({ PropID: pb.PROP_ID.PROP_ID_GEM, Value });
 const guildByID = (server: GameServer, id: string): Guild =>
   guildsOf(server).find(one => one.id === id) ?? refuse(ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
-const waiting = (Code: pb.ERR_CODE, CDTime: number) => ({ Head: { Code }, CDTime });
+/** A refusal that tells the seconds to wait. */
+const waitReply = (Code: pb.ERR_CODE, CDTime: number) => ({ Head: { Code }, CDTime });
 
 /** Returns the player's guild and membership. Refuses the request if the player's title doesn't have the right. */
 function officeOf(player: Player, hasRight: (title: pb.GUILD_MEM_TITLE) => boolean) {
@@ -93,7 +94,7 @@ function enterSearch(handlers: Handlers): void {
   handlers.on(pb.CreateGuildReq, (request, { player }) => {
     const { server, roleID, now } = player;
     const wait = waitToEnter(player);
-    if (wait > 0) return waiting(ERR_CODE.ERR_CODE_CREATE_GUILD_IS_IN_CD, wait);
+    if (wait > 0) return waitReply(ERR_CODE.ERR_CODE_CREATE_GUILD_IS_IN_CD, wait);
     const { CreateCost, CreateVipLevel } = row('GuildConst');
     ensure(vipLevelOf(player) >= CreateVipLevel);
     const guilds = server.part(Guilds);
@@ -112,7 +113,7 @@ function enterSearch(handlers: Handlers): void {
   handlers.on(pb.JoinGuildReq, ({ GuildID }, { player }) => {
     const { server, roleID } = player;
     const wait = waitToEnter(player);
-    if (wait > 0) return waiting(ERR_CODE.ERR_CODE_JOIN_GUILD_IN_CD, wait);
+    if (wait > 0) return waitReply(ERR_CODE.ERR_CODE_JOIN_GUILD_IN_CD, wait);
     const guild = guildByID(server, GuildID);
     ensure(meetsTerms(server, guild, roleID));
     ensure(!isFull(guild), ERR_CODE.ERR_CODE_GUILD_FULL);
@@ -170,7 +171,7 @@ function enterManagement(handlers: Handlers): void {
     const otherVices = guild.seats.filter(one => one !== target && one.title === Title.vice);
     ensure(MemTitle !== Title.vice || otherVices.length < MAX_VICE_PRESIDENTS);
     const wait = guild.handedOverAt + HAND_OVER_WAIT - player.now;
-    if (MemTitle === Title.president && wait > 0) return waiting(ERR_CODE.ERR_CODE_APPOINT_GUILD_IN_CD, wait);
+    if (MemTitle === Title.president && wait > 0) return waitReply(ERR_CODE.ERR_CODE_APPOINT_GUILD_IN_CD, wait);
     appointMember(player.server, guild, seat, target, MemTitle);
     return { Guild: richGuildInfo(player.server, guild) };
   });

@@ -55,6 +55,7 @@ function lineUpsOf(player: Player): number[][] {
   return lineUps.map((ids, index) => ids.filter(id => !lineUps.slice(0, index).flat().includes(id)));
 }
 
+/** Tells whether the player can fight now, and otherwise why not. */
 function challengeTypeOf(player: Player, guild: Guild, hunt: TitanHunt): pb.GUILD_BOSS_CHALLENGE_TYPE {
   const { count, guildID } = player.part(TitanFightsToday);
   const isOpen = seasonOf(player.server).isFighting && hasGuildBuilding(player, buildings.guildGame) && !isCleared(hunt);
@@ -109,7 +110,7 @@ function notifyOthers(player: Player, guild: Guild): void {
   for (const other of playersIn(player.server, guild)) if (other !== player) other.push(pb.BroadcastGuildBossStatusChange, {});
 }
 
-function challenge(player: Player): Plain<pb.GuildBossChallengeRsp> {
+function startTitanFight(player: Player): Plain<pb.GuildBossChallengeRsp> {
   const { server, roleID, now } = player;
   const { guild } = membershipOf(player);
   const hunt = huntOf(server, guild);
@@ -141,7 +142,7 @@ function challenge(player: Player): Plain<pb.GuildBossChallengeRsp> {
   return { BossInfo, Rewards, ChallengeInfo: challengeInfo(player, guild, hunt) };
 }
 
-function complete(player: Player, { BattleTime, SyncBattleInfoBuf }: pb.GuildBossCompleteReq): Plain<pb.GuildBossCompleteRsp> {
+function completeTitanFight(player: Player, { BattleTime, SyncBattleInfoBuf }: pb.GuildBossCompleteReq): Plain<pb.GuildBossCompleteRsp> {
   const { server, roleID, now } = player;
   const { guild } = membershipOf(player);
   const open = player.part(OpenTitanFight);
@@ -190,8 +191,8 @@ memberProgress.set(pb.GUILD_MEMBER_INFO_TYPE.GUILD_MEMBER_INFO_TYPE_BOSS, {
 
 export default (handlers: Handlers): void => {
   handlers.on(pb.GetGuildBossInfoReq, (_, { player }) => ({ BossInfo: bossInfo(player) }));
-  handlers.on(pb.GuildBossChallengeReq, (_, { player }) => challenge(player));
-  handlers.on(pb.GuildBossCompleteReq, (request, { player }) => complete(player, request));
+  handlers.on(pb.GuildBossChallengeReq, (_, { player }) => startTitanFight(player));
+  handlers.on(pb.GuildBossCompleteReq, (request, { player }) => completeTitanFight(player, request));
   handlers.on(pb.GuildBossHeartBeatReq, (_, { player }) => {
     const guild = guildOf(player);
     const fighter = guild && huntOf(player.server, guild).fighter;

@@ -74,7 +74,7 @@ function attributeChanges(player: Player) {
   updateNews(player);
   return { ChangeHeroInfo: changeHeroInfo(player), TotalAttrInfos: player.part(Handbook).attributes };
 }
-function claim(player: Player, page: Tagged): Plain<pb.Reward>[] {
+function claimLevel(player: Player, page: Tagged): Plain<pb.Reward>[] {
   const book = player.part(Handbook);
   const due = book.dueLevel(page);
   ensure(due);
@@ -82,7 +82,7 @@ function claim(player: Player, page: Tagged): Plain<pb.Reward>[] {
   updateNews(player);
   return [player.give(due.Loots)];
 }
-function totals(player: Player) {
+function totalProgress(player: Player) {
   const { Progress, ClaimLevel } = player.part(Handbook).progressOf(wholeBook);
   return { TotalProgress: Progress, TotalClaimLevel: ClaimLevel };
 }
@@ -97,7 +97,7 @@ export function activateAll(player: Player): void {
     if (book.statusOf(entry) === Status.ILLUSTRATED_STATUS_NEW)
       book.statuses.set(entry.IllustratedItemID, Status.ILLUSTRATED_STATUS_UNLOCK);
   for (const id of groups) if (book.canActivate(id)) book.activeGroups.add(id);
-  for (const page of [...pages, wholeBook]) while (book.dueLevel(page)) claim(player, page);
+  for (const page of [...pages, wholeBook]) while (book.dueLevel(page)) claimLevel(player, page);
   updateNews(player);
 }
 
@@ -117,7 +117,7 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.GetIllustratedMainInfoReq, (_, { player }) => {
     updateNews(player);
     const types = rows('IllustratedUnlock').filter(page => !page.IllustratedTag);
-    return { ...totals(player), IllustratedProgresses: types.map(page => player.part(Handbook).progressOf(page)) };
+    return { ...totalProgress(player), IllustratedProgresses: types.map(page => player.part(Handbook).progressOf(page)) };
   });
   handlers.on(pb.GetIllustratedCollectInfoReq, (page, { player }) => {
     updateNews(player);
@@ -132,9 +132,12 @@ export default (handlers: Handlers): void => {
 
   handlers.on(pb.GetIllustratedProgressRewardReq, (page, { player }) => {
     ensure(isOpen(player, page));
-    return { Rewards: claim(player, page), IllustratedProgress: player.part(Handbook).progressOf(page) };
+    return { Rewards: claimLevel(player, page), IllustratedProgress: player.part(Handbook).progressOf(page) };
   });
-  handlers.on(pb.GetIllustratedTotalProgressRewardReq, (_, { player }) => ({ Rewards: claim(player, wholeBook), ...totals(player) }));
+  handlers.on(pb.GetIllustratedTotalProgressRewardReq, (_, { player }) => ({
+    Rewards: claimLevel(player, wholeBook),
+    ...totalProgress(player),
+  }));
 
   handlers.on(pb.ActivateIllustratedGroupReq, (group, { player }) => {
     const book = bookFor(player, group);

@@ -50,7 +50,7 @@ function monstersOf(level: number) {
   return [...kinds].map(kind => modeMonster(kind, templeMonsterLevel(level), templeBosses.includes(kind) ? asBoss : {}));
 }
 
-function win(player: Player, { scheduleID, level }: Run, seconds: number) {
+function recordVictory(player: Player, { scheduleID, level }: Run, seconds: number) {
   const progress = player.part(TempleProgress, scheduleID);
   const isFirst = level > progress.passed;
   if (isFirst || (level === progress.passed && seconds < progress.bestTime)) {
@@ -62,7 +62,7 @@ function win(player: Player, { scheduleID, level }: Run, seconds: number) {
 }
 
 /** Gives the rewards of a run. The request's two "totals" are the numbers of kills. */
-function settle(player: Player, run: Run, request: pb.CompleteHavocTempleReq) {
+function settleRun(player: Player, run: Run, request: pb.CompleteHavocTempleReq) {
   const { BossTotalCount: bosses, MonsterTotalCount: monsters } = request;
   const isWon = bosses === bossIDs.length;
   const isPossible =
@@ -70,7 +70,7 @@ function settle(player: Player, run: Run, request: pb.CompleteHavocTempleReq) {
   ensure(isPossible && (!isWon || bossesStruck(request.SyncBattleInfoBuf, bossIDs) === bosses), ERR_CODE.ERR_CODE_BATTLE_CHECK_ERROR);
   player.did(TASK_TYPE.TASK_TYPE_KILL_HAVOC_TEMPLE_BOSS, { amount: bosses });
   player.did(TASK_TYPE.TASK_TYPE_KILL_HAVOC_TEMPLE_MONSTER, { amount: monsters });
-  return isWon ? [win(player, run, request.BattleTime)] : [];
+  return isWon ? [recordVictory(player, run, request.BattleTime)] : [];
 }
 
 export default (handlers: Handlers): void => {
@@ -111,7 +111,7 @@ export default (handlers: Handlers): void => {
     const { run } = player.part(TempleVisit);
     ensure(run && run.token === request.MapToken, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     const Head = run.rewards ? { Code: ERR_CODE.ERR_CODE_DUNGEON_COMPLETED } : undefined;
-    run.rewards ??= settle(player, run, request);
+    run.rewards ??= settleRun(player, run, request);
     const progress = player.part(TempleProgress, run.scheduleID);
     const NextLevelInfo = run.level < highestOpen(progress) ? openLevel(progress, run.level + 1) : null;
     return { ...(Head && { Head }), Rewards: run.rewards, CurrentLevelInfo: openLevel(progress, run.level), NextLevelInfo };

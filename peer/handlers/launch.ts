@@ -13,14 +13,14 @@ import { briefOf } from './player';
 
 const { TASK_TYPE } = pb;
 
-const listed = servers.map(({ id, name }) => ({
+const listedServers = servers.map(({ id, name }) => ({
   ServerID: id,
   RegionID: region.RegionID,
   ServerIndex: id,
   ServerName: name,
   ServerStatus: pb.SERVER_STATUS.SERVER_STATUS_SMOOTH,
 }));
-const entryOf = (id: number) => listed.find(({ ServerID }) => ServerID === id)!;
+const entryOf = (id: number) => listedServers.find(({ ServerID }) => ServerID === id)!;
 
 function roleOf(player: Player) {
   const { Name, Avatar } = briefOf(player);
@@ -62,7 +62,7 @@ export default (handlers: Handlers): void => {
     };
   });
   handlers.onPost('server/getGameServerList', pb.GetGameServerListReq, ({ RegionID, UID }, peer) => ({
-    GameServerItemInfos: translatedFor(UID, peer, listed).filter(s => s.RegionID === RegionID),
+    GameServerItemInfos: translatedFor(UID, peer, listedServers).filter(s => s.RegionID === RegionID),
   }));
   // Reports of advertising attribution are accepted, but not used.
   handlers.onPost('report/adjust', pb.ReportAdjustReq, () => ({}));

@@ -9,6 +9,7 @@ import { ensure } from '../refuse';
 const game = lotteries.boxes;
 const KEY_WEIGHT = 0.5;
 
+/** A player's progress through the floors, and the boxes opened on the current one. */
 class BoxBoard {
   round = 1;
   floor = 1;
@@ -18,7 +19,7 @@ class BoxBoard {
 }
 const boardOf = (player: Player) => player.part(BoxBoard, runOf(player, game).ScheduleID);
 
-const describe = ({ round, floor, opened }: BoxBoard) => ({
+const describeBoard = ({ round, floor, opened }: BoxBoard) => ({
   Round: round,
   Floor: floor,
   LotteryGrids: boxFloors[floor - 1].places.map(Index => ({ Index, IsRewarded: opened.has(Index), IsFloorKey: opened.get(Index) === 0 })),
@@ -30,7 +31,7 @@ export default (handlers: Handlers): void => {
 
   handlers.on(pb.GetDragonBoatLotteryInfoReq, (_, { player }) => {
     const board = boardOf(player);
-    return { ...describe(board), FloorChestBoxs: floorChests.map((chest, i) => ({ ...chest, IsRewarded: i < board.claimedChests })) };
+    return { ...describeBoard(board), FloorChestBoxs: floorChests.map((chest, i) => ({ ...chest, IsRewarded: i < board.claimedChests })) };
   });
   handlers.on(pb.DragonBoatLotteryPlayReq, ({ BoxIndex }, { player }) => {
     const { floor, opened } = boardOf(player);
@@ -53,7 +54,7 @@ export default (handlers: Handlers): void => {
     board.opened.clear();
     board.floor = (board.floor % boxFloors.length) + 1;
     if (board.floor === 1) board.round++;
-    return describe(board);
+    return describeBoard(board);
   });
   handlers.on(pb.DragonBoatLotteryFloorRewardReq, ({ Floor }, { player }) => {
     const board = boardOf(player);

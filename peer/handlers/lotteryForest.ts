@@ -14,6 +14,7 @@ const DRAWS_AT_ONCE = 10;
 const RECORDS_KEPT = 50;
 const GRAND_WEIGHT = 0.7;
 
+/** A player's progress through the rounds and floors, and the chosen grand reward. */
 class ForestClimb {
   round = 1;
   level = 1;

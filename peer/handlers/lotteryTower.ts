@@ -9,10 +9,11 @@ import { rows } from '../tables';
 const game = lotteries.tower;
 const moves = [-2, -1, 1, 2, 3];
 const weights = [3, 4, 4, 2, 1];
-const risingOnly = weights.map((weight, i) => (moves[i] > 0 ? weight : 0));
+const risingWeights = weights.map((weight, i) => (moves[i] > 0 ? weight : 0));
 /** At least one of this many paid plays moves the player up. */
 const GUARANTEE = 3;
 
+/** A player's climb in the current round. */
 class CrazyClimb {
   round = 1;
   floor = 0;
@@ -25,7 +26,7 @@ const climbOf = (player: Player) => player.part(CrazyClimb, runOf(player, game).
 const floorsOf = ({ round }: CrazyClimb) =>
   rows('CrazyLottery').filter(({ RoundRange }) => RoundRange && RoundRange.Min <= round && round <= RoundRange.Max);
 
-const describe = (climb: CrazyClimb) => ({
+const describeClimb = (climb: CrazyClimb) => ({
   CurRound: climb.round,
   CurFloor: climb.floor,
   CanFreePlay: floorsOf(climb)[climb.floor].CanFreePlay,
@@ -36,7 +37,7 @@ const describe = (climb: CrazyClimb) => ({
 export default (handlers: Handlers): void => {
   enterLottery(handlers, game);
 
-  handlers.on(pb.GetCrazyLotteryInfoReq, (_, { player }) => ({ RoundInfo: describe(climbOf(player)) }));
+  handlers.on(pb.GetCrazyLotteryInfoReq, (_, { player }) => ({ RoundInfo: describeClimb(climbOf(player)) }));
   handlers.on(pb.CrazyLotteryPlayReq, ({ IsFreePlay }, { player }) => {
     const climb = climbOf(player);
     const floors = floorsOf(climb);
@@ -44,13 +45,13 @@ export default (handlers: Handlers): void => {
     ensure(!climb.isRoundEnd && (CanFreePlay || !IsFreePlay));
     const CostRewards = IsFreePlay ? [] : settleDraw(player, game, ProtectPlayCosts[0].Value, []);
     const mustRise = climb.floor === 0 || (!IsFreePlay && climb.guarantee === 1);
-    const DeltaFloor = moves[drawIndex(player, game, mustRise ? risingOnly : weights)];
+    const DeltaFloor = moves[drawIndex(player, game, mustRise ? risingWeights : weights)];
     if (!IsFreePlay) climb.guarantee = DeltaFloor > 0 ? GUARANTEE : climb.guarantee - 1;
     if (IsFreePlay || DeltaFloor > 0) {
       climb.floor = Math.min(floors.length - 1, Math.max(0, climb.floor + DeltaFloor));
       climb.isRoundEnd = climb.floor === 0 || climb.floor === floors.length - 1;
     }
-    return { RoundInfo: describe(climb), CostRewards, DeltaFloor };
+    return { RoundInfo: describeClimb(climb), CostRewards, DeltaFloor };
   });
   handlers.on(pb.CrazyLotteryRewardReq, ({ RewardIndexs }, { player }) => {
     const climb = climbOf(player);
@@ -59,6 +60,6 @@ export default (handlers: Handlers): void => {
     const chosen = Loots.filter((_, index) => RewardIndexs.includes(index));
     ensure(chosen.length === RewardCount && RewardIndexs.length === RewardCount, pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     Object.assign(climb, new CrazyClimb(), { round: climb.round + 1 });
-    return { RoundInfo: describe(climb), Rewards: [player.give(chosen)] };
+    return { RoundInfo: describeClimb(climb), Rewards: [player.give(chosen)] };
   });
 };

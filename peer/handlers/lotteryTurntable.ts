@@ -13,12 +13,13 @@ const BIG_WEIGHT = 0.4;
 const isBig = ({ Type }: (typeof turntableSlots)[number]): boolean => Type === pb.TURNTABLE_REWARD_TYPE.TURNTABLE_REWARD_TYPE_BIG;
 const fullStock = (): number[] => turntableSlots.map(({ Inventory }) => Inventory);
 
+/** The prizes that are left in a player's round, by slot. */
 class TurntableStock {
   round = 1;
   left = fullStock();
 }
 export const stockOf = (player: Player) => player.part(TurntableStock, runOf(player, game).ScheduleID);
-const describe = ({ left }: TurntableStock) => turntableSlots.map((slot, i) => ({ ...slot, Inventory: left[i] }));
+const describeSlots = ({ left }: TurntableStock) => turntableSlots.map((slot, i) => ({ ...slot, Inventory: left[i] }));
 
 export default (handlers: Handlers): void => {
   enterLottery(handlers, game);
@@ -30,7 +31,7 @@ export default (handlers: Handlers): void => {
       pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_LUCKY_TURNTABLE,
       turntableSlots.filter(isBig).flatMap(({ Loots }) => Loots),
     );
-    return { Round: stock.round, LuckyTurntableInfos: describe(stock) };
+    return { Round: stock.round, LuckyTurntableInfos: describeSlots(stock) };
   });
   handlers.on(pb.LuckyTurntableLotteryReq, ({ Num }, { player }) => {
     const stock = stockOf(player);
@@ -59,7 +60,7 @@ export default (handlers: Handlers): void => {
     }
     return {
       Round: stock.round,
-      LeftInfos: describe(stock),
+      LeftInfos: describeSlots(stock),
       LotteryInfos: hits.map(({ Type, Index }) => ({ Type, Index })),
       Rewards,
       GiveRewards: isEmpty ? [player.give(allClear)] : [],

@@ -49,6 +49,7 @@ function lootsOf(unitID: number, teamLevel: number): Plain<pb.Loot>[] {
   return all.slice(0, count).map(([PropID, Value]) => ({ PropType: row('PropList', { PropID }).PropType, PropID, Value }));
 }
 
+/** Returns the unopened chest of a place or monster, and creates it if there is none. */
 function chestAt(player: Player, key: string, SourceID: number, unitID?: number): Chest {
   const own = player.part(MapChests);
   let chest = own.standing.get(key);
@@ -69,7 +70,7 @@ function countsOf(player: Player) {
 }
 
 /** Opens a chest. The codes in its reply don't undo the request, since the client uses the rest of the reply as well. */
-function open(player: Player, key: string, isAD: boolean): Plain<pb.OpenMonsterChestRsp> {
+function openChest(player: Player, key: string, isAD: boolean): Plain<pb.OpenMonsterChestRsp> {
   const { standing } = player.part(MapChests);
   const chest = standing.get(key);
   if (!chest) return { Head: { Code: ERR_CODE.ERR_CODE_CHEST_ClAIMED }, FunctionChestInfo: countsOf(player) };
@@ -108,7 +109,7 @@ export default (handlers: Handlers): void => {
     const NextFreshTime = player.now + CHEST_PAUSE;
     ensure(!key || key.includes(' '));
     if (key) player.part(MapChests).nextTimes.set(key, NextFreshTime);
-    return { ...open(player, key, IsAD), NextFreshTime };
+    return { ...openChest(player, key, IsAD), NextFreshTime };
   });
 
   // Don't check the kill here, since the client may not have reported it yet. Opening the chest requires it.
@@ -119,7 +120,7 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.OpenMonsterChestReq, ({ MonsterID, ChestID, IsAD }, { player }) => {
     const key = keyOf(player, ChestID);
     ensure(!key || (key === `${MonsterID}` && player.part(MapChests).slain.delete(MonsterID)));
-    return open(player, key, IsAD);
+    return openChest(player, key, IsAD);
   });
 };
 

@@ -31,7 +31,7 @@ function fundOf(mode: ModeEvent, player: Player, run = player.activities.get({ A
 }
 
 /** Registers a mode's fund, tasks and packs. Returns functions for the mode's own requests. */
-function enter(handlers: Handlers, mode: ModeEvent, fundName: string) {
+function enterModeEvent(handlers: Handlers, mode: ModeEvent, fundName: string) {
   const { members, dots } = mode;
   handlers.activity(members.fund, {
     runs: 'event',
@@ -75,7 +75,7 @@ function takePack(
 }
 
 export default (handlers: Handlers): void => {
-  const temple = enter(handlers, modeEvents.havocTemple, '神殿基金');
+  const temple = enterModeEvent(handlers, modeEvents.havocTemple, '神殿基金');
   handlers.on(pb.GetHavocTempleFundActivityInfoReq, (_, { player }) => ({ HavocTempleFundActivityInfo: temple.fund(player).info() }));
   handlers.on(pb.GetHavocTempleFundActivityRewardReq, (_, { player }) => {
     const fund = temple.fund(player);
@@ -89,7 +89,7 @@ export default (handlers: Handlers): void => {
   });
   handlers.on(pb.GetHavocTemplePackFreeRewardReq, (request, { player }) => takePack(temple.stall(player), request));
 
-  const kingdoms = enter(handlers, modeEvents.threeKingdoms, '三国基金');
+  const kingdoms = enterModeEvent(handlers, modeEvents.threeKingdoms, '三国基金');
   handlers.on(pb.GetThreeKingdomsFundActivityInfoReq, (_, { player }) => ({ ThreeKingdomsFundActivityInfo: kingdoms.fund(player).info() }));
   handlers.on(pb.GetThreeKingdomsFundActivityRewardReq, (_, { player }) => {
     const fund = kingdoms.fund(player);

@@ -8,7 +8,7 @@ import { rows } from '../tables';
 
 const { ACTIVITY_TYPE: T, RED_DOT_TYPE: Dot, ERR_CODE } = pb;
 
-const each = (renews: ActivityPlan['renews']): ActivityPlan => ({ runs: 'permanent', renews });
+const renewedEvery = (renews: ActivityPlan['renews']): ActivityPlan => ({ runs: 'permanent', renews });
 
 const dailyPicks: PackOffer = {
   type: T.ACTIVITY_TYPE_DAILY_PICKS_PACK,
@@ -25,9 +25,9 @@ const offers: readonly (readonly [PackOffer, ActivityPlan])[] = [
     { type: T.ACTIVITY_TYPE_NEWER_PACK, rows: () => rows('NewBieGift') },
     { runs: 'newcomer', ResID: 3 },
   ],
-  [{ type: T.ACTIVITY_TYPE_DAILY_PROMOTION_PACK, rows: () => rows('SpecialOfferDayGift'), lasts: 'day' }, each('day')],
-  [{ type: T.ACTIVITY_TYPE_WEEKLY_PROMOTION_PACK, rows: () => rows('SpecialOfferWeekGift'), lasts: 'week' }, each('week')],
-  [dailyPicks, each('day')],
+  [{ type: T.ACTIVITY_TYPE_DAILY_PROMOTION_PACK, rows: () => rows('SpecialOfferDayGift'), lasts: 'day' }, renewedEvery('day')],
+  [{ type: T.ACTIVITY_TYPE_WEEKLY_PROMOTION_PACK, rows: () => rows('SpecialOfferWeekGift'), lasts: 'week' }, renewedEvery('week')],
+  [dailyPicks, renewedEvery('day')],
 ];
 
 export default (handlers: Handlers): void => {

@@ -81,7 +81,7 @@ function entriesAt(viewer: Player, season: number, ranks: readonly number[]): Pl
   return ranks.flatMap(rank => (rank <= order.length ? entryOf(viewer, season, fighterOf(leagueOf(viewer.server), order[rank - 1])) : []));
 }
 
-function inSight(player: Player, season: number): number[] {
+function visibleRanks(player: Player, season: number): number[] {
   const ladder = ladderOf(player.server, season);
   return ranksInSight(ladder, rankOn(ladder, player.roleID), player.part(PeakFeuds, season).foes);
 }
@@ -157,7 +157,7 @@ function seasonInfo(player: Player): Plain<pb.PeakArenaSeasonInfo> {
     BuyCostTimes: boughtAttacks(player).value,
     BuyRemainAttackTimes: boughtAttacks(player).left(row('PeakArenaConst').BuyCostMaxNum),
     DailyParticipate: hasFoughtToday(player, prizeRules),
-    TargetRankInfos: shownSeason(server) === id ? entriesAt(player, id, inSight(player, id)) : entriesAt(player, id - 1, [1, 2, 3]),
+    TargetRankInfos: shownSeason(server) === id ? entriesAt(player, id, visibleRanks(player, id)) : entriesAt(player, id - 1, [1, 2, 3]),
     BeFightedInfos: player.part(PeakFeuds, id).news,
     LastSeasonResultInfo: lastResult && { ...lastResult, TopUserRankInfos: entriesAt(player, lastResult.LastSeasonID, [1, 2, 3]) },
   };
@@ -188,7 +188,7 @@ function payForAttack(player: Player): Plain<pb.Reward> {
   return player.pay(price?.Costs ?? refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND));
 }
 
-function attack(player: Player, request: pb.StartAttackPeakArenaTargetReq): Plain<pb.StartAttackPeakArenaTargetRsp> {
+function startAttack(player: Player, request: pb.StartAttackPeakArenaTargetReq): Plain<pb.StartAttackPeakArenaTargetRsp> {
   const { server, now } = player;
   const { id, status } = peakSeason(server);
   ensure(request.SeasonID === id && status === Status.PEAK_ARENA_STATUS_INPROGRESS && !isResting(now), ERR_CODE.ERR_CODE_PEAK_ARENA_CLOSE);
@@ -198,7 +198,7 @@ function attack(player: Player, request: pb.StartAttackPeakArenaTargetReq): Plai
   const own = rankOn(ladder, player.roleID);
   const theirs = rankOn(ladder, roleID);
   ensure(own === request.SelfRank && theirs === request.TargetRank, ERR_CODE.ERR_CODE_PEAK_ARENA_RANK_NOT_MATCH);
-  ensure(own && own !== theirs && inSight(player, id).includes(theirs) && (feuds.spared.get(roleID) ?? 0) <= now);
+  ensure(own && own !== theirs && visibleRanks(player, id).includes(theirs) && (feuds.spared.get(roleID) ?? 0) <= now);
   ensure((ladder.locks.get(roleID) ?? 0) <= now, ERR_CODE.ERR_CODE_PEAK_ARENA_IS_LOCK);
   if (request.IsFree) freeAttacks(player).take(FREE_ATTACKS);
   const Rewards = request.IsFree ? [] : [payForAttack(player)];
@@ -209,7 +209,7 @@ function attack(player: Player, request: pb.StartAttackPeakArenaTargetReq): Plai
   return { ...fight, Rewards, FreeAttackTimes: freeAttacks(player).left(FREE_ATTACKS) };
 }
 
-function complete(player: Player, request: pb.CompleteAttackPeakArenaTargetReq): Plain<pb.CompleteAttackPeakArenaTargetRsp> {
+function completeAttack(player: Player, request: pb.CompleteAttackPeakArenaTargetReq): Plain<pb.CompleteAttackPeakArenaTargetRsp> {
   const { server, now } = player;
   const { fight, report } = endFight(player, ARENA, request);
   const { season, roleID } = fight;
@@ -262,8 +262,8 @@ export default (handlers: Handlers): void => {
     remind(player);
   });
   handlers.on(pb.GetPeakArenaInfoReq, (_, { player }) => ({ SeasonInfo: seasonInfo(player) }));
-  handlers.on(pb.StartAttackPeakArenaTargetReq, (request, { player }) => attack(player, request));
-  handlers.on(pb.CompleteAttackPeakArenaTargetReq, (request, { player }) => complete(player, request));
+  handlers.on(pb.StartAttackPeakArenaTargetReq, (request, { player }) => startAttack(player, request));
+  handlers.on(pb.CompleteAttackPeakArenaTargetReq, (request, { player }) => completeAttack(player, request));
 
   handlers.on(pb.GetPeakArenaTargetInfoReq, ({ TargetRoleID }, { player }) => ({
     TargetInfo: entryOf(player, shownSeason(player.server), fighterOf(leagueOf(player.server), TargetRoleID)),

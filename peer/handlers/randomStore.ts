@@ -18,12 +18,12 @@ const RefreshCosts = [10, 20, 40].map(gems => amount(P.PROP_ID_GEM, gems));
 type Ware = readonly [id: number, count: number, currency: number, fullPrice: number];
 const coin = P.PROP_ID_COIN;
 const gem = P.PROP_ID_GEM;
-const gifts: readonly Ware[] = [
+const freeWares: readonly Ware[] = [
   [P.PROP_ID_MEAT, 50, 0, 0],
   [P.PROP_ID_WOOD, 50, 0, 0],
   [coin, 200, 0, 0],
 ];
-const plain: readonly Ware[] = [
+const plainWares: readonly Ware[] = [
   [P.PROP_ID_MEAT, 200, coin, 500],
   [P.PROP_ID_WOOD, 200, coin, 500],
   [P.PROP_ID_MINE, 100, coin, 800],
@@ -34,7 +34,7 @@ const plain: readonly Ware[] = [
   [clipOf(heroes.archer), 2, coin, 2000],
   [clipOf(heroes.miner), 2, coin, 2000],
 ];
-const rare: readonly Ware[] = [
+const rareWares: readonly Ware[] = [
   [P.PROP_ID_STAR_STONE, 5, gem, 120],
   [P.PROP_ID_AWAKE_STONE, 5, gem, 180],
   [goods.pubTicket.id, 2, gem, 100],
@@ -45,7 +45,7 @@ const rare: readonly Ware[] = [
 
 const roundEnd = (now: number): number => now + ROUND_SECONDS - ((now - midnight(now)) % ROUND_SECONDS);
 
-function roll(player: Player): pb.RandomStoreGrid[] {
+function drawGrids(player: Player): pb.RandomStoreGrid[] {
   const draw = (wares: readonly Ware[], count: number) =>
     wares
       .map(ware => [Math.random(), ware] as const)
@@ -54,9 +54,9 @@ function roll(player: Player): pb.RandomStoreGrid[] {
       .map(([, ware]) => ware);
   const lastType = vipLevelOf(player) > 0 ? Grid.RANDOM_STORE_GRID_TYPE_VIP : Grid.RANDOM_STORE_GRID_TYPE_ADVANCED;
   const shelf = [
-    ...draw(gifts, 1).map(ware => [Grid.RANDOM_STORE_GRID_TYPE_FREE, ware, 1] as const),
-    ...draw(plain, 5).map(ware => [Grid.RANDOM_STORE_GRID_TYPE_INVALID, ware, 3] as const),
-    ...draw(rare, 3).map((ware, i) => [i < 2 ? Grid.RANDOM_STORE_GRID_TYPE_ADVANCED : lastType, ware, 1] as const),
+    ...draw(freeWares, 1).map(ware => [Grid.RANDOM_STORE_GRID_TYPE_FREE, ware, 1] as const),
+    ...draw(plainWares, 5).map(ware => [Grid.RANDOM_STORE_GRID_TYPE_INVALID, ware, 3] as const),
+    ...draw(rareWares, 3).map((ware, i) => [i < 2 ? Grid.RANDOM_STORE_GRID_TYPE_ADVANCED : lastType, ware, 1] as const),
   ];
   return shelf.map(([GridType, [id, count, currency, fullPrice], ExchangeLimit], i) => {
     const tenths = GridType === Grid.RANDOM_STORE_GRID_TYPE_VIP ? 3 : Math.min(10, 5 + Math.floor(Math.random() * 8));
@@ -65,6 +65,7 @@ function roll(player: Player): pb.RandomStoreGrid[] {
   });
 }
 
+/** The goods that a player is offered until the next round. */
 export class RandomStore {
   until = 0;
   rerolls = 0;
@@ -74,10 +75,10 @@ export class RandomStore {
 function storeOf(player: Player): RandomStore {
   player.activities.get({ ActivityType });
   const store = player.part(RandomStore);
-  if (player.now >= store.until) Object.assign(store, { until: roundEnd(player.now), rerolls: 0, grids: roll(player) });
+  if (player.now >= store.until) Object.assign(store, { until: roundEnd(player.now), rerolls: 0, grids: drawGrids(player) });
   return store;
 }
-const describe = ({ rerolls, grids }: RandomStore) => ({
+const describeStore = ({ rerolls, grids }: RandomStore) => ({
   MaxRefreshTimes: RefreshCosts.length,
   CurRefreshTimes: rerolls,
   RefreshCosts,
@@ -89,15 +90,15 @@ export default (handlers: Handlers): void => {
 
   handlers.on(pb.GetRandomStoreInfoReq, (_, { player }) => {
     const store = storeOf(player);
-    return { ...describe(store), NextRoundTime: store.until };
+    return { ...describeStore(store), NextRoundTime: store.until };
   });
   handlers.on(pb.RandomStoreRefreshReq, ({ IsManual }, { player }) => {
     const store = storeOf(player);
-    if (!IsManual) return describe(store);
+    if (!IsManual) return describeStore(store);
     ensure(store.rerolls < RefreshCosts.length, pb.ERR_CODE.ERR_CODE_LIMIT_REACHED);
     const price = player.pay(RefreshCosts[store.rerolls++]);
-    store.grids = roll(player);
-    return { ...describe(store), Rewards: [price] };
+    store.grids = drawGrids(player);
+    return { ...describeStore(store), Rewards: [price] };
   });
   handlers.on(pb.RandomStoreExchangeReq, ({ GridID, Num }, { player }) => {
     const grid = storeOf(player).grids.find(one => one.GridID === GridID);

@@ -11,6 +11,7 @@ import type { ActivityPlan } from '../rules/Timetable';
 
 const { ACTIVITY_TYPE: A, TASK_TYPE: T, AVAILABLE_TYPE: State, REFRESH_TYPE, PROP_ID } = pb;
 
+/** An activity with rewards for payments or spent items. */
 interface Recharge extends ActivityPlan {
   ActivityType: pb.ACTIVITY_TYPE;
   ActivityID: number;
@@ -34,34 +35,34 @@ const payingDays = (yuan: number, ResID: number, runs: Recharge['runs']): Rechar
   params: [yuan],
   targets: [1, 2, 3, 4, 5],
 });
-const of = (ActivityType: pb.ACTIVITY_TYPE, runs: Recharge['runs']) => ({ ActivityType, ActivityID: ActivityType, runs });
+const typeAndRuns = (ActivityType: pb.ACTIVITY_TYPE, runs: Recharge['runs']) => ({ ActivityType, ActivityID: ActivityType, runs });
 
 const recharges: readonly Recharge[] = [
   payingDays(6, 1, 'newcomer'),
   payingDays(68, 2, 'event'),
   {
-    ...of(A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_TOTAL, 'newcomer'),
+    ...typeAndRuns(A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_TOTAL, 'newcomer'),
     counts: money,
     task: T.TASK_TYPE_PURCHASE_TOTAL_AMOUNT,
     targets: [30, 98, 328, 648, 1000, 2000],
     hasChest: true,
   },
   {
-    ...of(A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY_ACCUMULATE, 'event'),
+    ...typeAndRuns(A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_DAILY_ACCUMULATE, 'event'),
     counts: money,
     task: T.TASK_TYPE_PURCHASE_TOTAL_AMOUNT,
     targets: [30, 68, 128, 328, 648],
     isDaily: true,
   },
   {
-    ...of(A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_CONSUME, 'event'),
+    ...typeAndRuns(A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_CONSUME, 'event'),
     counts: { type: T.TASK_TYPE_CONSUME_PROP, id: PROP_ID.PROP_ID_GEM, unit: 1 },
     task: T.TASK_TYPE_CONSUME_PROP,
     params: [PROP_ID.PROP_ID_GEM],
     targets: [500, 1500, 3000, 6000, 12_000],
   },
   {
-    ...of(A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_GEN, 'event'),
+    ...typeAndRuns(A.ACTIVITY_TYPE_ACCUMULATE_RECHARGE_GEN, 'event'),
     counts: { type: T.TASK_TYPE_OWN_GEM_COUNT_IN_GEM_STORE, id: 0, unit: 1 },
     task: T.TASK_TYPE_OWN_GEM_COUNT_IN_GEM_STORE,
     targets: [300, 980, 3280, 6480, 12_800],
@@ -83,12 +84,13 @@ class RechargeTally {
 }
 const today = (player: Player): number => periodNumber('day', player.now);
 
-const running = (player: Player) =>
+const runningRecharges = (player: Player) =>
   player.activities.running().flatMap(({ ActivityType, ActivityID, ScheduleID }) => {
     const plan = recharges.find(one => one.ActivityType === ActivityType && one.ActivityID === ActivityID);
     return plan ? [{ plan, ScheduleID }] : [];
   });
 
+/** Returns the value that a run's targets are compared with. */
 function progressOf(player: Player, { counts, task, params = [], isDaily }: Recharge, scheduleID: number): number {
   const { byDay } = player.part(RechargeTally, scheduleID);
   const amounts = (isDaily ? [byDay.get(today(player)) ?? 0] : [...byDay.values()]).map(sum => sum / counts.unit);
@@ -99,7 +101,7 @@ function progressOf(player: Player, { counts, task, params = [], isDaily }: Rech
 const claims = (player: Player, scheduleID: number, { TaskID, RefreshType }: { TaskID: number; RefreshType: pb.REFRESH_TYPE }) =>
   player.counter(`recharge ${scheduleID} ${TaskID}`, RefreshType === REFRESH_TYPE.REFRESH_TYPE_DAILY ? 'day' : 'ever');
 
-function describe(player: Player, { plan, ScheduleID }: ReturnType<typeof running>[number]) {
+function describeRecharge(player: Player, { plan, ScheduleID }: ReturnType<typeof runningRecharges>[number]) {
   const reached = progressOf(player, plan, ScheduleID);
   const RefreshType: pb.REFRESH_TYPE = plan.isDaily ? REFRESH_TYPE.REFRESH_TYPE_DAILY : REFRESH_TYPE.REFRESH_TYPE_NONE;
   const tasks = plan.targets.map((TargetValue, i) => ({
@@ -127,16 +129,16 @@ function describe(player: Player, { plan, ScheduleID }: ReturnType<typeof runnin
   const HasCanClaimRewards = TaskItems.some(({ AvailableType }) => AvailableType === State.AVAILABLE_TYPE_ABLE);
   return { ActivityType: plan.ActivityType, ScheduleID, RechargeDays: reached, TaskItems, HasCanClaimRewards };
 }
-const schedules = (player: Player) => running(player).map(run => describe(player, run));
+const schedules = (player: Player) => runningRecharges(player).map(run => describeRecharge(player, run));
 
 function scheduleOf(player: Player, scheduleID: number) {
-  const run = running(player).find(({ ScheduleID }) => ScheduleID === scheduleID);
+  const run = runningRecharges(player).find(({ ScheduleID }) => ScheduleID === scheduleID);
   ensure(run, pb.ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN);
-  return describe(player, run);
+  return describeRecharge(player, run);
 }
 /** Rewards that are mailed when the activity ends. Daily tasks are left out, since they expire every day. */
 const unclaimedOf = (player: Player, plan: Recharge, { ScheduleID }: pb.ActivityInfo): Plain<pb.Loot>[] =>
-  describe(player, { plan, ScheduleID }).TaskItems.flatMap(({ AvailableType, RefreshType, Loots }) =>
+  describeRecharge(player, { plan, ScheduleID }).TaskItems.flatMap(({ AvailableType, RefreshType, Loots }) =>
     AvailableType === State.AVAILABLE_TYPE_ABLE && RefreshType === REFRESH_TYPE.REFRESH_TYPE_NONE ? Loots : [],
   );
 function showBadge(player: Player): void {
@@ -157,7 +159,7 @@ export default (handlers: Handlers): void => {
   handlers.onDeed(({ type, id, amount: done }, player) => {
     const counts = (plan: Recharge): boolean => plan.counts.type === type && plan.counts.id === id;
     if (!recharges.some(counts)) return;
-    for (const { ScheduleID } of running(player).filter(({ plan }) => counts(plan))) {
+    for (const { ScheduleID } of runningRecharges(player).filter(({ plan }) => counts(plan))) {
       const { byDay } = player.part(RechargeTally, ScheduleID);
       byDay.set(today(player), (byDay.get(today(player)) ?? 0) + done);
     }

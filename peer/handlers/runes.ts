@@ -19,7 +19,7 @@ const RUNES_FOR_ONE = 3;
 
 enterBagPage(pb.BAG_PAGE_TYPE.BAG_PAGE_TYPE_RUNE, player => ({ RunePropInfos: [...player.part(RunePouch).runes.values()].map(runeInfo) }));
 
-function place(player: Player, { PageID, LatticeIndex, PID, IsPickUp }: pb.GoddessPickUpRuneInfo): void {
+function placeRune(player: Player, { PageID, LatticeIndex, PID, IsPickUp }: pb.GoddessPickUpRuneInfo): void {
   const pouch = player.part(RunePouch);
   const rune = pouch.rune(PID);
   const lattice = row('GoddessRuneLattice', { PageID, LatticeIndex });
@@ -31,7 +31,7 @@ function place(player: Player, { PageID, LatticeIndex, PID, IsPickUp }: pb.Godde
   player.did(TASK_TYPE.TASK_TYPE_EQUIP_RUNE_COUNT);
 }
 
-function make(loot: Plain<pb.Loot>, player: Player): Plain<pb.GoddessRunePropInfo> {
+function makeRune(loot: Plain<pb.Loot>, player: Player): Plain<pb.GoddessRunePropInfo> {
   const pouch = player.part(RunePouch);
   const random = luckOf(player, 'rune', pouch.lastID);
   return runeInfo(pouch.add(kindFor(loot, random), random));
@@ -43,7 +43,7 @@ export default (handlers: Handlers): void => {
   handlers.onGive(
     [PROP_TYPE.PROP_TYPE_ATTRIBUTE_RUNE, ...runeAttributes.map(({ runeType }) => itemTypeOf(runeType))],
     (loot, reward, player) => {
-      reward.RunePropInfos = [...(reward.RunePropInfos ?? []), ...Array.from({ length: loot.Value ?? 0 }, () => make(loot, player))];
+      reward.RunePropInfos = [...(reward.RunePropInfos ?? []), ...Array.from({ length: loot.Value ?? 0 }, () => makeRune(loot, player))];
       return undefined;
     },
     (loot, player) => (loot.PropID ? { RunePropInfos: [runePreview(kindFor(loot, luckOf(player, 'preview')))] } : undefined),
@@ -53,7 +53,7 @@ export default (handlers: Handlers): void => {
 
   handlers.on(pb.PickUpGoddessRuneReq, ({ PickUpRuneInfos }, { player }) => {
     ensureFeature(player, FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_GODDESS_RUNE);
-    for (const entry of PickUpRuneInfos) place(player, entry);
+    for (const entry of PickUpRuneInfos) placeRune(player, entry);
     return { ChangeHeroInfo: changeHeroInfo(player), GoddessRuneInfo: runePages(player) };
   });
 

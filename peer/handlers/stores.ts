@@ -25,14 +25,14 @@ const DAILY = 0;
 const guildShopLevel = (player: Player): number => (hasGuildBuilding(player, buildings.guildShop) ? guildLevelOf(player) : 0);
 
 /** Returns the counter of an item's purchases. `store` is the schedule id of an exchange store, or `DAILY`. */
-const bought = (player: Player, store: number, goods: Goods) =>
+const purchasesOf = (player: Player, store: number, goods: Goods) =>
   player.counter(`store ${store} ${goods.ExchangeID}`, periods.get(goods.LimitType) ?? 'day');
-const counts = (player: Player, store: number, shelf: readonly Goods[]) =>
-  shelf.map(goods => ({ ExchangeID: goods.ExchangeID, Count: bought(player, store, goods).value }));
+const purchaseCounts = (player: Player, store: number, shelf: readonly Goods[]) =>
+  shelf.map(goods => ({ ExchangeID: goods.ExchangeID, Count: purchasesOf(player, store, goods).value }));
 const shelfOf = (activityID: number) => rows('UniversalStore').filter(({ ActivityID }) => ActivityID === activityID);
 
-function exchange(player: Player, store: number, goods: Goods, { Num, IsAD }: { Num: number; IsAD: boolean }) {
-  const counter = bought(player, store, goods);
+function exchangeGoods(player: Player, store: number, goods: Goods, { Num, IsAD }: { Num: number; IsAD: boolean }) {
+  const counter = purchasesOf(player, store, goods);
   ensure(player.part(Story).hasClaimed(goods.MainTaskID));
   counter.take(goods.Limit || Infinity, Num);
   const needsVideo = !goods.Cost.length && goods.FreeByAdNum > 0 && counter.value >= goods.FreeByAdNum;
@@ -61,7 +61,7 @@ export default (handlers: Handlers): void => {
       // The guild's store is visible only with a guild shop. Its free goods need no red dot before.
       const isOpen = run && (activityType !== A.ACTIVITY_TYPE_UNIVERSAL_STORE_GUILD || guildShopLevel(player) > 0);
       const hasGift =
-        isOpen && shelfOf(run.ActivityID).some(goods => !goods.Cost.length && bought(player, run.ScheduleID, goods).left(goods.Limit));
+        isOpen && shelfOf(run.ActivityID).some(goods => !goods.Cost.length && purchasesOf(player, run.ScheduleID, goods).left(goods.Limit));
       player.setRedDot(redDot, hasGift ? 1 : 0);
     }
   };
@@ -72,16 +72,16 @@ export default (handlers: Handlers): void => {
       {
         StoreFirstType: pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_DAILY,
         RefreshTime: midnight(player.now, 1),
-        ExchangeItems: counts(player, DAILY, rows('DailyStore')),
+        ExchangeItems: purchaseCounts(player, DAILY, rows('DailyStore')),
       },
     ],
   }));
   handlers.on(pb.StoreExchangeReq, (request, { player }) =>
-    exchange(player, DAILY, row('DailyStore', { ExchangeID: request.ExchangeID }), request),
+    exchangeGoods(player, DAILY, row('DailyStore', { ExchangeID: request.ExchangeID }), request),
   );
 
   handlers.on(pb.GetUniversalStoreInfoReq, ({ ActivityID }, { player }) => ({
-    StoreItems: counts(player, player.activities.get({ ActivityID }).ScheduleID, shelfOf(ActivityID)),
+    StoreItems: purchaseCounts(player, player.activities.get({ ActivityID }).ScheduleID, shelfOf(ActivityID)),
     RefreshTime: midnight(player.now, 1),
   }));
   handlers.on(pb.UniversalStoreExchangeReq, (request, { player }) => {
@@ -89,6 +89,6 @@ export default (handlers: Handlers): void => {
     const goods = row('UniversalStore', { ActivityID, ExchangeID });
     const isOfGuild = goods.StoreSecondType === pb.BLACK_MARKET_SECOND_TYPE.BLACK_MARKET_SECOND_TYPE_GUILD;
     ensure(player.server.day >= goods.SrvStartDays && (!isOfGuild || guildShopLevel(player) >= Math.max(1, goods.GuildLevel)));
-    return exchange(player, player.activities.get({ ActivityID }).ScheduleID, goods, request);
+    return exchangeGoods(player, player.activities.get({ ActivityID }).ScheduleID, goods, request);
   });
 };

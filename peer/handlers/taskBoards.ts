@@ -24,6 +24,7 @@ class BoardClaims {
   stage = 0;
 }
 
+/** A player's guild tasks of the day. */
 class GuildTasks {
   static readonly lasts = 'day';
   rerolls = 0;
@@ -31,6 +32,7 @@ class GuildTasks {
   readonly dealt = new Map<number, number>();
 }
 
+/** One page of the task board. */
 interface Board {
   readonly type: pb.TASK_BOARD_TYPE;
   readonly lasts: Period;
@@ -40,7 +42,7 @@ interface Board {
   listed(player: Player, claimed: ReadonlySet<number>): readonly Task[];
 }
 
-const daily: Board = {
+const dailyBoard: Board = {
   type: Type.TASK_BOARD_TYPE_DAILY,
   lasts: 'day',
   feature: F.FEATURE_UNLOCK_TYPE_TASK_BOARD,
@@ -48,7 +50,7 @@ const daily: Board = {
   chests: { table: 'DailyTaskStageBonus', point: PROP_ID.PROP_ID_DAILY_TASK_POINT },
   listed: () => rows('DailyTask'),
 };
-const weekly: Board = {
+const weeklyBoard: Board = {
   type: Type.TASK_BOARD_TYPE_WEEKLY,
   lasts: 'week',
   feature: F.FEATURE_UNLOCK_TYPE_TASK_BOARD,
@@ -56,7 +58,7 @@ const weekly: Board = {
   chests: { table: 'WeeklyTaskStageBonus', point: PROP_ID.PROP_ID_WEEKLY_TASK_POINT },
   listed: () => rows('WeeklyTask'),
 };
-const achievements: Board = {
+const achievementBoard: Board = {
   type: Type.TASK_BOARD_TYPE_ACHIEVEMENT,
   lasts: 'ever',
   feature: F.FEATURE_UNLOCK_TYPE_TASK_ACHIEVENT,
@@ -72,20 +74,20 @@ const achievements: Board = {
     return [...shown.values()];
   },
 };
-const guild: Board = {
+const guildBoard: Board = {
   type: Type.TASK_BOARD_TYPE_GUILD_DAILY,
   lasts: 'day',
   feature: F.FEATURE_UNLOCK_TYPE_GUILD_SYSTEM,
   dot: Dot.RED_DOT_TYPE_GUILD_DAILY_TASK,
   listed: player => rows('GuildDailyTask').filter(task => player.part(GuildTasks).dealt.has(task.TaskID) && guildOf(player)),
 };
-const boards = [daily, weekly, achievements, guild];
+const boards = [dailyBoard, weeklyBoard, achievementBoard, guildBoard];
 
 /** Returns the requested board. Refuses the request if its feature is locked. */
 function boardOf(player: Player, type: pb.TASK_BOARD_TYPE): Board {
   const board = boards.find(one => one.type === type) ?? refuse(ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   ensureFeature(player, board.feature);
-  if (board === guild && guildOf(player)) deal(player);
+  if (board === guildBoard && guildOf(player)) dealTasks(player);
   return board;
 }
 const claimsOf = (player: Player, { type, lasts }: Board) => player.part(BoardClaims, type, lasts);
@@ -95,7 +97,7 @@ const pointsOf = (player: Player, { chests, lasts }: Board): number =>
 function tasksOf(player: Player, board: Board) {
   const claimed = claimsOf(player, board).tasks;
   return board.listed(player, claimed).map(task => {
-    const since = board === guild ? player.part(GuildTasks).dealt.get(task.TaskID) : board.lasts;
+    const since = board === guildBoard ? player.part(GuildTasks).dealt.get(task.TaskID) : board.lasts;
     const Progress = Math.min(task.TargetValue, player.progress(task, since));
     const reached = Progress === task.TargetValue ? ABLE : UNABLE;
     return { task, Progress, Available: claimed.has(task.TaskID) ? CLAIMED : reached };
@@ -110,27 +112,28 @@ function chestsOf(player: Player, board: Board) {
 
 /** Number of today's guild tasks that are completed, and their total number. */
 export const guildTasksDone = (player: Player): [done: number, all: number] => [
-  tasksOf(player, guild).filter(({ Available }) => Available !== UNABLE).length,
+  tasksOf(player, guildBoard).filter(({ Available }) => Available !== UNABLE).length,
   GUILD_TASKS_A_DAY,
 ];
 
-function light(player: Player, board: Board): void {
+/** Updates the red dot of a board. */
+function lightBoard(player: Player, board: Board): void {
   const isWaiting = tasksOf(player, board).some(({ Available }) => Available === ABLE) || chestsOf(player, board).length > 0;
   player.setRedDot(board.dot, Number(isWaiting));
 }
 
 function infoOf(player: Player, board: Board): Plain<pb.TaskBoardInfo> {
-  light(player, board);
+  lightBoard(player, board);
   return {
     StageIndex: claimsOf(player, board).stage,
     PointProp: board.chests && { PropID: board.chests.point, Count: pointsOf(player, board) },
     TaskBoardItems: tasksOf(player, board).map(({ task, ...state }) => ({ TaskID: task.TaskID, ...state })),
-    TodayFlushedCount: board === guild ? player.part(GuildTasks).rerolls : 0,
+    TodayFlushedCount: board === guildBoard ? player.part(GuildTasks).rerolls : 0,
   };
 }
 
 /** Fills the list of guild tasks. Tasks in `replaced` aren't chosen again. */
-function deal(player: Player, replaced: readonly Task[] = []): void {
+function dealTasks(player: Player, replaced: readonly Task[] = []): void {
   const { dealt, rerolls } = player.part(GuildTasks);
   const luck = ({ TaskID }: Task) => drawNumber(player, TaskID, player.day, rerolls);
   const others = rows('GuildDailyTask').filter(task => !dealt.has(task.TaskID) && !replaced.includes(task));
@@ -144,12 +147,12 @@ export default (handlers: Handlers): void => {
     return boards.filter(({ feature }) => open.has(feature));
   };
   handlers.onLogin((_, player) => {
-    for (const board of openBoards(player)) light(player, board);
+    for (const board of openBoards(player)) lightBoard(player, board);
   });
   handlers.onDeed(({ type }, player) => {
     // Boards are reset at the start of a day or week.
     const isNewDay = type === TASK_TYPE.TASK_TYPE_LOGIN_DAY;
-    for (const board of openBoards(player)) if (isNewDay || !player.part(RedDots).counts.has(board.dot)) light(player, board);
+    for (const board of openBoards(player)) if (isNewDay || !player.part(RedDots).counts.has(board.dot)) lightBoard(player, board);
   });
 
   handlers.on(pb.GetTaskBoardInfoReq, ({ TaskBoardType }, { player }) => ({
@@ -174,16 +177,16 @@ export default (handlers: Handlers): void => {
 
   // Replaces all tasks that aren't completed.
   handlers.on(pb.FlushTaskBoardReq, ({ TaskBoardType }, { player }) => {
-    ensure(boardOf(player, TaskBoardType) === guild, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+    ensure(boardOf(player, TaskBoardType) === guildBoard, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     ensure(guildOf(player), ERR_CODE.ERR_CODE_NOT_IN_GUILD);
     const today = player.part(GuildTasks);
     const price = rows('GuildDailyTaskCost').find(({ Count }) => Count === today.rerolls + 1) ?? refuse(ERR_CODE.ERR_CODE_LIMIT_REACHED);
-    const undone = tasksOf(player, guild).flatMap(({ task, Available }) => (Available === UNABLE ? [task] : []));
+    const undone = tasksOf(player, guildBoard).flatMap(({ task, Available }) => (Available === UNABLE ? [task] : []));
     ensure(undone.length, ERR_CODE.ERR_NOT_CONDITION);
     for (const { TaskID } of undone) today.dealt.delete(TaskID);
     today.rerolls++;
-    deal(player, undone);
-    return { Cost: player.pay(price.Cost), TaskBoardInfo: infoOf(player, guild) };
+    dealTasks(player, undone);
+    return { Cost: player.pay(price.Cost), TaskBoardInfo: infoOf(player, guildBoard) };
   });
 
   handlers.on(pb.ScreenRecordShareReq, (_, { player }) => {

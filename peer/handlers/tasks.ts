@@ -20,6 +20,7 @@ const domesticFeatures = Object.values(F).filter(feature => feature && !overseas
 /** Features that are only announced. */
 const announcedFeatures: readonly pb.FEATURE_UNLOCK_TYPE[] = [F.FEATURE_UNLOCK_TYPE_MAP, F.FEATURE_UNLOCK_TYPE_CAMPING];
 
+/** The features that a player has unlocked. */
 export class Features {
   readonly open: Set<pb.FEATURE_UNLOCK_TYPE>;
 
@@ -41,6 +42,7 @@ export function ensureFeature(player: Player, feature: pb.FEATURE_UNLOCK_TYPE): 
   ensure(openFeatures(player).has(feature), ERR_CODE.ERR_CODE_FEATURE_LOCKED);
 }
 
+/** A player's place in the main tasks. */
 export class Story {
   /** Id of the current task; 0 after the last one. */
   taskID: number;
@@ -74,7 +76,7 @@ const countedFromStart: readonly pb.TASK_TYPE[] = [
   TASK_TYPE.TASK_TYPE_UPGRADE_HERO_TIMES,
 ];
 
-function begin(player: Player, taskID: number): void {
+function beginTask(player: Player, taskID: number): void {
   const story = player.part(Story);
   story.taskID = taskID;
   const task = currentTask(player);
@@ -96,7 +98,7 @@ export function skipTo(player: Player, { id }: { id: number }): void {
   if (done.includes(tasks.openPub.id)) team.enlist(heroes.mage.id);
   if (done.includes(tasks.recruit.id)) team.enlist(heroes.priest.id);
   team.lineUp = [...team.heroes.keys()].slice(0, team.places);
-  begin(player, id);
+  beginTask(player, id);
 }
 
 export default (handlers: Handlers): void => {
@@ -118,7 +120,7 @@ export default (handlers: Handlers): void => {
     ensure(task?.TaskID === TaskID, ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
     ensure(isFinished(player), ERR_CODE.ERR_NOT_CONDITION);
     // Begin the next task first, since the reward may count for it.
-    begin(player, task.NextTaskID);
+    beginTask(player, task.NextTaskID);
     // Completing a task proves that the player has left the island. The client reports that only if the story has a task for it.
     if (!player.activities.hasLeftIsland) player.activities.startForNewcomers();
     return { Rewards: [player.give(task.Loot)] };

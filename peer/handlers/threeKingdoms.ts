@@ -37,13 +37,14 @@ function runOf(player: Player): FieldRun {
   return run;
 }
 
+/** Returns the running battle and its offer of buffs. Refuses the request if there is nothing to choose. */
 function openOffer(player: Player, round: number): [FieldRun, Offer] {
   const run = runOf(player);
   ensure(!run.rewards && run.offer?.round === round && !run.offer.isTaken, ERR_CODE.ERR_NOT_CONDITION);
   return [run, run.offer];
 }
 
-function challenge(player: Player) {
+function startRun(player: Player) {
   const { StartTime, ScheduleID } = player.activities.get({ ActivityType });
   const visit = player.part(FieldVisit);
   const progress = player.part(FieldProgress, ScheduleID);
@@ -88,7 +89,7 @@ function isPlausible(player: Player, run: FieldRun, report: pb.CompleteThreeKing
   );
 }
 
-function settle(player: Player, run: FieldRun, report: pb.CompleteThreeKingdomsReq) {
+function settleRun(player: Player, run: FieldRun, report: pb.CompleteThreeKingdomsReq) {
   ensure(isPlausible(player, run, report), ERR_CODE.ERR_CODE_BATTLE_CHECK_ERROR);
   const progress = player.part(FieldProgress, run.scheduleID);
   progress.bestRound = Math.max(progress.bestRound, report.Round);
@@ -101,7 +102,7 @@ function settle(player: Player, run: FieldRun, report: pb.CompleteThreeKingdomsR
   return [player.give(report.IsWin ? WinLoots : LoseLoots)];
 }
 
-function offers(handlers: Handlers): void {
+function enterOffers(handlers: Handlers): void {
   handlers.on(pb.GetThreeKingdomsBuffInfoReq, ({ Round }, { player }) => {
     const run = runOf(player);
     ensure(run.rounds[Round - 1]?.hasOffer, ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
@@ -159,15 +160,15 @@ export default (handlers: Handlers): void => {
     return { ThreeKingdomsInfo, PropInfos: [recover(player, magatama).CouponInfo] };
   });
   handlers.on(pb.SetThreeKingdomsTeamReq, ({ AttackHeroUnitIDs }, { player }) => setTeam(player, MAP, AttackHeroUnitIDs));
-  handlers.on(pb.ChallengeThreeKingdomsReq, (_, { player }) => challenge(player));
+  handlers.on(pb.ChallengeThreeKingdomsReq, (_, { player }) => startRun(player));
   handlers.on(pb.GetThreeKingdomsMonsterRoundInfoReq, ({ Round }, { player }) => ({ MonsterRoundInfo: roundInfos(runOf(player), Round) }));
   handlers.on(pb.RespawnThreeKingdomsReq, ({ MapToken }, { player }) => respawn(player, runOf(player), MapToken));
-  offers(handlers);
+  enterOffers(handlers);
 
   handlers.on(pb.CompleteThreeKingdomsReq, (report, { player }) => {
     const run = runOf(player);
     const Head = run.rewards ? { Code: ERR_CODE.ERR_CODE_DUNGEON_COMPLETED } : undefined;
-    run.rewards ??= settle(player, run, report);
+    run.rewards ??= settleRun(player, run, report);
     const progress = player.part(FieldProgress, run.scheduleID);
     return {
       ...(Head && { Head }),

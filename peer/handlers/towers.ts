@@ -5,16 +5,16 @@ import { pb } from '#protocol/pb';
 import { midnight } from '../calendar';
 import type { Handlers } from '../Handlers';
 import {
-  challenge,
   chooseTeam,
   chosenTeam,
-  endFight,
+  endTowerFight,
   floorConfig,
   floorOf,
-  openBox,
+  openTowerBox,
   passedFloors,
   passUpTo,
   powerIn,
+  startTowerFight,
   towerInfo,
 } from '../modes/towers';
 import { isClosed } from '../operator/closures';
@@ -67,17 +67,17 @@ function enterTrialTower(handlers: Handlers): void {
 
   handlers.on(pb.ChallengeTrialTowerReq, ({ Floor }, { player }) => {
     ensureTower(player);
-    const { paid, fight } = challenge(player, TRIAL_TOWER, Floor);
+    const { paid, fight } = startTowerFight(player, TRIAL_TOWER, Floor);
     player.did(pb.TASK_TYPE.TASK_TYPE_CHALLENGE_TRIAL_TOWER);
     return { Rewards: [paid], TrialTowerFloorInfo: fight };
   });
 
   handlers.on(pb.PassTrialTowerReq, ({ Floor, IsWin }, { player }) => ({
-    Rewards: endFight(player, TRIAL_TOWER, Floor, IsWin),
+    Rewards: endTowerFight(player, TRIAL_TOWER, Floor, IsWin),
     TrialTowerInfo: trialInfo(player),
   }));
   handlers.on(pb.OpenTrialTowerRewardBoxReq, ({ Floor }, { player }) => ({
-    Rewards: [openBox(player, TRIAL_TOWER, Floor)],
+    Rewards: [openTowerBox(player, TRIAL_TOWER, Floor)],
     TrialTowerInfo: trialInfo(player),
   }));
 
@@ -134,19 +134,19 @@ function enterElementTowers(handlers: Handlers): void {
   handlers.on(pb.ChallengeElementTowerReq, ({ EffectTowerType: tower, Floor }, { player }) => {
     ensureOpen(player, tower, Floor);
     ensure(!isInTruce(player), ERR_CODE.ERR_NOT_CONDITION);
-    const { paid, fight } = challenge(player, tower, Floor);
+    const { paid, fight } = startTowerFight(player, tower, Floor);
     return { Rewards: [paid], FloorInfo: fight };
   });
 
   // A fight that ends after midnight is still accepted.
   handlers.on(pb.PassElementTowerReq, ({ EffectTowerType: tower, Floor, IsWin }, { player }) => ({
-    Rewards: endFight(player, tower, Floor, IsWin),
+    Rewards: endTowerFight(player, tower, Floor, IsWin),
     ElementTowerInfo: elementInfo(player),
   }));
 
   handlers.on(pb.OpenElementTowerRewardBoxReq, ({ EffectTowerType: tower, Floor }, { player }) => {
     ensureOpen(player, tower, Floor);
-    return { Rewards: [openBox(player, tower, Floor)], ElementTowerInfo: elementInfo(player) };
+    return { Rewards: [openTowerBox(player, tower, Floor)], ElementTowerInfo: elementInfo(player) };
   });
 }
 

@@ -39,7 +39,8 @@ const coins = (count: number) => [item(PROP_ID.PROP_ID_EXCLUSIVE_CHEST_COIN, cou
 const topPoolLevel = (): number => rows('ExEquipUpgradeChestPoolLevel').length;
 const expToLeave = (PoolLevel: number): number => row('ExEquipUpgradeChestPoolLevel', { PoolLevel }).Exp;
 
-function shares(poolLevel: number, stage: number): [Relic, number][] {
+/** Returns the probability of each relic, as a fraction of 1. */
+function relicShares(poolLevel: number, stage: number): [Relic, number][] {
   const total = allRelics.reduce((sum, relic) => sum + weightInChest(relic, poolLevel, stage), 0);
   return allRelics.map(relic => [relic, weightInChest(relic, poolLevel, stage) / total]);
 }
@@ -47,7 +48,7 @@ function shares(poolLevel: number, stage: number): [Relic, number][] {
 /** Returns the chances for each type of hero, and with `byQuality` also for each quality, the best first. */
 function chances(poolLevel: number, stage: number, byQuality: boolean): Plain<pb.RateAttrLoot>[] {
   const entries = new Map<string, Required<Plain<pb.RateAttrLoot>>>();
-  for (const [{ quality, wearer }, share] of shares(poolLevel, stage).reverse()) {
+  for (const [{ quality, wearer }, share] of relicShares(poolLevel, stage).reverse()) {
     const kind = { Quality: byQuality ? quality : qualityOfStage(stage), AttrCondType: wearer.ConditionType };
     const key = Object.values(kind).join();
     entries.set(key, { ...kind, Rate: (entries.get(key)?.Rate ?? 0) + share * CERTAIN });
@@ -94,7 +95,7 @@ function chestOf(player: Player, isActive: boolean): UpgradeChest {
 
 function drawClip({ poolLevel, stage }: UpgradeChest, random: Random): Plain<pb.Loot> {
   let left = random();
-  const [relic] = shares(poolLevel, stage).find(([, share]) => (left -= share) < 0) ?? [allRelics[0]];
+  const [relic] = relicShares(poolLevel, stage).find(([, share]) => (left -= share) < 0) ?? [allRelics[0]];
   return { PropType: PROP_TYPE.PROP_TYPE_CONSUME_EXCLUSIVE_EQUIP_CLIP, PropID: clipOfRelic(relic), Value: 1 };
 }
 

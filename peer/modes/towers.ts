@@ -114,7 +114,7 @@ function enemiesOf(tower: number, floor: number): Plain<pb.TowerEnemyInfo> {
   return { ...packs, HeroArea: [placed(leader, 2)], TargetHeroInfos: [{ UintID: leader.id, HeroInfo }] };
 }
 
-export function challenge(player: Player, tower: number, floor: number): { paid: Plain<pb.Reward>; fight: Plain<pb.TowerFightInfo> } {
+export function startTowerFight(player: Player, tower: number, floor: number): { paid: Plain<pb.Reward>; fight: Plain<pb.TowerFightInfo> } {
   ensure(floor === floorOf(player, tower) && !isTreasureFloor(floor), ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   const { Costs, MapID, MapStartPointID, BattleTime } = floorConfig(tower, floor);
   coupons(player, tower);
@@ -140,14 +140,14 @@ export function passUpTo(player: Player, tower: number, floor: number): Plain<pb
   return player.give(Array.from({ length: floor - from + 1 }, (_, i) => lootsOf(tower, from + i)).flat());
 }
 
-export function endFight(player: Player, tower: number, floor: number, isWin: boolean): Plain<pb.Reward>[] {
+export function endTowerFight(player: Player, tower: number, floor: number, isWin: boolean): Plain<pb.Reward>[] {
   const climbs = player.part(Climbs);
   ensure(climbs.fight?.tower === tower && climbs.fight.floor === floor, ERR_CODE.ERR_NOT_CONDITION);
   climbs.fight = null;
   return isWin ? [passUpTo(player, tower, floor)] : [];
 }
 
-export function openBox(player: Player, tower: number, floor: number): Plain<pb.Reward> {
+export function openTowerBox(player: Player, tower: number, floor: number): Plain<pb.Reward> {
   ensure(floor === floorOf(player, tower) && isTreasureFloor(floor), ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   return passUpTo(player, tower, floor);
 }
