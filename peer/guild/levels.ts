@@ -38,7 +38,7 @@ export function gainExp(server: GameServer, guild: Guild, amount: number): void 
   lightUpgrade(server, guild);
 }
 
-/** Adds a donation. Returns true if the guild has reached the next level. */
+/** Adds a donation by the member in `seat`. Returns true if the guild has reached the next level. */
 export function donate(server: GameServer, guild: Guild, seat: Seat, task: UpTask, count: number, coins: number): boolean {
   recordTrend(
     server,

@@ -57,8 +57,8 @@ function lightDots(player: Player, plans: readonly FundPlan[]): void {
 }
 
 /**
- * True if an action can change the fund's progress. Floors, the story and scores aren't counted by actions, so they are checked whenever the
- * player gains items.
+ * True if an action can change the fund's progress. Floors, the story and scores aren't counted by actions, so they are checked whenever
+ * the player gains items.
  */
 function isAffectedBy({ counts: [deed, itemID] }: FundPlan, type: pb.TASK_TYPE, id: number): boolean {
   if (itemID) return id === itemID;

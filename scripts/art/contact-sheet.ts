@@ -1,4 +1,7 @@
-/** Paints contact sheets of all drawings: node scripts/run.mjs scripts/art/contact-sheet.ts [folder] [sheet ...]; fails when a picture is blank. */
+/**
+ * Paints contact sheets of all drawings: node scripts/run.mjs scripts/art/contact-sheet.ts [folder] [sheet ...]; fails when a picture is
+ * blank.
+ */
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';

@@ -118,8 +118,8 @@ export interface View {
   /** Holds this view back until the painter calls `drawRaised`, so that it appears above the rest of the composed view. */
   raise(on?: boolean): void;
   /**
-   * Replaces the normal drawing of children: `draw` is called in every frame and chooses their order. Null restores the normal drawing. With
-   * hundreds of children, this is cheaper than reordering them.
+   * Replaces the normal drawing of children: `draw` is called in every frame and chooses their order. Null restores the normal drawing.
+   * With hundreds of children, this is cheaper than reordering them.
    */
   compose(draw: ((painter: Painter) => void) | null): void;
   destroy(): void;

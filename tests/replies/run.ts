@@ -1,8 +1,8 @@
 /**
  * Tests the client with spoilt replies of every kind: none at all, or one that has only a head (see `setup.ts`). For each action it also
  * loses the reply after the server has acted (see `losing.ts`), in tests that sent the action during the last `npm test`. Continues an
- * interrupted run, unless `--fresh` is given. Other words choose test files. `--actions` only loses replies to actions; `LOSSES=left,deaf` in
- * the environment chooses how.
+ * interrupted run, unless `--fresh` is given. Other words choose test files. `--actions` only loses replies to actions; `LOSSES=left,deaf`
+ * in the environment chooses how.
  */
 import { spawnSync } from 'node:child_process';
 import { actions } from './actions';

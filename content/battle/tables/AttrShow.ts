@@ -34,7 +34,9 @@ const listed: { [M in keyof typeof ATTR_TYPE]?: [level: number, group: number] }
   ATTR_TYPE_DARK_ATK_VALUE: [20, special],
 };
 
-/** Attributes that are plain numbers. All others are rates, also the strengths of blocking, of blood steal and of the special attributes. */
+/**
+ * Attributes that are plain numbers. All others are rates, also the strengths of blocking, of blood steal and of the special attributes.
+ */
 const plainNumber = /^ATTR_TYPE_(?!REAL_).*(ATK_VALUE|HP_VALUE|SPD_VALUE|DMG_VALUE|MPOWER|TOUGHNESS_.*|TEAM_MEMBER)$/;
 
 export default table(

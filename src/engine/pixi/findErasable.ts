@@ -13,8 +13,8 @@ export const lastDrawn = (spots: readonly Spot[]): number =>
   spots.reduce((latest, { frame, releasedIn }) => (releasedIn > frame ? latest : Math.max(latest, frame)), 0);
 
 /**
- * Chooses which spots to erase to make room for a rectangle: the group that has been unused the longest, either neighbours on one shelf or all
- * spots of adjacent shelves. Returns null if every group that is large enough was drawn since `frame`.
+ * Chooses which spots to erase to make room for a rectangle: the group that has been unused the longest, either neighbours on one shelf or
+ * all spots of adjacent shelves. Returns null if every group that is large enough was drawn since `frame`.
  */
 export function findErasable(spots: readonly Spot[], shelves: Shelves, width: number, height: number, frame: number): ErasableGroup | null {
   const byShelf = new Map<number, Spot[]>();

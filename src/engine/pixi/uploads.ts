@@ -27,8 +27,8 @@ const asMultipliedBytes: Upload = (gl, place, painted) => {
 
 let mustTest = false;
 /**
- * Makes `findUpload` test the methods. Only mini-game hosts need this, since their canvases may not follow the standard. Reading pixels back
- * takes time.
+ * Makes `findUpload` test the methods. Only mini-game hosts need this, since their canvases may not follow the standard. Reading pixels
+ * back takes time.
  */
 export function testUploads(): void {
   mustTest = true;

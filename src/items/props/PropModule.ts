@@ -204,8 +204,8 @@ export class PropModule extends Singleton<PropModule>() {
     return this.getConsumePropCount(id) >= PropMaxModule.Instance.capOf(id);
   }
   /**
-   * Books an entry. Returns its record, or null if the entry was outdated. `announced` is the part of the change that a reply has explained;
-   * the rest counts as unannounced. Without `announced`, the whole change counts as explained.
+   * Books an entry. Returns its record, or null if the entry was outdated. `announced` is the part of the change that a reply has
+   * explained; the rest counts as unannounced. Without `announced`, the whole change counts as explained.
    */
   private take(info: pb.PropInfo, time: number, announced?: number): ConsumePropData | null {
     const known = this.records.get(info.PropID);

@@ -23,7 +23,8 @@ export interface BossBattleInfo {
 }
 
 /**
- * The display over a fight against a boss: its health, the damage dealt, the time left and the exit button. `bossHud` of the kit has the parts.
+ * The display over a fight against a boss: its health, the damage dealt, the time left and the exit button. `bossHud` of the kit has the
+ * parts.
  */
 export abstract class BossBattleView extends BaseUIComponent {
   bossName!: Part<Label>;

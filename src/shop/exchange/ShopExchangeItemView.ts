@@ -27,7 +27,9 @@ const limitKeys = new Map<pb.EXCHANGE_STORE_LIMIT_TYPE, string>([
 ]);
 const limitColours = { daily: 0xfead84, exchange: 0x86559c };
 
-/** The player's progress, as goods' conditions measure it. Without a guild, the guild level is undefined, and conditions on it count as met. */
+/**
+ * The player's progress, as goods' conditions measure it. Without a guild, the guild level is undefined, and conditions on it count as met.
+ */
 const progress = () => ({
   taskID: services.MainTaskModule.getCurMainTaskID(),
   serverDay: services.LoginManager.getLoginModule()?.getServerOpenDay() ?? 1,
