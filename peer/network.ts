@@ -5,7 +5,7 @@ import { isLoopback } from './loopback';
 import type { Admission, Peer } from './Peer';
 
 /** Greatest size of a request or frame, in bytes. */
-const longest = 1 << 20;
+const MAX_BODY_SIZE = 1 << 20;
 
 /**
  * False for requests from other websites. Without this check, any open web page could reach the peer, directly or through a domain that
@@ -45,7 +45,7 @@ export async function serveOnLoopback(peer: Peer, port: number): Promise<Server>
     }
   });
   await new Promise<void>((done, fail) => server.once('error', fail).listen(port, '127.0.0.1', done));
-  const sockets = new WebSocketServer({ noServer: true, maxPayload: longest });
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_BODY_SIZE });
   server.on('upgrade', (request, connection, head) => {
     const ticket = isLocal(request) ? peer.requestAdmission(request.url ?? '') : 'refused';
     if (ticket === 'refused') connection.destroy();
@@ -77,7 +77,7 @@ async function readBody(request: IncomingMessage): Promise<Uint8Array> {
   let length = 0;
   for await (const part of request as AsyncIterable<Buffer>) {
     length += part.length;
-    if (length > longest) throw new Error('request too long');
+    if (length > MAX_BODY_SIZE) throw new Error('request too long');
     parts.push(part);
   }
   return new Uint8Array(Buffer.concat(parts));

@@ -9,6 +9,7 @@ import { sendMail } from '../rules/Mailbox';
 const FOUGHT_DAYS = 7;
 const SEASON_DAYS = FOUGHT_DAYS + 2;
 
+/** The state of the current season. */
 export interface Season {
   /** Counted from 0. A season includes the days of results and of rest after its fights. */
   readonly number: number;

@@ -16,7 +16,7 @@ export class Armoury {
   lastID = 0;
 
   constructor({ isSettled }: Player) {
-    if (isSettled) stock(this);
+    if (isSettled) fillArmoury(this);
   }
 
   add(design: Design, random: Random): Piece {
@@ -64,7 +64,7 @@ export const pieceInfo = (player: Player, piece: Piece): Plain<pb.EquipmentPropI
   infoOf(piece, player.part(Forge).level(positionOf(piece)));
 
 /** Fills a settled player's stock: a worn and a better piece for most positions, and enough weapons to enchant one fully. */
-function stock(armoury: Armoury): void {
+function fillArmoury(armoury: Armoury): void {
   const random = chance(13);
   const add = (position: number, isGoddess: boolean, quality: pb.PROP_QUALITY, tier = 4): Piece =>
     armoury.add(designOf({ position, isGoddess, quality, tier }, random), random);

@@ -29,6 +29,7 @@ export interface AttributeValue {
   Value: number;
   Conditions?: Plain<pb.AttrConditionInfo>[];
 }
+/** An additional attribute of a piece, which has a quality of its own. */
 export interface Affix {
   AttrInfo: AttributeValue;
   AffixQuality: pb.PROP_QUALITY;
@@ -39,6 +40,7 @@ export interface Design {
   readonly quality: pb.PROP_QUALITY;
   readonly tier: number;
 }
+/** A piece of equipment with its random values. */
 export interface Piece extends Design {
   readonly id: number;
   readonly base: AttributeValue[];

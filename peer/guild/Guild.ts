@@ -30,6 +30,7 @@ export const newSeat = (roleID: string, joinedAt: number, title: pb.GUILD_MEM_TI
 /** Settings that the president can change, named as in the protocol. */
 export type Settings = Required<Plain<pb.EditGuildReq>>;
 
+/** A guild on one server. Times are Unix seconds. */
 export interface Guild {
   readonly id: string;
   readonly foundedAt: number;

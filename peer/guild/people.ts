@@ -27,6 +27,7 @@ export class LastLogin {
   time = 0;
 }
 
+/** Describes the real or simulated player with this role id. */
 export function personOf(server: GameServer, roleID: string): Person {
   const player = server.players.find(one => one.roleID === roleID);
   if (player) return describePlayer(player);

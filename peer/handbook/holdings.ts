@@ -6,7 +6,7 @@ import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { Blessings } from '../rules/Blessings';
 import { WornDaemons } from '../rules/Daemons';
-import { shift } from '../rules/Inventory';
+import { changeCount } from '../rules/Inventory';
 import { Team } from '../rules/Team';
 import { RunePouch } from '../runes/RunePouch';
 import { runeInfo } from '../runes/runes';
@@ -25,8 +25,8 @@ interface Holding {
 /** Collectibles that the inventory only counts, such as fragments. `owns` finds those that the player has in another form. */
 const countedHolding = (owns: Holding['owns'] = () => false): Holding => ({
   owns: (player, id) => player.count(id) > 0 || owns(player, id),
-  store: (player, { ActiveUnitID, StoreValue }) => [shift(player, ActiveUnitID, -StoreValue)],
-  takeOut: (player, { ActiveUnitID, StoreValue }) => [shift(player, ActiveUnitID, StoreValue)],
+  store: (player, { ActiveUnitID, StoreValue }) => [changeCount(player, ActiveUnitID, -StoreValue)],
+  takeOut: (player, { ActiveUnitID, StoreValue }) => [changeCount(player, ActiveUnitID, StoreValue)],
 });
 
 function removeFrom<T>(owned: Map<number, T>, key: number): T {

@@ -161,7 +161,10 @@ function ensureOpen(player: Player, season: number): void {
 
 // --- a fight
 
-function attack(player: Player, { SeasonID, TargetRoleID, IsFree }: pb.StartAttackArenaTargetReq): Plain<pb.StartAttackArenaTargetRsp> {
+function startAttack(
+  player: Player,
+  { SeasonID, TargetRoleID, IsFree }: pb.StartAttackArenaTargetReq,
+): Plain<pb.StartAttackArenaTargetRsp> {
   ensureOpen(player, SeasonID);
   const offer = player.part(ArenaOffers).targets.find(({ roleID }) => roleID === TargetRoleID) ?? refuse(ERR_CODE.ERR_CODE_DATA_NOT_FOUND);
   const coupon = P.PROP_ID_NORMAL_ARENA_ATTACK_COUPON;
@@ -210,7 +213,7 @@ enterRankBoard(pb.USER_RANK_TYPE.USER_RANK_TYPE_ARENA, {
 export default (handlers: Handlers): void => {
   handlers.onTimePassed(player => mailDuePrizes(player, prizeRules));
   handlers.on(pb.GetArenaInfoReq, (_, { player }) => ({ ArenaSeasonInfo: seasonInfo(player) }));
-  handlers.on(pb.StartAttackArenaTargetReq, (request, { player }) => attack(player, request));
+  handlers.on(pb.StartAttackArenaTargetReq, (request, { player }) => startAttack(player, request));
   handlers.on(pb.CompleteAttackArenaTargetReq, (request, { player }) => completeAttack(player, request));
 
   handlers.on(pb.RefreshArenaTargetReq, ({ SeasonID, IsFree }, { player }) => {

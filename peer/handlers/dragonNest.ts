@@ -6,7 +6,7 @@ import { inventHeroReports, readFight } from '../bosses/fights';
 import { dragonOf, kindOf, type NestFight, type NestSeason, nestOf, rankParam, scoreOf, seasonID, simulatedProgress } from '../bosses/Nest';
 import { endOfFights, mailSeasonReward, noteFought, seasonOf, startOfDay, takeEndedSeason } from '../bosses/seasons';
 import type { Handlers } from '../Handlers';
-import { modeMonster, placed } from '../modes/monsters';
+import { modeMonster, placement } from '../modes/monsters';
 import { recover } from '../modes/recovery';
 import { saveTeam, setTeam } from '../modes/timedModes';
 import { isClosed } from '../operator/closures';
@@ -118,7 +118,7 @@ function startNestFight(player: Player): Plain<pb.ChallengeDragonNestRsp> {
     MapID: modeMaps.dragonNest.id,
     MapStartPointID: 1,
     BattleTime: nestRules.seconds,
-    MonsterArea: [placed(monster, 1)],
+    MonsterArea: [placement(monster, 1)],
     MonsterAttr: [modeMonster(monster, level.monsterLevel, { Hp: level.hp, ...level.bars })],
     SelfHeroInfos: heroes.map(id => richHero(player, id)),
   };
@@ -126,7 +126,10 @@ function startNestFight(player: Player): Plain<pb.ChallengeDragonNestRsp> {
 }
 
 /** Completes a fight. The damage in the request must match the battle statistics. */
-function complete(player: Player, { SyncBattleInfoBuf, Damage, BattleTime }: pb.CompleteDragonNestReq): Plain<pb.CompleteDragonNestRsp> {
+function completeNestFight(
+  player: Player,
+  { SyncBattleInfoBuf, Damage, BattleTime }: pb.CompleteDragonNestReq,
+): Plain<pb.CompleteDragonNestRsp> {
   const open = player.part(OpenNestFight);
   const { season, level, heroes } = open.fight ?? refuse(ERR_CODE.ERR_NOT_CONDITION);
   const { hp, loots } = nestLevels[level];
@@ -197,7 +200,7 @@ export default (handlers: Handlers): void => {
     PropInfos: isBuilt(player, buildings.dragonNest) ? [recover(player, nestRules.tokens).CouponInfo] : [],
   }));
   handlers.on(pb.ChallengeDragonNestReq, (_, { player }) => startNestFight(player));
-  handlers.on(pb.CompleteDragonNestReq, (request, { player }) => complete(player, request));
+  handlers.on(pb.CompleteDragonNestReq, (request, { player }) => completeNestFight(player, request));
 
   handlers.on(pb.SetDragonNestTeamReq, ({ AttackHeroUnitIDs }, { player }) => setTeam(player, MAP_TYPE_DRAGON_NEST, AttackHeroUnitIDs));
 

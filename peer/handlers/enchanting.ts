@@ -22,6 +22,7 @@ import { row } from '../tables';
 
 const { ERR_CODE, PROP_QUALITY, AffixSpecialGroupType } = pb;
 
+/** A player's enchantments: their number, and the result that is still to be decided. */
 export class Enchanting {
   count = 0;
   /** An enchantment that the player must accept or reject. */

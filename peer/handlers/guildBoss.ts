@@ -24,7 +24,7 @@ import type { Guild } from '../guild/Guild';
 import { guildOf, hasGuildBuilding, membershipOf, playersIn } from '../guild/Guilds';
 import { memberProgress } from '../guild/guildInfos';
 import type { Handlers } from '../Handlers';
-import { modeMonster, placed } from '../modes/monsters';
+import { modeMonster, placement } from '../modes/monsters';
 import { isClosed } from '../operator/closures';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
@@ -131,7 +131,7 @@ function startTitanFight(player: Player): Plain<pb.GuildBossChallengeRsp> {
     MapID: modeMaps.guildBoss.id,
     MapToken: `${roleID}-${now}`,
     MapStartPointID: 1,
-    MonsterArea: [placed(titan, 1)],
+    MonsterArea: [placement(titan, 1)],
     MonsterAttr: [modeMonster(titan, monsterLevel, { Hp: hp, ...titanRules.bars })],
     HeroInfos: lineUps.map((ids, LineupIndex) => ({
       LineupIndex,

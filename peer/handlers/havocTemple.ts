@@ -32,6 +32,7 @@ export class TempleProgress {
   /** The shortest time, in seconds, in which the highest completed level was won. */
   bestTime = 0;
 }
+/** The player's latest run in the temple. */
 class TempleVisit {
   run: Run | null = null;
 }

@@ -13,6 +13,7 @@ const game = lotteries.wishes;
 const LUCKY_WEIGHT = 0.6;
 const likeReward = coins(1000);
 
+/** The rounds whose results the player has seen, or is waiting for. */
 class WishNews {
   /** Start of the last round whose winner was shown to the player. */
   announced = 0;

@@ -7,6 +7,7 @@ import { ensure } from '../refuse';
 const { ACTIVITY_TYPE_PIGGY_BANK: ActivityType } = pb.ACTIVITY_TYPE;
 const { EachCost, StoreLoot, stages } = piggyBank;
 
+/** A player's savings in one run of the activity. */
 class PiggyBank {
   stage = 0;
   /** Tickets spent since the activity started. */

@@ -8,7 +8,7 @@ import { servers } from '../servers';
 import { rows } from '../tables';
 
 const { PROP_ID, TASK_TYPE, ERR_CODE } = pb;
-const accepted = { code: 1, data: null, msg: '' };
+const acceptedReply = { code: 1, data: null, msg: '' };
 
 const gemPurchases = (player: Player, PurchaseID: number) => player.counter(`gem store ${PurchaseID}`);
 
@@ -54,8 +54,8 @@ export default (handlers: Handlers): void => {
     return { PurchaseID, PayAmount: total, ContentTypes, Reward: [price, ...(Reward ?? []), giveVipExp(player, PurchaseID)] };
   });
 
-  handlers.onJson('/api/game/order/report', () => accepted);
-  handlers.onJson('/api/game/order/purchaseSuccess', () => accepted);
+  handlers.onJson('/api/game/order/report', () => acceptedReply);
+  handlers.onJson('/api/game/order/purchaseSuccess', () => acceptedReply);
   // The client's simulated store sends this request. A real store would notify the game server itself.
   handlers.onJson('/till/paid', ({ cpOrderNo }, peer) => {
     const [roleID] = String(cpOrderNo).split('-');
@@ -63,7 +63,7 @@ export default (handlers: Handlers): void => {
     const player = server && peer.server(server.id).players.find(one => one.roleID === roleID);
     ensure(player);
     markPaid(player, String(cpOrderNo));
-    return accepted;
+    return acceptedReply;
   });
 
   handlers.on(pb.GetPurchaseStoreInfoReq, (_, { player }) => {

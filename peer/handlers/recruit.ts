@@ -14,7 +14,7 @@ import { privilegesOf } from './privileges';
 const { ERR_CODE, TASK_TYPE, AD_SCENE, HERO_PUB_REFRESH_TYPE: Refresh } = pb;
 
 /** Returns the pool for a request that changes it. Refuses the request until the recruit hall is built. */
-function enter(player: Player, scheduleID: number): RecruitPool {
+function openPool(player: Player, scheduleID: number): RecruitPool {
   ensure(player.part(Explored).buildingLevels.has(buildings.pub.id), ERR_CODE.ERR_CODE_FEATURE_LOCKED);
   return new RecruitPool(player, scheduleID);
 }
@@ -31,7 +31,7 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.GetHeroPubInfoReq, ({ ScheduleID }, { player }) => ({ HeroPubInfo: new RecruitPool(player, ScheduleID).info }));
 
   handlers.on(pb.RecruitPubHeroReq, ({ ScheduleID, BetNum, Index, IsAutoRecruit }, { player }) => {
-    const pool = enter(player, ScheduleID);
+    const pool = openPool(player, ScheduleID);
     ensure(Index === pool.board.round && !(IsAutoRecruit && pool.isRateUp), ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     if (IsAutoRecruit) pool.autoRecruits.take(autoRecruitsADay(player));
     const paid = player.pay(pool.priceAt(BetNum));
@@ -45,7 +45,7 @@ export default (handlers: Handlers): void => {
   });
 
   handlers.on(pb.RefreshHeroPubInfoReq, ({ ScheduleID, Refresh: kind }, { player }) => {
-    const pool = enter(player, ScheduleID);
+    const pool = openPool(player, ScheduleID);
     const scene = pool.isRateUp ? AD_SCENE.AD_SCENE_HERO_PUB_UP_REFRESH : AD_SCENE.AD_SCENE_HERO_PUB_REFRESH;
     const isForGems = kind === Refresh.HERO_PUB_REFRESH_TYPE_DIAMOND;
     if (kind === Refresh.HERO_PUB_REFRESH_TYPE_QUIT) ensure(pool.takenCount > 0);
@@ -62,7 +62,7 @@ export default (handlers: Handlers): void => {
   });
 
   handlers.on(pb.SetHeroPubUpBonusHeroReq, ({ ScheduleID, HeroID }, { player }) => {
-    const pool = enter(player, ScheduleID);
+    const pool = openPool(player, ScheduleID);
     ensure(pool.isRateUp && rateUp.heroes.some(({ id }) => id === HeroID), ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     pool.board.wished = HeroID;
     return {};

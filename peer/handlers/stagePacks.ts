@@ -9,6 +9,7 @@ import { row, rows } from '../tables';
 const { ERR_CODE } = pb;
 const ActivityType = pb.ACTIVITY_TYPE.ACTIVITY_TYPE_MULTI_STAGE_GIFT_PACK;
 
+/** The current stage of a pack, and how often the player has taken it. */
 class StageReached {
   index = 1;
   times = 0;
@@ -26,7 +27,7 @@ function runningPacks(player: Player) {
 }
 
 /** Returns a function that claims a stage. Refuses the request unless it is the current stage. */
-function taking(player: Player, stage: pb.MultiStageGiftPackRow) {
+function prepareClaim(player: Player, stage: pb.MultiStageGiftPackRow) {
   const pack = runningPacks(player).find(({ ActivityID }) => ActivityID === stage.ActivityID);
   const { reached } = pack ?? refuse(ERR_CODE.ERR_CODE_ACTIVITY_NOT_OPEN);
   ensure(stage.Index >= reached.index, ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
@@ -50,12 +51,12 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.GetMultiStageGiftPackFreeRewardReq, ({ ActivityID, Index }, { player }) => {
     const stage = row('MultiStageGiftPack', { ActivityID, Index });
     ensure(stage.PackPayType === pb.PACK_PAY_TYPE.PACK_PAY_TYPE_FREE, ERR_CODE.ERR_NOT_CONDITION);
-    return { Rewards: taking(player, stage)() };
+    return { Rewards: prepareClaim(player, stage)() };
   });
   handlers.sell((player, id) => {
     const stage = rows('MultiStageGiftPack').find(({ PurchaseID }) => PurchaseID && PurchaseID === id);
     if (!stage) return undefined;
-    const take = taking(player, stage);
+    const take = prepareClaim(player, stage);
     return () => ({ Reward: take() });
   });
 };

@@ -11,6 +11,7 @@ import { row, rows } from '../tables';
 
 const { TASK_TYPE: T, AVAILABLE_TYPE: Status, ERR_CODE, PROP_ID } = pb;
 
+/** Tasks for level breaks whose rewards the player has claimed, by id. */
 class BreakTasks {
   readonly claimed = new Set<number>();
 }

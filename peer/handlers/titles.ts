@@ -12,7 +12,7 @@ import { ensureFeature } from './tasks';
 const Status = pb.USER_TITLE_STATUS;
 
 /** Gives a title. If it is limited in time and already owned, its time is extended. */
-function grant(player: Player, PropID: number, times = 1): void {
+function grantTitle(player: Player, PropID: number, times = 1): void {
   const { Duration } = row('UserTitle', { PropID });
   const titles = player.part(Titles);
   if (titles.chosen === PropID && !ownsTitle(player, PropID)) titles.chosen = 0;
@@ -27,7 +27,7 @@ function statusOf(player: Player, id: number): pb.USER_TITLE_STATUS {
 
 export default (handlers: Handlers): void => {
   handlers.onGive([pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_TITLE], (loot, _, player) => {
-    grant(player, loot.PropID ?? 0, loot.Value);
+    grantTitle(player, loot.PropID ?? 0, loot.Value);
     player.setRedDot(pb.RED_DOT_TYPE.RED_DOT_TYPE_USER_TITLE, 1);
     return [loot];
   });
@@ -38,7 +38,7 @@ export default (handlers: Handlers): void => {
 
   handlers.on(pb.GetUserTitleListInfoReq, (_, { player }) => {
     const { gained } = player.part(Titles);
-    for (const { id, level } of allTitles) if (level && level <= player.part(Team).level && !gained.has(id)) grant(player, id);
+    for (const { id, level } of allTitles) if (level && level <= player.part(Team).level && !gained.has(id)) grantTitle(player, id);
     const infos = [...gained].map(([PropID, { endTime, isNew }]) => ({
       PropID,
       IsNew: isNew,

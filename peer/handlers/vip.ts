@@ -9,21 +9,21 @@ import { Privileges } from './privileges';
 
 const { ACTIVITY_TYPE_VIP: ActivityType } = pb.ACTIVITY_TYPE;
 
-const gift = (player: Player, level: number) => player.counter(`vip gift ${level}`);
+const giftClaims = (player: Player, level: number) => player.counter(`vip gift ${level}`);
 
 export default (handlers: Handlers): void => {
   handlers.activity(ActivityType, { runs: 'permanent' });
 
   handlers.on(pb.GetVIPActivityInfoReq, (_, { player }) => {
     const levels = rows('VIPActivityLevel').map(({ VIPLevel }) => VIPLevel);
-    const ClaimedVIPLevels = levels.filter(level => gift(player, level).value > 0);
+    const ClaimedVIPLevels = levels.filter(level => giftClaims(player, level).value > 0);
     return { VIPInfo: { VIPLevel: vipLevelOf(player), VIPExp: vipExpOf(player), ClaimedVIPLevels } };
   });
   handlers.on(pb.PurchaseVIPActivityPrivilegeRewardReq, ({ VIPLevel }, { player }) => {
     const { Costs, VIPPrivilegeLoots } = row('VIPActivityLevel', { VIPLevel });
     player.activities.get({ ActivityType });
     ensure(VIPLevel <= vipLevelOf(player));
-    gift(player, VIPLevel).claim();
+    giftClaims(player, VIPLevel).claim();
     return { Rewards: [player.pay(Costs[0]), player.give(VIPPrivilegeLoots)] };
   });
   handlers.onDeed(({ type, id }, player) => {

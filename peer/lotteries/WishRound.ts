@@ -15,6 +15,7 @@ class WishTally {
   readonly likers = new Set<string>();
 }
 
+/** An entry of a round's ranking. */
 export interface Wisher {
   readonly User: Plain<pb.BriefUserInfo>;
   readonly Score: number;

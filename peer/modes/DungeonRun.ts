@@ -11,7 +11,7 @@ import { itemTypeAt, positionOf, previewOf } from '../equipment/pieces';
 import type { Player } from '../Player';
 import { kindFor, runePreview } from '../runes/runes';
 import { row } from '../tables';
-import { modeMonster, placed, withMinions } from './monsters';
+import { modeMonster, placement, withMinions } from './monsters';
 
 type Loot = Plain<pb.Loot>;
 export type AnyDungeon = ConfigRow<'SummonDungeonList'> | ConfigRow<'ScrollDungeonList'>;
@@ -21,11 +21,11 @@ const RANDOM_LOOT_CHANCE = 0.4;
 /** How far monsters wander. All of a floor's monsters must be killed, so they stay within the team's sight. */
 const StrollRange = 40;
 /** Loot from the normal monsters, divided equally among all floors. */
-const spread: readonly (number | undefined)[] = [PROP_ID.PROP_ID_COIN, PROP_ID.PROP_ID_MEAT];
+const spreadItems: readonly (number | undefined)[] = [PROP_ID.PROP_ID_COIN, PROP_ID.PROP_ID_MEAT];
 /**
  * Loot that monsters don't drop: experience is given at the end, and the ore comes from the vein. All other loot comes from the leaders.
  */
-export const undropped: readonly (number | undefined)[] = [PROP_ID.PROP_ID_EXP, PROP_ID.PROP_ID_COLOR_MINE];
+export const undroppedItems: readonly (number | undefined)[] = [PROP_ID.PROP_ID_EXP, PROP_ID.PROP_ID_COLOR_MINE];
 
 /** The player's latest run in either kind of dungeon. A lost run is never completed. */
 export class DungeonRun {
@@ -69,23 +69,23 @@ export function floorInfo(player: Player, dungeon: AnyDungeon): Plain<pb.Dungeon
     return modeMonster(monster, level, { Atk, Hp, ...own });
   };
   const shares = loots
-    .filter(loot => spread.includes(loot.PropID))
+    .filter(loot => spreadItems.includes(loot.PropID))
     .map(loot => ({ ...loot, Value: Math.floor((loot.Value ?? 0) / dungeonFloors.length) }));
   const bonusLoots = loots
-    .filter(loot => !spread.includes(loot.PropID) && !undropped.includes(loot.PropID))
+    .filter(loot => !spreadItems.includes(loot.PropID) && !undroppedItems.includes(loot.PropID))
     .filter((_, i) => i % dungeonFloors.length === floor - 1);
   return {
     FloorIndex: floor,
     MapID: map.id,
     MapStartPointID: 1,
     MapEndPointID: 2,
-    MonsterArea: [placed(packs[0], 1, 4), placed(packs[1], 2, 3), placed(packs[1], 3, 3), placed(leader, 4)],
+    MonsterArea: [placement(packs[0], 1, 4), placement(packs[1], 2, 3), placement(packs[1], 3, 3), placement(leader, 4)],
     MonsterAttr: withMinions(
       [...packs.map(monster => guard(monster, { StrollRange })), guard(leader, { UnitType: MONSTER_UNIT_TYPE.MONSTER_UNIT_TYPE_BOSS })],
       level,
     ),
     ...(floor === dungeonVein.floor && {
-      MaterialArea: [placed(dungeonVein.material, 1)],
+      MaterialArea: [placement(dungeonVein.material, 1)],
       MaterialAttr: [row('MaterialAttribute', { UnitID: dungeonVein.material.id })],
     }),
     DungeonLoots: [

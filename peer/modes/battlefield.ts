@@ -18,7 +18,7 @@ import { pb } from '#protocol/pb';
 import { luckOf } from '../equipment/Armoury';
 import type { Player } from '../Player';
 import { Team } from '../rules/Team';
-import { modeMonster, placed, withMinions } from './monsters';
+import { modeMonster, placement, withMinions } from './monsters';
 import type { Run } from './timedModes';
 
 const MOST_GROUPS = 5;
@@ -37,6 +37,7 @@ export class FieldProgress {
   tickets = 0;
 }
 
+/** Buffs from which the player chooses one after a round. */
 export interface Offer {
   readonly round: number;
   refreshes: number;
@@ -52,6 +53,7 @@ export interface FieldRun extends Run {
   readonly buffs: Map<number, number>;
   offer: Offer | null;
 }
+/** The player's latest run on the battlefield. */
 export class FieldVisit {
   run: FieldRun | null = null;
   /** For tests: replaces the rounds of the next runs. */
@@ -96,7 +98,10 @@ export const roundInfos = ({ rounds, level }: FieldRun, numbers: readonly number
       return {
         Round,
         HasBuff: hasOffer,
-        MonsterArea: waves.map(({ monster, gate, count, second }) => ({ UnitArea: placed(monster, gate, count), MonsterBornTime: second })),
+        MonsterArea: waves.map(({ monster, gate, count, second }) => ({
+          UnitArea: placement(monster, gate, count),
+          MonsterBornTime: second,
+        })),
         MonsterAttr: withMinions(rows, fieldMonsterLevel(level)),
       };
     });

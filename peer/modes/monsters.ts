@@ -27,7 +27,7 @@ export function withMinions(rows: Plain<pb.MonsterAttributeRow>[], level: number
 }
 
 /** Places units at the point "monster<point>" or "material<point>" of a map with a single area. */
-export const placed = ({ id }: { id: number }, point: number, Count = 1): Plain<pb.UnitAreaConfig> => ({
+export const placement = ({ id }: { id: number }, point: number, Count = 1): Plain<pb.UnitAreaConfig> => ({
   AreaID: 1,
   AreaPointID: point,
   UnitID: id,

@@ -1,6 +1,7 @@
 import type { Player } from '../Player';
 import { Inventory } from '../rules/Inventory';
 
+/** Tickets that come back with time: one every `seconds`, until the player has `most`. */
 export interface Recovery {
   readonly propID: number;
   readonly most: number;

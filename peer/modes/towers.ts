@@ -20,7 +20,7 @@ import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { inventedHero, richHero, teamPower } from '../rules/heroInfos';
 import { chooseAttackLineUp, lineUpIn, ModeLineUps } from '../rules/Team';
-import { modeMonster, placed, withMinions } from './monsters';
+import { modeMonster, placement, withMinions } from './monsters';
 import { recover } from './recovery';
 
 const { AVAILABLE_TYPE, TRIAL_TOWER_FLOOR_TYPE: FloorType, MAP_TYPE, ERR_CODE } = pb;
@@ -104,16 +104,17 @@ function enemiesOf(tower: number, floor: number): Plain<pb.TowerEnemyInfo> {
     const { attack: Atk, hp: Hp } = strengthOfGuard(tower, floor, monster);
     return modeMonster(monster, level, { ...wideRanges, Atk, Hp });
   };
-  const packs = { MonsterArea: [placed(pack, 1, 2), placed(pack, 3, 2)], MonsterAttr: [guard(pack)] };
+  const packs = { MonsterArea: [placement(pack, 1, 2), placement(pack, 3, 2)], MonsterAttr: [guard(pack)] };
   if ('rank' in leader)
     return {
-      MonsterArea: [...packs.MonsterArea, placed(leader, 2)],
+      MonsterArea: [...packs.MonsterArea, placement(leader, 2)],
       MonsterAttr: withMinions([...packs.MonsterAttr, guard(leader)], level),
     };
   const HeroInfo = inventedHero(leader.id, { level: Math.min(100, level), star: Math.min(15, Math.floor(level / 4)) });
-  return { ...packs, HeroArea: [placed(leader, 2)], TargetHeroInfos: [{ UintID: leader.id, HeroInfo }] };
+  return { ...packs, HeroArea: [placement(leader, 2)], TargetHeroInfos: [{ UintID: leader.id, HeroInfo }] };
 }
 
+/** Starts the fight on the player's current floor. */
 export function startTowerFight(player: Player, tower: number, floor: number): { paid: Plain<pb.Reward>; fight: Plain<pb.TowerFightInfo> } {
   ensure(floor === floorOf(player, tower) && !isTreasureFloor(floor), ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   const { Costs, MapID, MapStartPointID, BattleTime } = floorConfig(tower, floor);
@@ -140,6 +141,7 @@ export function passUpTo(player: Player, tower: number, floor: number): Plain<pb
   return player.give(Array.from({ length: floor - from + 1 }, (_, i) => lootsOf(tower, from + i)).flat());
 }
 
+/** Ends the running fight. After a victory, gives the floor's rewards. */
 export function endTowerFight(player: Player, tower: number, floor: number, isWin: boolean): Plain<pb.Reward>[] {
   const climbs = player.part(Climbs);
   ensure(climbs.fight?.tower === tower && climbs.fight.floor === floor, ERR_CODE.ERR_NOT_CONDITION);
@@ -147,6 +149,7 @@ export function endTowerFight(player: Player, tower: number, floor: number, isWi
   return isWin ? [passUpTo(player, tower, floor)] : [];
 }
 
+/** Gives the rewards of a treasure floor, which has no fight. */
 export function openTowerBox(player: Player, tower: number, floor: number): Plain<pb.Reward> {
   ensure(floor === floorOf(player, tower) && isTreasureFloor(floor), ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   return passUpTo(player, tower, floor);

@@ -5,7 +5,7 @@ import type { Player } from '../Player';
 import { ensure, ensureCount, refuse } from '../refuse';
 import { setPaymentClosed } from '../rules/purchases';
 import { ban, pardon } from './bans';
-import { Closures, closable } from './closures';
+import { Closures, closableModes } from './closures';
 
 const Kind = pb.BAN_ACC_REASON_TYPE;
 const banKinds = new Map([
@@ -18,7 +18,7 @@ const banKinds = new Map([
 
 const playerOf = ({ players }: GameServer, id: string): Player =>
   players.find(({ openID, uid, roleID }) => [openID, uid, roleID].includes(id)) ?? refuse();
-const modeOf = (word: string) => closable.find(mode => mode === word) ?? refuse();
+const modeOf = (word: string) => closableModes.find(mode => mode === word) ?? refuse();
 
 /** Returns all scheduled activities whose type contains the word, such as those of a festival. */
 function activitiesOf({ peer }: GameServer, word = '') {
@@ -58,8 +58,8 @@ const commands: Record<string, Command> = {
       setPaymentClosed(playerOf(server, id), state === 'off');
     },
   },
-  close: { usage: closable.join('|'), run: (server, mode) => void server.part(Closures).modes.add(modeOf(mode)) },
-  open: { usage: closable.join('|'), run: (server, mode) => void server.part(Closures).modes.delete(modeOf(mode)) },
+  close: { usage: closableModes.join('|'), run: (server, mode) => void server.part(Closures).modes.add(modeOf(mode)) },
+  open: { usage: closableModes.join('|'), run: (server, mode) => void server.part(Closures).modes.delete(modeOf(mode)) },
   start: {
     usage: '活动类型，如 qixi',
     run(server, word) {

@@ -42,7 +42,7 @@ const gatheringTasks = new Map<number, pb.TASK_TYPE>([
 
 /** Takes the costs, multiplied by `times`. Refuses the request if the player can't pay them all. */
 export function pay(player: Player, costs: Amounts, times: number): Plain<pb.Reward> {
-  const due = sums(multiply(costs, times));
+  const due = sumAmounts(multiply(costs, times));
   for (const [id, amount] of due) ensure(player.count(id) >= amount, ERR_CODE.ERR_CODE_PROP_NOT_ENOUGH);
   for (const [id, amount] of due) player.part(Inventory).add(id, -amount);
   for (const [id, amount] of due) player.did(TASK_TYPE.TASK_TYPE_CONSUME_PROP, { id, amount });
@@ -60,7 +60,7 @@ export function give(player: Player, loots: readonly Plain<pb.Loot>[]): Plain<pb
     if (make) counted.push(...(make(loot, pieces, player) ?? []));
     else if (type < PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT) counted.push(loot);
   }
-  const gained = sums(counted);
+  const gained = sumAmounts(counted);
   for (const [id, amount] of gained) player.part(Inventory).add(id, amount);
   for (const [id, amount] of gained) {
     player.did(TASK_TYPE.TASK_TYPE_GAIN_PROP_COUNT, { id, amount });
@@ -72,7 +72,7 @@ export function give(player: Player, loots: readonly Plain<pb.Loot>[]): Plain<pb
 }
 
 /** Changes a count for items that are only stored elsewhere or taken back. Tasks don't count this. */
-export function shift(player: Player, id: number, delta: number): Plain<pb.Reward> {
+export function changeCount(player: Player, id: number, delta: number): Plain<pb.Reward> {
   ensure(player.count(id) + delta >= 0, ERR_CODE.ERR_CODE_PROP_NOT_ENOUGH);
   player.part(Inventory).add(id, delta);
   return recordChanges(player, new Map([[id, delta]]), 1);
@@ -93,7 +93,7 @@ export function multiply(amounts: Amounts, times: number): Plain<pb.Loot>[] {
 }
 
 /** Combines amounts of the same item. If a record had two, the client would use only the first. */
-function sums(amounts: readonly Plain<pb.Loot>[]): Map<number, number> {
+function sumAmounts(amounts: readonly Plain<pb.Loot>[]): Map<number, number> {
   const byId = new Map<number, number>();
   for (const { PropID, Value } of amounts) if (PropID && Value) byId.set(PropID, (byId.get(PropID) ?? 0) + Value);
   return byId;

@@ -195,7 +195,7 @@ export class Timetable {
     if (plan.runs === 'triggered' || (!isSettled && (plan.runs === 'event' || plan.runs === 'settled'))) return undefined;
     if (plan.runs === 'newcomer' && (!this.hasLeftIsland || this.hasOutgrown(plan))) return undefined;
     const start = this.firstDay;
-    return describe(plan, plan.ScheduleID, start, plan.renews ? endOf(plan.renews, now) : midnight(start, daysOf(plan)));
+    return describeRun(plan, plan.ScheduleID, start, plan.renews ? endOf(plan.renews, now) : midnight(start, daysOf(plan)));
   }
   /** True for a newcomers' activity that settled players get as an event. They don't get both. */
   private hasOutgrown({ ActivityType }: EnteredActivity): boolean {
@@ -209,7 +209,7 @@ export class Timetable {
     if (last) this.settle(plan, last);
     plan.clear?.(this.player);
     const changed = this.player.part(ChangedRuns);
-    const run = describe(plan, ++changed.lastScheduleID, start, end);
+    const run = describeRun(plan, ++changed.lastScheduleID, start, end);
     changed.runs.set(plan.ScheduleID, run);
     return run;
   }
@@ -224,6 +224,6 @@ function delayOf({ ActivityType }: EnteredActivity): number {
 const closeOf = (run: pb.ActivityInfo): number => Math.max(run.EndTime, run.CloseTime);
 const daysOf = ({ runs, days = 7 }: ActivityPlan): number => (runs === 'permanent' ? FOR_GOOD : days);
 
-function describe({ ActivityType, ActivityID, ResID = 1 }: EnteredActivity, ScheduleID: number, StartTime: number, EndTime: number) {
+function describeRun({ ActivityType, ActivityID, ResID = 1 }: EnteredActivity, ScheduleID: number, StartTime: number, EndTime: number) {
   return new pb.ActivityInfo({ ScheduleID, ActivityID, ActivityType, ResID, PreviewTime: StartTime, StartTime, EndTime });
 }

@@ -30,6 +30,7 @@ const secondWords = ['旅人', '剑客', '樵夫', '团子', '守夜人', '阿�
 const allHeroes: readonly WorldHero[] = Object.values(heroes);
 const HIGHEST_LEVEL = 100;
 
+/** Creates a server's simulated players. They are the same after each start. */
 export function simulatePlayers(server: Pick<GameServer, 'id' | 'name' | 'isSettled'>): SimulatedPlayer[] {
   const count = firstWords.length * secondWords.length;
   const [weakest, strongest] = server.isSettled ? [18, 52] : [2, 16];

@@ -11,6 +11,7 @@ import type { Hero } from './Team';
 const { ATTR_TYPE: A, ATTR_COND_TYPE: C } = pb;
 
 export type Attribute = Plain<pb.AttrInfo>;
+/** What one feature adds to a hero. */
 export interface Bonus {
   /** Attributes from a source. Those whose conditions the hero doesn't meet are ignored. */
   attributes?: readonly Attribute[];
@@ -20,6 +21,7 @@ export interface Bonus {
 }
 export type HeroSource = (player: Player, hero: Hero) => Bonus | undefined;
 
+/** A hero's calculated values. */
 export interface Sheet extends Strength {
   /** All attributes. Attack and HP already include their percentages, which are listed only for display. */
   attributes: Map<pb.ATTR_TYPE, number>;
@@ -30,6 +32,7 @@ const baseAttributes: readonly Attribute[] = [
   { AttrType: A.ATTR_TYPE_ASPD_VALUE, Value: 100 },
   { AttrType: A.ATTR_TYPE_MSPD_VALUE, Value: speeds.hero },
 ];
+/** Attributes that raise another attribute by a percentage. 10000 is 100 %. */
 const percentages = new Map<pb.ATTR_TYPE, pb.ATTR_TYPE>([
   [A.ATTR_TYPE_ATK_PERCENT, A.ATTR_TYPE_ATK_VALUE],
   [A.ATTR_TYPE_HP_PERCENT, A.ATTR_TYPE_HP_VALUE],

@@ -16,13 +16,13 @@ export function mailUnclaimed(player: Player, { name, loots }: Unclaimed, run: p
   const settled = player.counter(`claims settled ${run.ScheduleID}`);
   if (settled.value) return;
   settled.value = 1;
-  const owed = together(player, loots(player, run));
+  const owed = combineLoots(player, loots(player, run));
   const message = `${name}已经结束，你还有奖励没有领取。奖励随信附上，请查收。`;
   if (owed.length) sendMail(player, { title: `${name}奖励`, message, loots: owed, isImportant: true });
 }
 
 /** Combines loot of the same item, since ladders give the same items at every step. Equipment and the like stay separate. */
-function together(player: Player, loots: readonly Plain<pb.Loot>[]): Plain<pb.Loot>[] {
+function combineLoots(player: Player, loots: readonly Plain<pb.Loot>[]): Plain<pb.Loot>[] {
   const { makers } = player.server.peer.handlers;
   const sums = new Map<unknown, Plain<pb.Loot>>();
   for (const loot of loots) {

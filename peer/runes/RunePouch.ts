@@ -14,7 +14,7 @@ export class RunePouch {
   lastID = 0;
 
   constructor({ isSettled }: Player) {
-    if (isSettled) stock(this);
+    if (isSettled) fillPouch(this);
   }
 
   get worn(): Rune[] {
@@ -82,7 +82,7 @@ export function runePages(player: Player): Plain<pb.GoddessRuneInfo> {
  * Fills a settled player's pouch. The first plate lacks one gold rune, which the pouch contains. There are enough runes to fill the page
  * and to compose every quality.
  */
-function stock(pouch: RunePouch): void {
+function fillPouch(pouch: RunePouch): void {
   const random = chance(22);
   const add = (attribute: number, quality: number): Rune =>
     pouch.add(runeKinds.find(kind => kind.type === runeAttributes[attribute].type && kind.quality === quality)!, random);

@@ -7,7 +7,7 @@ import { rows } from '../tables';
 import { itemTypeOf, kindFor, runePreview } from './runes';
 
 const { MONSTER_UNIT_TYPE: M, FEATURE_UNLOCK_TYPE } = pb;
-const chances: Partial<Record<number, number>> = { [M.MONSTER_UNIT_TYPE_ELITE]: 0.5, [M.MONSTER_UNIT_TYPE_BOSS]: 1 };
+const dropChances: Partial<Record<number, number>> = { [M.MONSTER_UNIT_TYPE_ELITE]: 0.5, [M.MONSTER_UNIT_TYPE_BOSS]: 1 };
 
 /** Runes that a kill drops, once the feature is unlocked: one from every boss, and one from every second elite on average. */
 export function droppedRunes(
@@ -15,7 +15,7 @@ export function droppedRunes(
   unitID: number,
   killIndex: number,
 ): { Loot: Plain<pb.Loot>; PreviewReward: Plain<pb.Reward> }[] {
-  const chance = chances[rows('MonsterAttribute').find(({ UnitID }) => UnitID === unitID)?.UnitType ?? 0];
+  const chance = dropChances[rows('MonsterAttribute').find(({ UnitID }) => UnitID === unitID)?.UnitType ?? 0];
   if (!chance || !openFeatures(player).has(FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_GODDESS_RUNE)) return [];
   const random = luckOf(player, 'rune drop', unitID, killIndex, player.day);
   if (random() >= chance) return [];

@@ -11,6 +11,7 @@ export type PartType<Owner, T> = (new (owner: Owner) => T) & { readonly lasts?: 
 /** Saved parts by class name, followed by the key if there is one. */
 export type SavedParts = Record<string, { period: number; fields: string }>;
 
+/** What parts need from the server that they belong to. */
 export interface Keeper {
   readonly ledger: Ledger;
   /** The current time in Unix seconds. */
@@ -19,6 +20,7 @@ export interface Keeper {
   changed(): void;
 }
 
+/** A part in memory, and the day or other period for which it is valid. */
 interface Live extends Account {
   part: object;
   period: number;

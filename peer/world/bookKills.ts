@@ -30,7 +30,7 @@ const deedOfRank = new Map<number, pb.TASK_TYPE>([
  * ones. The reply lists all reported drops, since the client treats them all as unconfirmed.
  */
 export function bookKills(player: Player, records: readonly pb.SyncStruckDownInfo[]): Plain<pb.Reward> {
-  const given = limitToStorage(player, player.give(records.flatMap(record => book(player, record))));
+  const given = limitToStorage(player, player.give(records.flatMap(record => bookUnit(player, record))));
   countPotionShare(player, given);
   const reported = new Map<number, number>();
   for (const { PropID, PropType, Count } of records.flatMap(({ SyncPropInfos }) => SyncPropInfos))
@@ -44,7 +44,7 @@ export function bookKills(player: Player, records: readonly pb.SyncStruckDownInf
 }
 
 /** Processes the kills of one unit. Returns the drops that weren't reported before. */
-function book(player: Player, record: pb.SyncStruckDownInfo): Plain<pb.Loot>[] {
+function bookUnit(player: Player, record: pb.SyncStruckDownInfo): Plain<pb.Loot>[] {
   const { UnitID, UnitCategory, StruckCount, StruckDownIndex: upTo } = record;
   // Reported equipment and runes are ignored. The server uses those that it drew for the kill.
   const SyncPropInfos = record.SyncPropInfos.filter(({ PropType }) => !isEquipment(PropType) && !isRune(PropType));

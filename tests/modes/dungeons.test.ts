@@ -3,7 +3,7 @@ import { dungeonFloors } from '#content/dungeons/dungeons';
 import { goods } from '#content/items/items';
 import { poison } from '#content/skills/kits/common';
 import { SummonPortal } from '#peer/handlers/dungeons';
-import { DungeonRun, undropped } from '#peer/modes/DungeonRun';
+import { DungeonRun, undroppedItems } from '#peer/modes/DungeonRun';
 import { pb } from '#protocol/pb';
 import { isCheering } from '#tests/world/tour';
 import { contentsOf, gift, widgets } from '../items/play';
@@ -66,7 +66,7 @@ test('a summon dungeon is fought over three floors; what dropped is paid once, t
 
   const { loots } = game.player.part(DungeonRun);
   const bag = services.DungeonCenterModule.getDroppedPropMap();
-  for (const { PropID = 0, Value } of loots) if (!undropped.includes(PropID)) expect(bag.get(PropID)?.getPropCount()).toBe(Value);
+  for (const { PropID = 0, Value } of loots) if (!undroppedItems.includes(PropID)) expect(bag.get(PropID)?.getPropCount()).toBe(Value);
   await game.read('通关用时');
   const won = loots.find(loot => loot.PropID === COIN)?.Value ?? 0;
   expect([game.player.count(COIN), services.PropModule.getConsumePropCount(COIN)]).toEqual([coins + won, coins + won]);

@@ -172,7 +172,7 @@ export const throughTemple: Step = async game => {
 };
 
 /** Defeats one side, again and again, until the view opens. */
-export function fall(side: Side, form: ViewFormName): Step {
+export function defeat(side: Side, form: ViewFormName): Step {
   return game => strike(game, side, 300, () => game.isOpen(form));
 }
 

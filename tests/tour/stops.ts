@@ -36,7 +36,7 @@ export const at = (form: ViewFormName, way: Way = [], ...onward: Stop[]): Stop =
 export const tab = (caption: string, way: Way = caption, ...onward: Stop[]): Stop => ({ caption, way: [way].flat(), onward });
 
 /** A view that the player sees in passing and doesn't close. */
-export const past = (form: ViewFormName, way: Way = [], settles = 0.3): Stop => ({ ...at(form, way), settles, isLeftOpen: true });
+export const passing = (form: ViewFormName, way: Way = [], settles = 0.3): Stop => ({ ...at(form, way), settles, isLeftOpen: true });
 
 export const once = (stop: Stop): Stop => ({ ...stop, isOnce: true });
 export const slow = (settles: number, stop: Stop): Stop => ({ ...stop, settles });

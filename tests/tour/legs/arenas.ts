@@ -1,6 +1,6 @@
 import { buildings } from '#content/world';
-import { backHome, beside, building, fall, ifAsked, playing } from '../steps';
-import { at, direct, type Leg, once, past, slow, tab } from '../stops';
+import { backHome, beside, building, defeat, ifAsked, playing } from '../steps';
+import { at, direct, type Leg, once, passing, slow, tab } from '../stops';
 
 export const arenas: Leg = [
   once(slow(2, at('ArenaSeasonRewardView', 'jingjichangbtn'))),
@@ -8,8 +8,8 @@ export const arenas: Leg = [
     'ArenaMainView',
     'jingjichangbtn',
     at('CommonRankRewardView', 'rewardBtn'),
-    past('ArenaBattleStartView', '免费挑战', 1.5),
-    past('ArenaBattleDetailView', [], 5),
+    passing('ArenaBattleStartView', '免费挑战', 1.5),
+    passing('ArenaBattleDetailView', [], 5),
     slow(2, at('ArenaBattleResultView', ['quitBattleBtn', '确认'])),
     at('ArenaReportView', [backHome, 'reportBtn'], at('ArenaReportDetailView', '详情@0')),
     once(slow(2, at('PeakArenaSeasonRewardView', '巅峰竞技场'))),
@@ -24,9 +24,9 @@ export const arenas: Leg = [
   at(
     'DragonNestPlayMainView',
     [building(buildings.dragonNest), beside],
-    past('BattleTipsView', ['fightBtn', ifAsked('continueBtn'), ifAsked('btnOK')], 0.6),
-    past('DragonNestBattleMainView', playing('away'), 4),
-    slow(2, at('DragonNestBattleWinView', fall('foes', 'DragonNestBattleWinView'))),
+    passing('BattleTipsView', ['fightBtn', ifAsked('continueBtn'), ifAsked('btnOK')], 0.6),
+    passing('DragonNestBattleMainView', playing('away'), 4),
+    slow(2, at('DragonNestBattleWinView', defeat('foes', 'DragonNestBattleWinView'))),
     tab('after the fight', backHome),
   ),
 ];

@@ -1,6 +1,6 @@
 import { goods } from '#content/items/items';
 import { below, beside, ifAsked, item, peer, wait } from '../steps';
-import { at, type Leg, named, once, past, tab } from '../stops';
+import { at, type Leg, named, once, passing, tab } from '../stops';
 
 export const bag: Leg = [
   at(
@@ -11,14 +11,14 @@ export const bag: Leg = [
     at('RandomChestTipView', item(goods.woodenChest), at('RewardDisplayView', '使用')),
     at('AllChoiceChestTipView', item(goods.supplyChest)),
     at('ChoiceChestTipView', item(goods.heroChest)),
-    at('PropBuffTipView', item(goods.expPotion), once(past('ToastPopupView', '使用'))),
+    at('PropBuffTipView', item(goods.expPotion), once(passing('ToastPopupView', '使用'))),
     named('weaker', at('PropBuffTipView', item(goods.minorExpPotion), at('BuffPropReplaceView', '使用'))),
     at('BagUnlockView', below('tipCanGetObj')),
     tab(
       '女神装备',
       '女神装备',
       at('PropEquipTipView', 'PropItemView@0'),
-      once(past('RewardTopTipsView', ['PropItemView@12', '分解', ifAsked('btnOK')], 0.3)),
+      once(passing('RewardTopTipsView', ['PropItemView@12', '分解', ifAsked('btnOK')], 0.3)),
       at('BagOnekeyEquipDismentView', '一键分解'),
     ),
     tab('英雄装备'),

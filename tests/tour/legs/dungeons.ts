@@ -1,5 +1,5 @@
-import { backHome, fall, ifAsked, peer, playing, wait } from '../steps';
-import { at, type Leg, once, past, slow, tab } from '../stops';
+import { backHome, defeat, ifAsked, peer, playing, wait } from '../steps';
+import { at, type Leg, once, passing, slow, tab } from '../stops';
 
 /** Starts a fight of the trial tower. Declines the offer to skip floors, which only a strong team gets. */
 const enterTower = ['fightBtn', ifAsked('取消')];
@@ -11,11 +11,11 @@ export const dungeons: Leg = [
     'fubenbtn',
     at('DungeonBuildView', 'btnUpgrade'),
     slow(2, at('DungeonPassView', ['btnPreLevel', 'btnSweep'])),
-    past('MapTransitionView', '进入副本'),
-    past('DungeonMainView', playing('away'), 2),
+    passing('MapTransitionView', '进入副本'),
+    passing('DungeonMainView', playing('away'), 2),
     at('DungeonBagView', 'btnBag'),
     at('DungeonExitView', 'btnExit'),
-    past('DungeonRespawnView', fall('heroes', 'DungeonRespawnView'), 1),
+    passing('DungeonRespawnView', defeat('heroes', 'DungeonRespawnView'), 1),
     slow(2, at('DungeonDefeatView', wait(10))),
     tab('after the fight', backHome),
   ),
@@ -24,9 +24,9 @@ export const dungeons: Leg = [
     [peer('trialTowerIsEasy'), 'lunhuitabtn'],
     at('TrailTowerDailyRewardView', 'rewardBtn'),
     at('BaseSelectTeamView', 'selectTeamBtn', tab('filled', 'autoLineBtn')),
-    past('TrialTowerBattleDetailView', enterTower, 1.5),
-    slow(2, at('TrialTowerBattleLoseView', fall('heroes', 'TrialTowerBattleLoseView'))),
-    once(past('TrialTowerBattleWinView', [backHome, wait(3), ...enterTower, fall('foes', 'TrialTowerBattleWinView')], 1.5)),
+    passing('TrialTowerBattleDetailView', enterTower, 1.5),
+    slow(2, at('TrialTowerBattleLoseView', defeat('heroes', 'TrialTowerBattleLoseView'))),
+    once(passing('TrialTowerBattleWinView', [backHome, wait(3), ...enterTower, defeat('foes', 'TrialTowerBattleWinView')], 1.5)),
     tab('after the fight', [ifAsked('confirmBtn'), backHome, wait(6)]),
     once(at('TrialTowerDirectRewardView', ['fightBtn', '确认'])),
     tab(

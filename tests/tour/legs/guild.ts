@@ -1,6 +1,6 @@
 import { buildings } from '#content/world';
 import { backHome, building, ifAsked, inRow, peer, playing, takeRewards, wait } from '../steps';
-import { at, type Leg, named, once, past, slow, tab } from '../stops';
+import { at, type Leg, named, once, passing, slow, tab } from '../stops';
 
 const donate = (what: string) => [inRow(`筹集1600${what}`, 'donateBtn'), 'btnMax', 'btnDonate'];
 const handOver = ['gonghuibtn', 'gonghuidatingbtn', 'GuildHallView/公会大厅', 'headIcon@3', 'transferBtn', 'okBtn', wait(1)];
@@ -58,8 +58,8 @@ export const guild: Leg = [
         tab('公会排行', '公会排行', at('GuildBossRankDamageView', 'detailBtn@0')),
       ),
       at('CommonTeamLessTipView', 'fightBtn'),
-      past('FunctionTipsView', ['fightBtn', ifAsked('continueBtn')], 1),
-      past('GuildBossBattleMainView', playing('away'), 4),
+      passing('FunctionTipsView', ['fightBtn', ifAsked('continueBtn')], 1),
+      passing('GuildBossBattleMainView', playing('away'), 4),
       slow(2, at('GuildBossBattleWinView', ['btnExit', '结束挑战'])),
       tab('after the fight', backHome),
     ),

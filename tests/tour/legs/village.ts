@@ -1,14 +1,14 @@
 import { buildings } from '#content/world';
-import { amongMonsters, building, fall, ifAsked, mapChest, near, nestCard, opens, peer, takeRewards, wait } from '../steps';
-import { at, type Leg, once, past, slow, tab } from '../stops';
+import { amongMonsters, building, defeat, ifAsked, mapChest, near, nestCard, opens, peer, takeRewards, wait } from '../steps';
+import { at, type Leg, once, passing, slow, tab } from '../stops';
 
 const claim = ['claimBtn@0', takeRewards];
 
 export const village: Leg = [
-  past('MenuView'),
-  past('TopView'),
-  past('MainTaskView'),
-  past('MainCityView'),
+  passing('MenuView'),
+  passing('TopView'),
+  passing('MainTaskView'),
+  passing('MainCityView'),
   at('UserCenterView', 'userBtn', at('EditNameView', 'editNameBtn'), at('UserTitleView', '更换'), at('BindTelephoneView', '绑定手机')),
   once(
     at(
@@ -33,18 +33,18 @@ export const village: Leg = [
   at('CommunityView', ['更多', '社区']),
   at('FansGroupView', ['更多', '粉丝团']),
   at('FollowAwemeView', ['更多', '关注']),
-  past('BlockClickTransitionView', ['挑战', nestCard], 1),
+  passing('BlockClickTransitionView', ['挑战', nestCard], 1),
   at('TeleportSelectView', [wait(6), '出城'], tab('河谷与龙脊'), tab('海外之地')),
-  past('InputMaskView', ['出城', '海外之地', '远征营地'], 0),
+  passing('InputMaskView', ['出城', '海外之地', '远征营地'], 0),
   tab('expedition', wait(5)),
   tab('home', ['回城', ifAsked('确认'), wait(5)]),
-  once(past('MapHintView', [near(buildings.loggingCamp), opens('MapHintView')], 1)),
+  once(passing('MapHintView', [near(buildings.loggingCamp), opens('MapHintView')], 1)),
   once(at('FunctionChestPreviewView', mapChest, tab('opened', ['直接开启', wait(2)]))),
-  once(slow(2, at('TeamDefeatView', [amongMonsters, fall('heroes', 'TeamDefeatView')], tab('revived', ['revive', wait(3)])))),
-  once(past('TeamUpgradeView', [peer('levelIsNear'), amongMonsters, fall('foes', 'TeamUpgradeView')], 0.6)),
+  once(slow(2, at('TeamDefeatView', [amongMonsters, defeat('heroes', 'TeamDefeatView')], tab('revived', ['revive', wait(3)])))),
+  once(passing('TeamUpgradeView', [peer('levelIsNear'), amongMonsters, defeat('foes', 'TeamUpgradeView')], 0.6)),
   at('ResourceBuildingView', building(buildings.ranch)),
-  at('GMView', 'GM', past('DevHint', ['系统模块', '网络环境', '测试环境'])),
-  past('NetworkConfirmPopupView', [peer('lineBreaks'), opens('NetworkConfirmPopupView')], 1),
-  past('UILoading', 'NetworkConfirmPopupView/btnOK', 1),
+  at('GMView', 'GM', passing('DevHint', ['系统模块', '网络环境', '测试环境'])),
+  passing('NetworkConfirmPopupView', [peer('lineBreaks'), opens('NetworkConfirmPopupView')], 1),
+  passing('UILoading', 'NetworkConfirmPopupView/btnOK', 1),
   tab('connected again', [peer('lineIsBack'), wait(10), ifAsked('NetworkConfirmPopupView/btnOK'), wait(3)]),
 ];
