@@ -57,13 +57,14 @@ function lightDots(player: Player, plans: readonly FundPlan[]): void {
 }
 
 /**
- * True if an action can change the fund's progress. Floors, the story and scores aren't counted by actions, so they are checked whenever
- * the player gains items.
+ * True if an action can change the fund's progress. Floors, the story and scores aren't counted by actions, and a new fund counts levels
+ * that the player already has. These are therefore also checked whenever the player gains items.
  */
 function isAffectedBy({ counts: [deed, itemID] }: FundPlan, type: pb.TASK_TYPE, id: number): boolean {
   if (itemID) return id === itemID;
-  const isState = deed === 'FINISH_MAINTASK' || deed === 'TOWER_FLOOR';
-  return type === (isState ? TASK_TYPE.TASK_TYPE_GAIN_PROP_COUNT : TASK_TYPE[`TASK_TYPE_${deed}`]);
+  const isState = deed === 'TEAM_LEVEL' || deed === 'FINISH_MAINTASK' || deed === 'TOWER_FLOOR';
+  if (isState && type === TASK_TYPE.TASK_TYPE_GAIN_PROP_COUNT) return true;
+  return deed !== 'TOWER_FLOOR' && type === TASK_TYPE[`TASK_TYPE_${deed}`];
 }
 
 export default (handlers: Handlers): void => {

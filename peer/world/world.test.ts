@@ -34,12 +34,21 @@ it('books drops only as far as the stores hold them', () => {
   expect(report(1, 3, 2, PROP_ID_MEAT).Rewards[0].PropInfos[0]).toMatchObject({ Count: MaxMeat + 10 });
 });
 
+const growthFund = () => ann.player.part(RedDots).counts.get(pb.RED_DOT_TYPE.RED_DOT_TYPE_UNIVERSAL_FUND_GROWTH);
+
 it('lights the red dot for a level with the kill that brings the level', () => {
-  const growthFund = () => ann.player.part(RedDots).counts.get(pb.RED_DOT_TYPE.RED_DOT_TYPE_UNIVERSAL_FUND_GROWTH);
   ann.player.activities.startForNewcomers();
   ann.player.give({ PropID: PROP_ID.PROP_ID_EXP, Value: 1e5 });
   expect(growthFund()).toBeFalsy();
   expect(report(1, 1, 4).TeamLevel).toBeGreaterThan(5);
+  expect(growthFund()).toBe(1);
+});
+
+it('lights the red dot for levels from before the fund with the next kill', () => {
+  ann.player.give({ PropID: PROP_ID.PROP_ID_EXP, Value: 1e5 });
+  expect(report(1, 1, 4).TeamLevel).toBeGreaterThan(5);
+  ann.player.activities.startForNewcomers();
+  report(1, 2, 4);
   expect(growthFund()).toBe(1);
 });
 
