@@ -52,7 +52,7 @@ export class MapWalk {
   cellOf({ x, y, width, height }: MapObject): number {
     return Math.floor((x + width / 2) / this.cellSize) + Math.floor((y + height / 2) / this.cellSize) * this.columns;
   }
-  /** The area or mist number that a flag layer marks at a cell; 0 for none. */
+  /** The number of the area, place or mist that a flag layer marks at a cell; 0 for none. */
   flagAt(layer: string, cell: number): number {
     const tile = this.layers.get(layer)?.[this.tileOf(cell)];
     return tile ? tile - this.flagOffset : 0;

@@ -117,9 +117,9 @@ interface Press {
 /** Turns touches into events on nodes. Emits 'begin' (x, y) before the touched node is looked up. */
 class TouchInput extends Emitter {
   private readonly presses = new Map<number, Press>();
-  /** Touches without a target: they began on nothing, or their node let them go. */
+  /** Touches without a target: they began on nothing, or their node released them. */
   private readonly idle = new Map<number, Touch>();
-  /** The node that let each touch go. It doesn't keep another node from inheriting the touch. */
+  /** The node that released each touch. It doesn't keep another node from getting the touch. */
   private readonly releasedBy = new WeakMap<Touch, Node | undefined>();
   /** While it is false, nothing can be touched. */
   enabled = true;
@@ -156,7 +156,7 @@ class TouchInput extends Emitter {
     this.idle.set(touch.id, touch);
   }
   /**
-   * Gives the node every unused touch that has moved and could hit the node. A touch is unused if it began on nothing, was let go, or if
+   * Gives the node every unused touch that has moved and could hit the node. A touch is unused if it began on nothing, was released, or if
    * its node is no longer active.
    */
   assignUnused(receiver: Node): void {
@@ -168,7 +168,7 @@ class TouchInput extends Emitter {
     if (x === startX && y === startY) return;
     const before = this.releasedBy.get(touch);
     const isInTheWay = (node: Node): boolean => node !== before && !yieldingNodes.has(node) && hearsTouches(node);
-    // One of the two points has to hit the heir: the drag may cross a button now, or have begun on one that is gone.
+    // One of the two points has to hit the receiver: the drag may cross a button now, or have begun on one that is gone.
     if (this.findTarget(startX, startY, isInTheWay) !== receiver && this.findTarget(x, y, isInTheWay) !== receiver) return;
     this.idle.delete(id);
     this.press(touch, receiver);

@@ -267,7 +267,7 @@ test('a typeface that arrives repaints only what has its letters in it', () => {
   const painted: string[] = [];
   const signs = ['日', '月'].map(letters => sprite({ letters, draw: () => painted.push(letters) }));
   for (const sign of signs) draw(sign);
-  pictures.renewLetters((letter, face) => letter === '月' && face === 'title');
+  pictures.repaintLetters((letter, face) => letter === '月' && face === 'title');
   draw(signs[0]);
   expect(painted).toEqual(['日', '月', '月']);
 });

@@ -8,7 +8,7 @@ interface ErasableGroup {
   readonly latest: number;
 }
 
-/** The latest frame that drew one of the spots. Spots that were given back don't count, since they are no longer in use. */
+/** The latest frame that drew one of the spots. Released spots don't count, since they are no longer in use. */
 export const lastDrawn = (spots: readonly Spot[]): number =>
   spots.reduce((latest, { frame, releasedIn }) => (releasedIn > frame ? latest : Math.max(latest, frame)), 0);
 

@@ -93,7 +93,7 @@ export class Pictures {
   }
 
   /** Repaints the pictures with letters that are now drawn with another typeface. */
-  renewLetters(isNew: Writes): void {
+  repaintLetters(isNew: Writes): void {
     const faces = Object.keys(family) as (keyof typeof family)[];
     const isOld = (letter: string): boolean => faces.some(face => isNew(letter, face));
     this.sheets.repaint([...this.sheets.spots].filter(spot => [...(this.lettersBySpot.get(spot.origin) ?? '')].some(isOld)));

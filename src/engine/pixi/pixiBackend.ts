@@ -134,7 +134,7 @@ export class PixiBackend implements Backend, Window {
 
   /** Called when typefaces have arrived after letters were painted without them. True when some letters have other widths now. */
   refreshLetters(isNew: Writes): boolean {
-    this.pictures.renewLetters(isNew);
+    this.pictures.repaintLetters(isNew);
     let haveChanged = false;
     for (const letters of this.fonts) {
       if (!letters.repaint(isNew)) continue;

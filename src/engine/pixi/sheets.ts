@@ -28,7 +28,7 @@ export class Spot implements Waiting {
   bottom = 0;
   /** The last frame that drew the spot. */
   frame = 0;
-  /** The frame in which its last user gave the spot back. The painting stays while there is room, since it may be shown again. */
+  /** The frame in which its last user released the spot. The painting stays while there is room, since it may be shown again. */
   releasedIn = 0;
   place: Place | null = null;
   /** The index of the sheet on which `place` lies. */
@@ -144,7 +144,7 @@ export class Sheets {
     this.openSurface = openSurface;
   }
 
-  /** Bytes of the spots in use. Those that were painted ahead, or given back, don't count. */
+  /** Bytes of the spots in use. Those that were painted ahead, or released, don't count. */
   get bytes(): number {
     let pixels = 0;
     for (const { frame, releasedIn, place } of this.painted) if (frame > releasedIn) pixels += place!.width * place!.height;
@@ -168,7 +168,7 @@ export class Sheets {
   nextFrame(): void {
     this.frame++;
     this.budget.nextPicture();
-    // Nothing is drawn yet in this frame, so the claimant can take any sheet.
+    // Nothing is drawn yet in this frame, so the claiming kind can take any sheet.
     if (this.claimingKind) this.takeOver(this.claimingKind, this.frame);
     this.claimingKind = null;
     for (const spot of this.downscaled) if (spot.frame < this.frame - downscaledFrames) this.erase(spot);

@@ -22,7 +22,7 @@ export const BattleTestConst = {
   NotHeroAttackLog: false,
   MonsterNotAttack: false,
   MonsterNotStroll: false,
-  /** Limits all cool-downs of skills to 0.1 seconds. */
+  /** Limits skills' cool-downs to one second, not to the 0.1 that the panel's text names. */
   SkillLimitCD: false,
   HeroNotAttack: false,
   HeroAddMspd: false,
