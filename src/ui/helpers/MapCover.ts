@@ -50,7 +50,8 @@ export class MapCover extends Component {
   }
   /** Extra distance by which a game mode's display is moved down, to clear a button of the host app in the corner. */
   static get displayOffset(): number {
-    return isInWorld() ? 0 : insetBelowButton() - topInset();
+    // Without such a button the insets are equal. They aren't read then, since this runs every frame and some hosts are slow to answer.
+    return !screen.hostCorner.height || isInWorld() ? 0 : insetBelowButton() - topInset();
   }
   /** Whether the current mode's display stands in the corners of a wide screen, so that the middle is free. */
   static get isMiddleFree(): boolean {
