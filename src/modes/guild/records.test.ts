@@ -60,11 +60,11 @@ it('gives out each place in the town as often as it has room, and again when it 
     { PointID: 2, Count: 2 },
   ]);
   const taken = [1, 2, 3, 4].map(() => {
-    const id = points.takeFreePoint();
+    const id = points.findFreePoint();
     points.take(id);
     return id;
   });
   points.releasePoint(0);
   points.releasePoint(1);
-  expect([taken.toSorted(), points.takeFreePoint()]).toEqual([[0, 1, 2, 2], 1]);
+  expect([taken.toSorted(), points.findFreePoint()]).toEqual([[0, 1, 2, 2], 1]);
 });

@@ -18,7 +18,7 @@ export const isBesideHostButton = (): boolean => screen.hostCorner.height > inse
 
 /** Moves a pinned node out of the device's notch and bars. */
 export class SaveAreaComponent extends Component {
-  /** Whether the node also keeps clear of the inset at the bottom. */
+  /** Whether a node pinned to the lower edge moves up, by the height of the inset at the top. */
   isAdapterBottom = false;
   clearsHostButton = false;
 

@@ -48,7 +48,7 @@ abstract class HeroStatsRow extends BaseComponent {
   }
 }
 
-/** One side's half of a row. Each figure has a bar; only the selected tab's bar is visible. */
+/** One side's half of a row. Each stat has a bar; only the selected tab's bar is visible. */
 export class CommonReportDetailItem extends HeroStatsRow {
   numText!: Part<Label>;
   /** The node around each bar, in the order of the tabs. */

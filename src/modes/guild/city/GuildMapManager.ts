@@ -52,7 +52,7 @@ export class GuildMapManager extends BaseMapManager {
     for (const member of newcomers) this.addGuildHero(member);
   }
   private addGuildHero({ Name, HeroUnitID }: GuildMemberInfo): void {
-    const pointID = this.points.takeFreePoint();
+    const pointID = this.points.findFreePoint();
     const at = this.getTileObjectPosByName(UnitObjectPointPrefix.GuildHero + pointID) ?? this.getStartPos();
     const unit = at && UnitFactory.Instance.createGuildHeroUnit(services.TeamModule.getHeroDataById(HeroUnitID), Name, pointID, at);
     if (!unit) return;

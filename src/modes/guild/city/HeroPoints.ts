@@ -7,7 +7,7 @@ export class HeroPoints {
   }
 
   /** Returns a random point with a free place, or 0 if there is none. */
-  takeFreePoint(): number {
+  findFreePoint(): number {
     const free = [...this.room].filter(([, count]) => count > 0);
     return free.length ? free[Math.floor(Math.random() * free.length)][0] : 0;
   }
