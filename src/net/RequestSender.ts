@@ -276,8 +276,8 @@ export class RequestSender {
   private close(pending: PendingRequest, end: Outcome): void {
     clearTimeout(pending.timer);
     this.waiting.delete(pending);
-    const mayGetReply = pending.isAction && (end === 'unanswered' || end === 'unsent' || end === 'missed');
-    if (!mayGetReply) for (const seq of pending.seqs) this.bySeq.delete(seq);
+    const isUnsettled = pending.isAction && (end === 'unanswered' || end === 'unsent' || end === 'missed');
+    if (!isUnsettled) for (const seq of pending.seqs) this.bySeq.delete(seq);
     pending.finish(end);
   }
 }

@@ -26,7 +26,7 @@ export class LoginManager extends Singleton<LoginManager>() {
   getLoginPackageType(): pb.PACKAGE_TYPE | undefined {
     return this._loginModule?.getPackageType();
   }
-  /** True in the builds for WeChat's app, not in the mini game. */
+  /** True in app builds that log in through WeChat, not in the mini game. */
   isWebchatApp(): boolean {
     return this.getLoginPackageType() === pb.PACKAGE_TYPE.PACKAGE_TYPE_WECHAT_APP;
   }

@@ -16,7 +16,7 @@ export function watchAdReady(owner: BaseComponent, scene: pb.AD_SCENE, show: (is
       stopWatchingAd(owner);
       return;
     }
-    // Looked up each time, since the instances are replaced every day.
+    // Looked up each time, since `AdManager` replaces the instances whenever it fetches the limits.
     const isReady = AdManager.Instance.getAdInstance(scene)?.tryOffer() ?? false;
     if (isReady) stopWatchingAd(owner);
     show(isReady);

@@ -23,7 +23,7 @@ import { type EventTasks, taskModules } from './EventTaskModule';
 
 const { TASK_TYPE, AVAILABLE_TYPE: State } = pb;
 
-/** The page of a festival's tasks. */
+/** The page of an event's tasks. */
 export class TaskPage extends BusinessPage {
   listView!: Part<CommonListView<EventTask>>;
 

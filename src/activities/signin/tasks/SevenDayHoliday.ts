@@ -13,7 +13,7 @@ import { SevenDayTaskHelpTool } from './SevenDayTaskModule';
 
 const REPORTED_PAGE = 32;
 
-/** The task page of a seven-day event, decorated with that event's pictures. Part of `DragonBoatHolidayView`. */
+/** The task page of a seven-day event, with that event's pictures. In `DragonBoatHolidayView` and in the activity centre. */
 export class SevenDayHoliday extends BaseComponent {
   page!: Part<DayTasksPage>;
   BGSkinSp!: Part<Sprite>;
