@@ -78,7 +78,7 @@ class ArenaReports {
   kept: { season: number; isAttacking: boolean; brief: Plain<pb.BriefArenaReportInfo>; rich: Report }[] = [];
 }
 
-/** A finished fight, as `fileReports` stores it. */
+/** A finished fight, from which `fileReports` creates the reports. */
 export interface Filing {
   readonly arena: pb.ARENA_TYPE;
   readonly season: number;

@@ -50,7 +50,7 @@ const sweeps = (player: Player, difficulty: number) => player.counter(`dungeon s
 const passedOf = (player: Player, difficulty: number): number => player.part(SummonPortal).passed.get(difficulty) ?? 0;
 const hasPassed = (player: Player, dungeon: SummonDungeon): boolean => passedOf(player, dungeon.DungeonDifficulty) >= levelOf(dungeon);
 
-/** Returns the highest level that the player can enter; 0 if the difficulty is locked. */
+/** Returns the highest level that the portal allows, even if the player has not got that far; 0 if the difficulty is locked. */
 function openLevel(player: Player, difficulty: pb.DUNGEON_DIFFICULTY_TYPE): number {
   const gate = row('SummonDungeonList', { DungeonDifficulty: difficulty }).CompleteDungeonID;
   if (gate && !hasPassed(player, row('SummonDungeonList', { DungeonID: gate }))) return 0;

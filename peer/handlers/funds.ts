@@ -57,8 +57,9 @@ function lightDots(player: Player, plans: readonly FundPlan[]): void {
 }
 
 /**
- * True if an action can change the fund's progress. Floors, the story and scores aren't counted by actions, and a new fund counts levels
- * that the player already has. These are therefore also checked whenever the player gains items.
+ * True if an action can change the fund's progress. A fund about an item changes with all actions that concern the item. Floors and the
+ * story aren't counted by actions, and a new fund counts levels that the player already has, so these are checked whenever the player gains
+ * any items.
  */
 function isAffectedBy({ counts: [deed, itemID] }: FundPlan, type: pb.TASK_TYPE, id: number): boolean {
   if (itemID) return id === itemID;

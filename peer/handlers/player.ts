@@ -31,7 +31,7 @@ export class Profile {
   }
 }
 
-/** Returns the information about a player that others see. Simulated players (`strangers`) have it in `brief`. */
+/** Returns the information about a player that others see. Simulated players have it in `brief`. */
 export function briefOf(player: Player): Plain<pb.BriefUserInfo> {
   const { name, avatar, avatarUrl } = player.part(Profile);
   return {

@@ -6,7 +6,7 @@ import type { GameServer } from '../GameServer';
 import { briefOf } from '../handlers/player';
 import { rows } from '../tables';
 
-const STRANGERS = 9;
+const SIMULATED_WISHERS = 9;
 
 /** The scores and likes of one round. */
 class WishTally {
@@ -58,7 +58,7 @@ export class WishRound {
     if (now < this.start) return [];
     const random = chance(hash(`wishes ${this.start}`));
     const first = Math.floor(random() * simulatedPlayers.length);
-    const invented = Array.from({ length: STRANGERS }, (_, i) => ({
+    const invented = Array.from({ length: SIMULATED_WISHERS }, (_, i) => ({
       User: simulatedPlayers[(first + i * 7) % simulatedPlayers.length].brief,
       Score: 40 + Math.floor(random() * 140),
       Time: Math.min(now, this.start + Math.floor(random() * (this.end - this.start))),
