@@ -3,9 +3,9 @@ import { findPlace, type Placed, registerNumber, type Weight } from './numberPla
 
 /** Shows a number over a figure at `x`. Returns false if no place is free. */
 function show(weight: Weight, room: 'tall' | 'broad', x: number): boolean {
-  const sign: Placed = { x, y: 0, half: 20, height: 24, readUntil: Date.now() + 10_000, hideAtOnce: () => (sign.readUntil = 0) };
-  if (!findPlace(sign, room, weight)) return false;
-  registerNumber(sign);
+  const label: Placed = { x, y: 0, half: 20, height: 24, readUntil: Date.now() + 10_000, hideAtOnce: () => (label.readUntil = 0) };
+  if (!findPlace(label, room, weight)) return false;
+  registerNumber(label);
   return true;
 }
 

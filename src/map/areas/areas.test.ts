@@ -75,12 +75,12 @@ describe('unlocks', () => {
     const unlocks = new BaseFunctionManager();
     unlocks.onInit(MAP_TYPE_WORLD, 1);
     await unlocks.sendUnlockFunctionReq(MIST, 6);
-    const isUnheardOn = (mapID: number) => {
+    const isUnansweredOn = (mapID: number) => {
       unlocks.onInit(MAP_TYPE_WORLD, mapID);
       return unlocks.isUnlockUnanswered(MIST, 6);
     };
-    expect({ onOtherMap: isUnheardOn(2), onOwnMap: isUnheardOn(1) }).toEqual({ onOtherMap: false, onOwnMap: true });
+    expect({ onOtherMap: isUnansweredOn(2), onOwnMap: isUnansweredOn(1) }).toEqual({ onOtherMap: false, onOwnMap: true });
     await unlocks.sendUnlockFunctionReq(MIST, 6);
-    expect(isUnheardOn(1)).toBe(false);
+    expect(isUnansweredOn(1)).toBe(false);
   });
 });

@@ -82,7 +82,7 @@ export abstract class MapRules extends MapFacts {
 
   // --- loot; by default it drops as configured
 
-  /** Called for each killed monster, before its loot drops. The world map adds the loot that the server has drawn. */
+  /** Called before the loot of a killed monster drops. The world map adds the loot that the server has drawn. */
   checkMonsterRandomLoot(_result: BattleResult): void {}
   /** Like `checkMonsterRandomLoot`, for materials. */
   checkMaterialRandomLoot(_result: GatherResult): void {}

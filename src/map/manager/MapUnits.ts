@@ -136,11 +136,11 @@ export abstract class MapUnits extends MapRules {
     if (unit.node) services.UnitPoolManager.recycleUnitNode(unit);
     unit.onReleaseEnd();
   }
-  /** Releases a unit for good. To drop its save record, too, call `onRemoveUnitSaveDataInArea`. */
+  /** Same as `releaseUnit`. A monster returns with its area, unless `onRemoveUnitSaveDataInArea` drops its save record. */
   removeUnitAtAll(unit: BaseUnit): void {
     this.releaseUnit(unit);
   }
-  /** Removes a unit's save record, so that the unit isn't created again with its area. */
+  /** Removes a monster's save record, so that it isn't created again with its area. Other units keep theirs. */
   onRemoveUnitSaveDataInArea(areaID: number, { Category, IndexID }: BaseUnit): void {
     this._areaManager.onRemoveUnitSaveDataInArea(areaID, Category, IndexID);
   }

@@ -28,7 +28,7 @@ export class BaseSkill {
   getSkillIndex(): number {
     return this.skillIndex;
   }
-  /** Number of the attack animation in the table; 0 to use the skill's index. */
+  /** Number of the attack animation, from the table or chosen by the AI; 0 to use the skill's index. */
   getSkillRawResID(): number {
     return this.skillResID;
   }

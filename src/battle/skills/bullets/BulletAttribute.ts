@@ -48,7 +48,7 @@ export class BulletAttribute extends BattleUnitAttribute {
   getEqualDegreeType(): pb.BULLET_EQUAL_DEGREE_TYPE {
     return this.row.EqualDegreeType;
   }
-  /** Angle in degrees over which several bullets, or random directions, are spread. */
+  /** Angle in degrees over which several bullets, or random directions around the target, are spread. */
   getDegree(): number {
     return this.row.Degree;
   }

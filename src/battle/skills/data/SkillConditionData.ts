@@ -14,7 +14,7 @@ export class SkillConditionData {
   readonly consumeSp: readonly SkillSpData[];
   /** Cool-down in milliseconds. */
   private readonly cd: number;
-  /** Milliseconds that the owner must have fought before the first use. */
+  /** Milliseconds from the start of each fight until the skill can be used. */
   private readonly preCD: number;
   private lastExecution = 0;
 
