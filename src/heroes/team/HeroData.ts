@@ -249,11 +249,11 @@ export class HeroData {
   isMeetStarBreakCondition(): boolean {
     return this.isAtBreak(this.starBreak, this.NextStartConfig);
   }
-  /** Whether the team has made enough breaks for the hero's next level break. */
+  /** Whether the team's level and breaks allow the hero's next level break. */
   checkLevelIsMeetTeamCondition(): boolean {
     return this.teamAllows(this.levelBreak);
   }
-  /** Whether the team has made enough breaks for the hero's next star break. */
+  /** Whether the team's level and breaks allow the hero's next star break. */
   checkStarIsMeetTeamCondition(): boolean {
     return this.teamAllows(this.starBreak);
   }

@@ -31,7 +31,7 @@ export class SelectTeamHeroData extends BaseData {
   isTakenFrom(tab: number): boolean {
     return this.CanOnlySelectedInOne && this.tabs.size > 0 && !this.tabs.has(tab);
   }
-  /** The index of the first tab whose line-up has the hero; -1 for none. */
+  /** The index of the tab whose line-up the hero joined first; -1 for none. */
   getLineUpIndex(): number {
     return [...this.tabs][0] ?? -1;
   }

@@ -79,7 +79,7 @@ export class HeroAwakeTalentData {
   }
 }
 
-/** A hero's breaks of one kind. `made` is their number so far; `isDue` is true if the next one can be made. */
+/** A hero's breaks of one kind. `made` is their number so far; `isDue` is true if the hero has reached the next one. */
 interface Breaks {
   made: number;
   isDue: boolean;
