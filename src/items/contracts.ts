@@ -5,7 +5,7 @@ import type { BasePropData } from './records/BasePropData';
 import type { ConsumePropData } from './records/ConsumePropData';
 
 // Interfaces for kinds of items that later rooms implement: equipment, runes and daemons. Such a room registers its record class by
-// `PropPoolMgr.Instance.enter`, and its inventory, if the items are unique, by `registerPieceInventory`.
+// `PropPoolMgr.Instance.register`, and its inventory, if the items are unique, by `registerPieceInventory`.
 
 /** A unique item, such as a piece of equipment. `getPID` is its id. */
 export interface PieceRecord extends BasePropData {
@@ -70,10 +70,10 @@ interface PieceInventories {
   runes?: PieceInventory<RuneRecord>;
 }
 
-const entered: PieceInventories = {};
-export const pieceInventories: Readonly<PieceInventories> = entered;
+const registered: PieceInventories = {};
+export const pieceInventories: Readonly<PieceInventories> = registered;
 
 /** Registers an inventory. Its module's file calls this when it loads. */
 export function registerPieceInventory<K extends keyof PieceInventories>(kind: K, inventory: NonNullable<PieceInventories[K]>): void {
-  entered[kind] = inventory;
+  registered[kind] = inventory;
 }

@@ -230,4 +230,4 @@ export class EquipPropData extends BasePropData implements EquipRecord {
     this.EquipmentBeforeData.dispose();
   }
 }
-PropPoolMgr.Instance.enter('EquipPropData', EquipPropData);
+PropPoolMgr.Instance.register('EquipPropData', EquipPropData);

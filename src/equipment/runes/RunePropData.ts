@@ -217,4 +217,4 @@ export class RunePropData extends BasePropData implements RuneRecord {
     this.runePreviewData = null;
   }
 }
-PropPoolMgr.Instance.enter('RunePropData', RunePropData);
+PropPoolMgr.Instance.register('RunePropData', RunePropData);

@@ -26,7 +26,7 @@ class Sword extends BasePropData {
     this._PID = info.PID as unknown as number;
   }
 }
-PropPoolMgr.Instance.enter('EquipPropData', Sword);
+PropPoolMgr.Instance.register('EquipPropData', Sword);
 
 const loot = (PropID: number, Value = 1, PropType = T.PROP_TYPE_INIT) => new pb.Loot({ PropID, Value, PropType });
 const sword = () => loot(0, 1, T.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON);

@@ -5,7 +5,7 @@ import { ConsumePropData } from './ConsumePropData';
 import { GoddessBlessClipPropData } from './GoddessBlessClipPropData';
 import { MonsterPropData } from './MonsterPropData';
 
-/** Record classes of later rooms. Each is registered when its file loads: `PropPoolMgr.Instance.enter('RunePropData', RunePropData)`. */
+/** Record classes of later rooms. Each is registered when its file loads: `PropPoolMgr.Instance.register('RunePropData', RunePropData)`. */
 export interface RegisteredRecords {
   DaemonData: DaemonRecord;
   EquipPropData: EquipRecord;
@@ -21,7 +21,7 @@ export class PropPoolMgr extends BasePoolMgr<PropPoolMgr>() {
     super();
     for (const type of [ConsumePropData, GoddessBlessClipPropData, MonsterPropData]) this.addPool(type, 0);
   }
-  enter<K extends keyof RegisteredRecords>(kind: K, type: NonNullable<RecordClasses[K]>): void {
+  register<K extends keyof RegisteredRecords>(kind: K, type: NonNullable<RecordClasses[K]>): void {
     this.recordClasses[kind] = type;
     this.addPool(type, 0);
   }
@@ -54,7 +54,7 @@ export class PropPoolMgr extends BasePoolMgr<PropPoolMgr>() {
 
   private takeRegistered<K extends keyof RegisteredRecords>(kind: K): RegisteredRecords[K] {
     const type: (new () => RegisteredRecords[K]) | undefined = this.recordClasses[kind];
-    if (!type) throw new Error(`no class of records was entered as ${kind}: its file was not loaded`);
+    if (!type) throw new Error(`no class of records was registered as ${kind}: its file was not loaded`);
     return this._getObject(type)!;
   }
 }

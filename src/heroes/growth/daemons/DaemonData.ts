@@ -81,4 +81,4 @@ export class DaemonData extends ConsumePropData implements DaemonRecord {
     if (row) this.init(row, Value, 0, withCost);
   }
 }
-PropPoolMgr.Instance.enter('DaemonData', DaemonData);
+PropPoolMgr.Instance.register('DaemonData', DaemonData);
