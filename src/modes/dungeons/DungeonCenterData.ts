@@ -23,12 +23,12 @@ export type Difficulty = pb.DUNGEON_DIFFICULTY_TYPE;
 const lowest = (row: SummonRow): number => row.DungeonLevelRange?.Min ?? 0;
 const highest = (row: SummonRow): number => row.DungeonLevelRange?.Max ?? 0;
 
-/** The index of the highest band that can be played in a difficulty; -1 when none is open. */
-export function highestOpenBand(bands: readonly SummonRow[], unlock: pb.UnlockDungeonItem | undefined): number {
+/** The index of the highest dungeon that can be played in a difficulty; -1 when none is open. */
+export function highestOpenDungeon(dungeons: readonly SummonRow[], unlock: pb.UnlockDungeonItem | undefined): number {
   if (!unlock || unlock.MaxDungeonLevel <= 0) return -1;
-  const passed = bands.findLastIndex(band => highest(band) <= unlock.MaxPassLevel);
+  const passed = dungeons.findLastIndex(dungeon => highest(dungeon) <= unlock.MaxPassLevel);
   if (unlock.MaxPassLevel <= 0 || passed < 0) return 0;
-  const next = bands[passed + 1];
+  const next = dungeons[passed + 1];
   return next && unlock.MaxDungeonLevel >= lowest(next) ? passed + 1 : passed;
 }
 
@@ -67,7 +67,7 @@ export class DungeonCenterData extends BaseData {
 
   /** The index of the highest dungeon that is open in a difficulty; -1 if none is. */
   getUnlockedSummonDungeonIndex(difficulty: Difficulty): number {
-    return highestOpenBand(this.dungeonsOf(difficulty), this.unlocks.get(difficulty));
+    return highestOpenDungeon(this.dungeonsOf(difficulty), this.unlocks.get(difficulty));
   }
 
   getSweepInfo(difficulty: Difficulty): pb.DungeonSweepInfo | undefined {

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { pb } from '#protocol/pb';
-import { highestOpenBand } from './DungeonCenterData';
+import { highestOpenDungeon } from './DungeonCenterData';
 import { sharesOf } from './loot';
 
-const bands = [1, 11, 21].map(Min => new pb.SummonDungeonListRow({ DungeonLevelRange: { Min, Max: Min + 9 } }));
+const dungeons = [1, 11, 21].map(Min => new pb.SummonDungeonListRow({ DungeonLevelRange: { Min, Max: Min + 9 } }));
 
 test.each([
   [0, 0, -1],
@@ -12,8 +12,8 @@ test.each([
   [10, 10, 0],
   [10, 11, 1],
   [30, 30, 2],
-])('passed %i and open up to %i, band %i is the highest', (MaxPassLevel, MaxDungeonLevel, band) => {
-  expect(highestOpenBand(bands, new pb.UnlockDungeonItem({ MaxPassLevel, MaxDungeonLevel }))).toBe(band);
+])('passed %i and open up to %i, dungeon %i is the highest', (MaxPassLevel, MaxDungeonLevel, dungeon) => {
+  expect(highestOpenDungeon(dungeons, new pb.UnlockDungeonItem({ MaxPassLevel, MaxDungeonLevel }))).toBe(dungeon);
 });
 
 test.each([

@@ -30,7 +30,7 @@ declare module '#ui/lists/ViewFacade' {
 
 type Level = ConfigRow<'SummonPortalBuilding'>;
 
-/** Writes a level of the portal, and the bands that it opens in each difficulty. */
+/** Writes a level of the portal, and the dungeon levels that it opens in each difficulty. */
 function showLevel(labels: readonly Label[], level: Level | undefined): void {
   const ranges = level ? [level.UnlockNormalLvRange, level.UnlockEliteLvRange, level.UnlockNightmareLvRange].map(rangeText) : [];
   for (const [i, label] of labels.entries()) label.string = i ? (ranges[i - 1] ?? '-') : String(level?.Level ?? 0);

@@ -41,7 +41,7 @@ export interface DifficultyButton {
   readonly lock: Node;
 }
 
-/** The summoned dungeons: three difficulties, each divided into bands of levels. */
+/** The summoned dungeons: three difficulties, each with a dungeon for every range of levels. */
 export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
   levelText!: Part<Label>;
   btnPreLevel!: Part<BaseButton>;
@@ -79,10 +79,7 @@ export class SummonDungeonPageView extends DungeonPageView<SummonRow> {
     for (const { node } of [this.btnEnter, this.btnSweep]) setSystemFontAndOutline(node.getComponentsInChildren(Label)[0]);
   }
 
-  /**
-   * Shows the dungeon of a difficulty and band. Without an index, shows the highest open band. With `first`, the portal lights up after a
-   * moment.
-   */
+  /** Shows a dungeon of a difficulty; without an index, the highest open one. With `first`, the portal lights up after a moment. */
   selectDungeonDifficulty(difficulty: Difficulty, index = -1, first = false): void {
     if (difficulty === this.difficulty && index === this.index) return;
     const at = index < 0 ? Math.max(0, this.data.getUnlockedSummonDungeonIndex(difficulty)) : index;
