@@ -52,8 +52,8 @@ export interface EnterOptions extends StartOptions {
 }
 
 /**
- * The real client without a window, joined with the peer through memory. Time passes only in `run`, `until` and the methods that call them.
- * So minutes of play take a moment, and each run of a test is the same.
+ * The real client without a window, joined with the peer through memory. Time passes only in its own methods, such as `run`, `until` and
+ * `tap`. So minutes of play take a moment, and each run of a test is the same.
  *
  * Every start loads all modules anew, so the modules that a test file imports at its top aren't the running game's. Take those from
  * `client.services`, or by `await import('#social/mail/MailModule')` after the start.

@@ -17,8 +17,8 @@ const clocks = {
   running: /lastOutputCount|MapToken|^MenuModule.*Map|towerMainItemDatas|curLastBigReward/i,
 };
 /**
- * Paths that aren't compared: values computed for display, flags that tell what to request or animate, what the test's host says of
- * payments, and selections on a page.
+ * Paths that aren't compared: values computed for display, flags that tell what to request or animate, times of the last update, what the
+ * test's host says of payments, and selections on a page.
  */
 const passing =
   /_conditionStr$|^TeamModule.exp\.|buffAttrs|Dirty$|pecifyLockState$|titleMap.*_isNew$|_lastUpdateTime$|^PayModule.payInfo|_selectId$|isAllDraw$|isSkipAnimation$|hadSetRuneRedCounts|initedEquips/;

@@ -1,6 +1,6 @@
 /**
- * Tests for `run.ts --actions`, each named after the action that it sends. Other tests only send these to have them refused or delayed, or
- * through a host's SDK.
+ * Tests in which `run.ts` loses replies, each named after the action that it sends. Other tests only send these to have them refused or
+ * delayed, or through a host's SDK.
  */
 import { afterEach, it } from 'vitest';
 import { goods } from '#content/items/items';

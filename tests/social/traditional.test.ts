@@ -7,8 +7,8 @@ import { openFromMore } from './play';
 afterEach(endGame);
 
 it("the server's own texts arrive in the player's script; what players have typed stays as it is", async () => {
-  // Set after the client has loaded its own texts, so that the test finds those in simplified Chinese. The login tells the peer the
-  // language.
+  // Set after the client has chosen the language of its own texts, so that the test finds those in simplified Chinese. The login tells the
+  // peer the language.
   const game = await Game.start({ prepare: ({ system }) => void (system.language = 'zh-TW') });
   const { pb } = await import('#protocol/pb');
   const bob = new Caller(game.peer, 'settled', 'Bob');

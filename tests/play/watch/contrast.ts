@@ -62,7 +62,10 @@ function groundOf(text: Node): Sprite | null {
 const isShadow = ({ node, string }: TextWidget): boolean =>
   !!node.parent?.children.some(other => other !== node && other.getComponent(TextWidget)?.string === string);
 
-/** The contrast ratio of the text's least readable part to its outline or background. Infinity if the background's shade isn't known. */
+/**
+ * The contrast ratio of the text's least readable part to its outline or background, whichever is higher. Infinity if neither shade is
+ * known, and for texts that needn't stand out.
+ */
 export function contrastOf(text: TextWidget): number {
   if (text.grey || isShadow(text)) return Number.POSITIVE_INFINITY;
   const ground = groundOf(text.node);
