@@ -67,7 +67,7 @@ export function give(player: Player, loots: readonly Plain<pb.Loot>[]): Plain<pb
     const gathering = gatheringTasks.get(id);
     if (gathering) player.did(gathering, { id, amount });
   }
-  // Create the record last, since listeners may have changed counts. For example, a level-up consumes experience.
+  // Created last, so that the reply has the counts after all listeners.
   return { ...pieces, ...recordChanges(player, gained, 1) };
 }
 
