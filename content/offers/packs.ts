@@ -53,8 +53,7 @@ const paid = (name: string, yuan: number, limit: number, ...loots: Loots): Pack 
   loots: [gems(10 * yuan), ...loots],
 });
 
-const of = (id: number) => (count: number) => item(id, count);
-const rareTickets = of(PROP_ID.PROP_ID_HERO_PUB_UP_TICKET);
+const rareTickets = (count: number) => item(PROP_ID.PROP_ID_HERO_PUB_UP_TICKET, count);
 /** Loot of a hero's weapon. The server rolls its attributes. */
 const weapon = { PropType: PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT_WEAPON, PropQuality: PROP_QUALITY.PROP_QUALITY_GOLD, Value: 1 };
 

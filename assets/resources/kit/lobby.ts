@@ -51,9 +51,9 @@ export interface LobbyLook {
   theme: Look;
   /** The text of an enemy attribute's tip, with placeholders for name and value. */
   enemyTip: string;
-  /** The children between the title and the desk. */
+  /** The children between the title and the bottom panel. */
   stage: readonly Child[];
-  /** The children on the desk, between the power and the two groups of units. */
+  /** The children on the bottom panel, between the power and the two groups of units. */
   bottomPanel?: readonly Child[];
   /** The children below the countdown, at the left. */
   left?: readonly Child[];

@@ -27,12 +27,8 @@ function tabOf(selected: Child & object, selectedText: Label, rest: Child, btnTe
   const root = stack(box, [rest, selected, dot]);
   const selectedImage = nodeOf(selected);
   selectedImage.active = false;
-  const headingLook = { frame: frameOf('pill'), colour: colour.gold };
-  return {
-    root,
-    dot,
-    tab: attach(root, TabButton, { button: clickable(root, 1), selectedImage, btnText, selectedText, otherLook: headingLook }),
-  };
+  const otherLook = { frame: frameOf('pill'), colour: colour.gold };
+  return { root, dot, tab: attach(root, TabButton, { button: clickable(root, 1), selectedImage, btnText, selectedText, otherLook }) };
 }
 
 /** A tab on the upper edge of a page. The chosen one grows out of the page. */

@@ -17,7 +17,7 @@ export default table(
       SelectHeroMenuReActiveTime: 300,
       // The story task after which the tip about free places in the line-up may appear.
       ShowNotFullHeroMenuTip: tasks.clearFields.id,
-      // The nodes of basic and advanced training that the red dot counts.
+      // `RED_DOT_TYPE_TRAINING_BUILDING_FRESH` is lit once the player can pay for this many nodes of basic, or of advanced, training.
       TrainingLittleTimes: 5,
       TrainingBigTimes: 10,
       ShowTrainMemberCount: tasks.basicTraining.id,

@@ -3,8 +3,8 @@ import { table } from '#content/table';
 import { farLandTeleport, heroes, maps, teleports } from '#content/world';
 
 /**
- * A teleport's row. The advised power is that of four militia heroes of the monsters' `level`. Place sets group the teleports in the atlas;
- * those from 100 on are on its second page.
+ * A teleport's row. The advised power is that of four militia heroes of the monsters' `level`. Place sets group the
+ * teleports on a page of the atlas. The map decides the page, and no two pages share a set's number.
  */
 const row = (map: { id: number }, { id }: { id: number }, PlaceSetID: number, level: number) => ({
   MapID: map.id,

@@ -89,5 +89,5 @@ function exchangeCard(): ShopExchangeItemView {
 
 export const cardGrid = <T>(card: () => GoodsCell) => grid<T>(card, { grow: 1, gap: 10 });
 export const exchangeGrid = () => cardGrid<ShopExchangeData>(exchangeCard);
-/** The shelf on which the black market's goods stand. */
+/** The panel behind the black market's goods. */
 export const goodsPanel = (goods: Child): Node => column({ grow: 1, bg: 'night', pad: 8, align: 'stretch' }, [goods]);

@@ -87,7 +87,7 @@ export function elite(member: Member, element: ElementName, size = 1.35): Member
   ]);
 }
 
-/** Twice as large, with horns and armour or regalia of its own, and its element rises around it. */
+/** `size` times as large, with horns and armour or regalia of its own, and its element rises around it. */
 export function boss(member: Member, element: ElementName, size: number, own: Regalia = {}): Member {
   const e = elements[element];
   const radius = halfWidth(member);

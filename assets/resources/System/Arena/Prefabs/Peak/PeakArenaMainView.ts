@@ -50,7 +50,7 @@ export default () => {
     row({ gap: 70 }, Object.values(buttons)),
   ]);
   const noticeBarParent = free({ w: 500, h: 36, pin: { top: 96 } });
-  // On a wide screen head, picture and desk stand beside the ladder, and need a little more height than a stage has.
+  // On a wide screen head, picture and bottom panel stand beside the ladder, and need a little more height than a stage has.
   const above = column({ align: 'stretch' }, [head]);
   const below = column({ align: 'stretch' }, [bottomPanel]);
   attach(above, StageHalf, { top: -60, height: 76 });
