@@ -19,7 +19,7 @@ const { PROP_ID_COIN: COIN, PROP_ID_GEM: GEM } = pb.PROP_ID;
 const BODY = 30;
 const challenges = { TaskType: pb.TASK_TYPE.TASK_TYPE_CHALLENGE_DUNGEON };
 
-/** Enters a summon dungeon, so many bands below the highest one that is open. */
+/** Enters a summon dungeon, so many below the highest one that is open. */
 async function summon(play: ModesGame, below = 4): Promise<void> {
   await play.game.open('DungeonCenterView');
   for (let i = 0; i < below; i++) await play.game.tap('btnPreLevel');
@@ -409,7 +409,7 @@ test.each<[string, (play: ModesGame) => Promise<void>, { isPaid: boolean; floor:
   expect([play.game.player.count(COIN) > coins, play.game.player.part(DungeonRun).floor]).toEqual([isPaid, floor]);
 });
 
-test('a passed band is swept three times a day, and a locked difficulty says what opens it', async () => {
+test('a passed dungeon is swept three times a day, and a locked difficulty says what opens it', async () => {
   const { game, services } = await enterForModes();
   await game.open('DungeonCenterView');
   expect(game.all('btnSweep')).toEqual([]);
@@ -440,7 +440,7 @@ test('the gains of a sweep are shown without an error though all replies were lo
   expect(game.sees('网络不稳')).toBe(false);
 });
 
-test('the portal lights up a second after the page opens, or at once for another band', async () => {
+test('the portal lights up a second after the page opens, or at once for another dungeon', async () => {
   const { game } = await enterForModes();
   const { SummonDungeonPageView } = await import('#modes/dungeons/centre/SummonDungeonPageView');
   const isLit = () => game.shown(SummonDungeonPageView)[0].dungeonIconAnimation.isPlaying('DungeonIcon_blue');
