@@ -107,3 +107,36 @@ it("the menu's icon opens the hub, whose doors lead to the boss and the chest", 
   await game.tap('zhuanshuwuqibtn');
   expect(game.isOpen('ExclusiveEquipmentChestView')).toBe(true);
 });
+
+it.each<[way: string, raised: (game: Game) => Promise<boolean>]>([
+  [
+    'a tap in the open town',
+    async game => {
+      await game.tap('gonghuitiaozhanbtn');
+      return game.isOpen('GuildBossPlayMainView');
+    },
+  ],
+  [
+    'the town when it is opened anew',
+    async game => {
+      await game.tap('fanhuibtn');
+      await game.open('GuildCityView');
+      return !game.all('gonghuitiaozhanbtn')[0].child('suo')!.active;
+    },
+  ],
+  [
+    "the challenges' hub",
+    async game => {
+      await game.open('ChallengeMainView');
+      await game.tap('ChallengeMainView/公会');
+      return game.sees('公会排名');
+    },
+  ],
+])("%s learns that another member's donation has raised the guild", async (_, isUnlocked) => {
+  const game = await Game.enter({ before: player => void (guildOfPlayer(player).level = 1) });
+  await game.open('GuildCityView');
+  await game.tap('gonghuitiaozhanbtn');
+  await game.read('公会达到2级后才能解锁');
+  guildOfPlayer(game.player).level = 2;
+  expect(await isUnlocked(game)).toBe(true);
+});

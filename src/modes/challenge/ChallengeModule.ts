@@ -122,6 +122,9 @@ export class ChallengeModule extends BaseModule<ChallengeModule>() {
 
   private async askGuildBoss(): Promise<ModeStats | undefined> {
     const boss = GuildBossModule.Instance;
+    const guild = GuildModule.Instance;
+    // Another member may have raised the guild, which unlocks the boss.
+    if (guild.Data.IsJoinedGuild) await guild.updateGuildInfo();
     if (!(await boss.initGuildBossData())) return undefined;
     const { IsClose, SeasonStatusType: status, SeasonStatusTime: time, GuildRankIndex: value, SelfRankIndex: rank } = boss.Data;
     return IsClose || !status ? undefined : { value, rank, time, timePattern: languages[seasonTexts[status - 1]] };

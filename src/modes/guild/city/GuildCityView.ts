@@ -68,9 +68,15 @@ export class GuildCityView extends BaseUIComponent {
     this.titleLabel.string = (IsJoinedGuild && GuildInfo?.GuildName) || languages.guild_city_title;
     this.refreshLockState();
   }
+  /** Another member's donation may have raised the guild, which the server doesn't push. */
+  override async ask(): Promise<void> {
+    const guild = GuildModule.Instance;
+    if (guild.Data.IsJoinedGuild) await guild.getGuildInfo();
+  }
 
   async handleGuildBuildingClick(type: pb.FUNCTION_BUILDING_TYPE, action: () => unknown): Promise<void> {
     const guild = GuildModule.Instance;
+    if (!guild.isBuildingUnlockByType(type)) await this.ask();
     const level = this.getGuildBuildingUnlockLevel(type);
     if (!guild.IsOpen) tell(languages.common_tip_coming_soon);
     else if (!guild.Data.IsJoinedGuild) await GameViewCtrl.Instance.showGuildSearchView();
