@@ -3,12 +3,15 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { parseMarkup } from '#engine/text/markup';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Caller } from '#peer/Caller';
+import { Title } from '#peer/guild/Guild';
+import { seatIn } from '#peer/guild/Guilds';
+import { admitMember, kickMember } from '#peer/guild/members';
 import { Ban, ban } from '#peer/operator/bans';
 import { base_pb } from '#protocol/base_pb';
 import { midplat_pb as im } from '#protocol/midplat_pb';
 import { pb } from '#protocol/pb';
 import { ChatCMD } from '#social/chat/ChatCMD';
-import { withoutGuild } from '../guild/seats';
+import { demote, guildOfPlayer, withoutGuild } from '../guild/seats';
 import { type EnterOptions, endGame, Game } from '../play/Game';
 
 afterEach(endGame);
@@ -177,6 +180,22 @@ it("enters the guild's room even if a slow connection tells the guild late", asy
   const { game, chat } = await inChat({ before: (_, peer) => void (peer.controls.latency = 400) });
   await game.run(6);
   expect([...chat.connections].flatMap(connection => [...connection.rooms])).toContain('guild_20001');
+});
+
+it("lists the guild's messages once for a member who was thrown out and joins again", async () => {
+  const game = await Game.enter({ before: player => void demote(player, Title.member) });
+  await game.run(6);
+  const { player, peer } = game;
+  const guild = guildOfPlayer(player);
+  kickMember(player.server, guild, guild.seats[0], seatIn(guild, player.roleID)!);
+  await game.run(1);
+  admitMember(player.server, guild, player.roleID);
+  await game.run(6);
+  peer.chat.say('guild_20001', '欢迎回来', { name: '会长' });
+  const view = await game.open('ChatPopupView');
+  await game.tap('ChatPopupView/公会');
+  const lines = view.pageList[2].list.DataSource.map(line => line.getChatContent());
+  expect(lines).toEqual(['欢迎回来', '攒着别花，公会升级的时候要捐的。', '做完啦，顺手砍了一车木头。', '今天的公会任务都做了吗？']);
 });
 
 it('a message that the service refuses is not shown', async () => {

@@ -21,7 +21,9 @@ export class ChatChannel {
     this.type = type;
   }
 
+  /** Adds a message unless it is listed. A player who enters a room again gets its latest messages once more. */
   add(message: midplat_pb.PIMChatMsg): void {
+    if (this.list.some(line => line.ID === message.ID && line.getTarget() === message.Target)) return;
     const label = getTimeDifference(this.list.at(-1)?.SendTime, message.SendTime * 1000);
     if (this.list.push(new ChatData(message, label, this.type)) > MAX_MESSAGES) this.list.shift();
     this.count++;

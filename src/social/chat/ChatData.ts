@@ -19,6 +19,8 @@ const bubbles = { own: bubbleOf('04'), others: bubbleOf('03') };
 
 /** A message in a channel. */
 export class ChatData extends BaseData {
+  /** The id that the chat service has assigned. */
+  readonly ID: string;
   readonly ChatType: ChatType;
   /** Time of sending, in Unix milliseconds. */
   readonly SendTime: number;
@@ -29,8 +31,9 @@ export class ChatData extends BaseData {
   private readonly timeLabel: string;
   private readonly target: string;
 
-  constructor({ Ext, Content, SrcUID, SendTime, Target }: midplat_pb.PIMChatMsg, timeLabel: string, type: ChatType) {
+  constructor({ ID, Ext, Content, SrcUID, SendTime, Target }: midplat_pb.PIMChatMsg, timeLabel: string, type: ChatType) {
     super();
+    this.ID = ID;
     this.ChatType = type;
     this.SendTime = SendTime * 1000;
     this.card = readCard(Ext);
