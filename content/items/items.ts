@@ -62,7 +62,7 @@ const currencies: Record<Exclude<keyof typeof PROP_ID, 'PROP_ID_INIT' | SummonTi
   PROP_ID_PEAK_ARENA_ATTACK_COUPON: ['巅峰挑战券', purple, '挑战巅峰竞技场对手时使用。', '巅峰竞技场'],
   PROP_ID_TRIAL_TOWER_ATTACK_COUPON: ['试炼塔挑战券', blue, '挑战试炼之塔时使用。', '随时间恢复'],
   PROP_ID_HAVOC_TEMPLE_ATTACK_COUPON: ['神殿挑战券', purple, '进入混乱神殿时使用。', '随时间恢复、神殿任务、神殿基金'],
-  PROP_ID_THREE_KINGDOMS_MAGATAMA: ['三国勾玉', purple, '进入三国战场时使用。', '三国活动'],
+  PROP_ID_THREE_KINGDOMS_MAGATAMA: ['三国勾玉', purple, '进入三国战场时使用。', '随时间恢复、三国活动'],
   PROP_ID_DRAGON_NEST: ['龙巢令牌', purple, '挑战龙巢时使用。', '随时间恢复'],
   PROP_ID_ELEMENT_TOWER_FROZEN_ATTACK: ['冰之塔挑战券', blue, '挑战冰之塔时使用。', '随时间恢复'],
   PROP_ID_ELEMENT_TOWER_BLOOD_ATTACK: ['血之塔挑战券', blue, '挑战血之塔时使用。', '随时间恢复'],

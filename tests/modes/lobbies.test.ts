@@ -118,6 +118,7 @@ test('without a ticket, or when the mode is closed, nothing is sent', async () =
   await game.read('0/1');
   await game.tap('fightBtn');
   await game.until(() => game.isOpen('CommonGetWayView'));
+  await game.read('会随时间慢慢恢复');
   expect(play.requests(pb.ChallengeThreeKingdomsReq)).toEqual([]);
 });
 
