@@ -1,7 +1,10 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { storyTeamLevel } from '#content/formulas';
+import { tasks } from '#content/world';
 import { pb } from '#protocol/pb';
+import * as settings from '#settings/runtime';
 import { Caller } from './Caller';
+import { skipTo } from './handlers/tasks';
 import { Peer } from './Peer';
 import type { Player } from './Player';
 import { refuse } from './refuse';
@@ -9,7 +12,7 @@ import { withPower } from './rules/simulatedPlayers';
 import { Team } from './rules/Team';
 import { row } from './tables';
 
-const { PROP_ID, PROP_TYPE, ERR_CODE, TASK_TYPE, ACTIVITY_TYPE, RED_DOT_TYPE } = pb;
+const { PROP_ID, PROP_TYPE, ERR_CODE, TASK_TYPE, ACTIVITY_TYPE, FEATURE_UNLOCK_TYPE, RED_DOT_TYPE } = pb;
 const coins = (Value: number) => ({ PropID: PROP_ID.PROP_ID_COIN, Value });
 const wood = (Value: number) => ({ PropID: PROP_ID.PROP_ID_WOOD, Value });
 
@@ -120,6 +123,17 @@ it('counts deeds by type and id, in a period or since a moment; what is measured
   expect(player.progress({ TaskType }, since)).toBe(1);
   expect(player.progress({ TaskType: TASK_TYPE.TASK_TYPE_LOGIN_DAY })).toBe(2);
   expect(player.progress({ TaskType: TASK_TYPE.TASK_TYPE_OWN_PROP_COUNT, TaskParams: [PROP_ID.PROP_ID_COIN] }, 'day')).toBe(300);
+});
+
+it('opens the features of overseas builds with the welfare centre, and keeps them out of domestic builds', () => {
+  const overseas = vi.spyOn(settings, 'isOverseas').mockReturnValue(true);
+  const hasCommunity = () =>
+    new Caller(peer, 'new').login.FeatureUnlockInfo?.UnlockFeatures.includes(FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_NATIVE_COMMUNITY);
+  expect(hasCommunity()).toBe(false);
+  skipTo(ann.player, tasks.beatChief);
+  expect(hasCommunity()).toBe(true);
+  overseas.mockRestore();
+  expect(hasCommunity()).toBe(false);
 });
 
 it('hands loot that is no mere count to who makes it', () => {

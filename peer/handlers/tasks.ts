@@ -1,6 +1,7 @@
 import { addedTasks, fallenHeroes, heroes, maps, taskIDs, tasks } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
+import { isOverseas } from '#settings/runtime';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
@@ -33,10 +34,11 @@ export class Features {
 /** Returns the unlocked features. Clients don't report unlocks, so the server checks the conditions itself. */
 export function openFeatures(player: Player): ReadonlySet<pb.FEATURE_UNLOCK_TYPE> {
   const { open } = player.part(Features);
-  if (player.isSettled) return open;
-  for (const row of rows('FeatureUnlock'))
-    if (!open.has(row.FeatureType) && player.progress(row) >= row.TargetValue) open.add(row.FeatureType);
-  return open;
+  if (!player.isSettled)
+    for (const row of rows('FeatureUnlock'))
+      if (!open.has(row.FeatureType) && player.progress(row) >= row.TargetValue) open.add(row.FeatureType);
+  // Not added to the saved set, since a domestic build may open the same save. Earlier in the story, their window would cover the tutorial.
+  return isOverseas() && open.has(F.FEATURE_UNLOCK_TYPE_WELFARE_CENTER) ? new Set([...open, ...overseasFeatures]) : open;
 }
 export function ensureFeature(player: Player, feature: pb.FEATURE_UNLOCK_TYPE): void {
   ensure(openFeatures(player).has(feature), ERR_CODE.ERR_CODE_FEATURE_LOCKED);

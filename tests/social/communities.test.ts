@@ -1,11 +1,11 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Profile } from '#peer/handlers/player';
-import { Features } from '#peer/handlers/tasks';
 import type { Player } from '#peer/Player';
 import { Payments } from '#peer/rules/purchases';
 import type { SdkCallbacks } from '#platform/hosts/sdkOperations';
 import { pb } from '#protocol/pb';
+import * as settingsOfPeer from '#settings/runtime';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { endGame, Game } from '../play/Game';
 import { closeRewards, enterWithActivities, owned } from '../shop/play';
@@ -212,12 +212,8 @@ it('a shared screen recording counts for its tasks', async () => {
 
 it('overseas: a visit is rewarded on return, a rating once, and the site and the support can be reached', async () => {
   const game = await Game.start();
-  const F = pb.FEATURE_UNLOCK_TYPE;
-  const { open } = game.peer.enter('Ann', 2).part(Features);
-  for (const name of ['NATIVE_COMMUNITY', 'NATIVE_SITE_URL', 'NATIVE_VIP', 'FEED_BACK'] as const)
-    open.add(F[`FEATURE_UNLOCK_TYPE_${name}`]);
   await game.read('保存');
-  vi.spyOn(await import('#settings/runtime'), 'isOverseas').mockReturnValue(true);
+  for (const settings of [settingsOfPeer, await import('#settings/runtime')]) vi.spyOn(settings, 'isOverseas').mockReturnValue(true);
   const openUrl = vi.spyOn((await import('#engine/host/page')).page, 'openUrl');
   Object.assign((await import('#social/socialSettings')).socialSettings, {
     LINE_GROUP_LINK_URLS: ['https://groups.test/1', 'https://groups.test/2'],
