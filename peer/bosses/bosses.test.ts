@@ -1,4 +1,3 @@
-import { gzipSync } from 'fflate';
 import { describe, expect, it } from 'vitest';
 import { nestLevels } from '#content/dragonNest/levels';
 import { titanLevels } from '#content/guildBoss/levels';
@@ -7,6 +6,7 @@ import { pb } from '#protocol/pb';
 import { Caller } from '../Caller';
 import { Peer } from '../Peer';
 import { Mailbox } from '../rules/Mailbox';
+import { fightDragon, fightTitan, struck } from './fights.testing';
 
 const { ERR_CODE, GUILD_BOSS_CHALLENGE_TYPE: Challenge } = pb;
 
@@ -16,14 +16,7 @@ async function open(): Promise<Peer> {
   peer.nextDay(-3600);
   return peer;
 }
-const struck = ({ id }: { id: number }, TotalDamageTaken: number) => ({
-  SyncBattleInfoBuf: gzipSync(pb.SyncBattleInfo.encode({ SyncEnemyBattleInfos: [{ UnitID: id, TotalDamageTaken }] }).finish()),
-});
 const standing = (member: Caller) => member.ask(pb.GetGuildBossInfoReq).BossInfo!.ChallengeInfo!;
-function fightTitan(member: Caller, damage: number) {
-  expect(member.ask(pb.GuildBossChallengeReq).Head?.Code).toBe(0);
-  return member.ask(pb.GuildBossCompleteReq, struck(monsters.guildBoss, damage));
-}
 
 describe("the guild's boss", () => {
   it('is kept for one member at a time, and keeps his wounds for the next', async () => {
@@ -104,8 +97,7 @@ it('mails the rewards of the ranks once, when the fights of the season are over'
   const peer = await open();
   const ann = new Caller(peer);
   for (let fights = 0; fights < 2; fights++) fightTitan(ann, 1e12);
-  ann.ask(pb.ChallengeDragonNestReq);
-  ann.ask(pb.CompleteDragonNestReq, { Damage: 600_000, ...struck(monsters.fireDragon, 600_000) });
+  fightDragon(ann, 600_000);
   const mailed = Array.from({ length: 8 }, () => {
     peer.nextDay(-1);
     ann.ask(pb.HeartBeatReq);

@@ -5,6 +5,7 @@ import { midnight } from '../calendar';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import { sendMail } from '../rules/Mailbox';
+import { combineLoots } from '../rules/unclaimed';
 
 const FOUGHT_DAYS = 7;
 const SEASON_DAYS = FOUGHT_DAYS + 2;
@@ -58,4 +59,9 @@ export function mailSeasonReward(player: Player, board: string, rank: number, ti
   const tier = tiers.find(({ RankRange }) => RankRange && RankRange.Min <= rank && rank <= RankRange.Max);
   const message = `本赛季已经结算，${board}为第${rank}名。这是排名奖励，请查收。`;
   if (tier) sendMail(player, { title: `${board}奖励`, message, loots: [...tier.Loots], isImportant: true });
+}
+/** Mails what a player has earned in past seasons but not claimed. */
+export function mailLeftovers(player: Player, name: string, loots: readonly Plain<pb.Loot>[]): void {
+  const message = `赛季已经结束，你还有${name}奖励没有领取，现补发给你，请查收。`;
+  if (loots.length) sendMail(player, { title: `${name}奖励`, message, loots: combineLoots(player, loots), isImportant: true });
 }

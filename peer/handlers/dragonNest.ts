@@ -4,7 +4,7 @@ import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { inventHeroReports, readFight } from '../bosses/fights';
 import { dragonOf, kindOf, type NestFight, type NestSeason, nestOf, rankParam, scoreOf, seasonID, simulatedProgress } from '../bosses/Nest';
-import { endOfFights, mailSeasonReward, noteFought, seasonOf, startOfDay, takeEndedSeason } from '../bosses/seasons';
+import { endOfFights, mailLeftovers, mailSeasonReward, noteFought, seasonOf, startOfDay, takeEndedSeason } from '../bosses/seasons';
 import type { Handlers } from '../Handlers';
 import { modeMonster, placement } from '../modes/monsters';
 import { recover } from '../modes/recovery';
@@ -53,6 +53,13 @@ enterRankBoard(USER_RANK_TYPE_DRAGON_NEST, boardOf());
 const rankOf = ({ server, roleID }: Player, season?: number): number =>
   rankingOf(server, USER_RANK_TYPE_DRAGON_NEST, boardOf(season)).find(({ BriefUserInfo }) => BriefUserInfo.RoleID === roleID)?.Rank ?? 0;
 
+/** Opens all chests that the player has reached, and returns their contents. */
+function openChests(nest: NestSeason): Plain<pb.Loot>[] {
+  const due = nestLevels[nest.level].chests.slice(nest.openedChests, reachedChests(nest));
+  nest.openedChests += due.length;
+  return due.flatMap(({ loots }) => loots);
+}
+
 function chestsOf(nest: NestSeason): Plain<pb.DragonNestStageRewardInfo>[] {
   const { chests, hp, isEndless } = nestLevels[nest.level];
   return chests.map(({ damage, loots }, i) => {
@@ -87,8 +94,10 @@ function levelInfo(player: Player): Plain<pb.DragonNestLevelInfo> {
 }
 
 function nestInfo(player: Player): Plain<pb.DragonNestInfo> {
-  const { number, phase, phaseEndsAt } = seasonOf(player.server);
+  const { number, phase, phaseEndsAt, isFighting } = seasonOf(player.server);
   const best = nestOf(player).best.at(-1);
+  // The history of a settled player counts as fought, since the lobby promises a prize for its rank.
+  if (best && isFighting) noteFought(player, MODE, number);
   // The client's line-up window shows only a stored line-up.
   if (isBuilt(player, buildings.dragonNest)) saveTeam(player, MAP_TYPE_DRAGON_NEST, teamOf(player));
   const Status = pb.DRAGON_NEST_STATUS_TYPE[`DRAGON_NEST_STATUS_${phase}`];
@@ -193,6 +202,7 @@ export default (handlers: Handlers): void => {
     if (season === undefined) return;
     const tiers = rows('DragonNestSeasonRankReward').filter(({ SeasonID }) => SeasonID === seasonID(season));
     mailSeasonReward(player, '龙巢排名', rankOf(player, season), tiers);
+    mailLeftovers(player, '龙巢宝箱', openChests(nestOf(player, season)));
   });
 
   handlers.on(pb.GetDragonNestInfoReq, (_, { player }) => ({
@@ -206,10 +216,9 @@ export default (handlers: Handlers): void => {
 
   handlers.on(pb.GetDragonNestStageRewardReq, (_, { player }) => {
     const nest = nestOf(player);
-    const due = nestLevels[nest.level].chests.slice(nest.openedChests, reachedChests(nest));
-    ensure(due.length, ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
-    nest.openedChests += due.length;
-    return { Rewards: [player.give(due.flatMap(({ loots }) => loots))], StageRewardInfos: chestsOf(nest) };
+    const loots = openChests(nest);
+    ensure(loots.length, ERR_CODE.ERR_CODE_ALREADY_CLAIMED);
+    return { Rewards: [player.give(loots)], StageRewardInfos: chestsOf(nest) };
   });
 
   handlers.on(pb.EnterNextDragonNestReq, (_, { player }) => {

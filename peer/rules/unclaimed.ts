@@ -22,7 +22,7 @@ export function mailUnclaimed(player: Player, { name, loots }: Unclaimed, run: p
 }
 
 /** Combines loot of the same item, since ladders give the same items at every step. Equipment and the like stay separate. */
-function combineLoots(player: Player, loots: readonly Plain<pb.Loot>[]): Plain<pb.Loot>[] {
+export function combineLoots(player: Player, loots: readonly Plain<pb.Loot>[]): Plain<pb.Loot>[] {
   const { makers } = player.server.peer.handlers;
   const sums = new Map<unknown, Plain<pb.Loot>>();
   for (const loot of loots) {
