@@ -4,6 +4,7 @@ import { statisticsOf } from '#peer/modes/reports';
 import { rankValueOf } from '#peer/rules/activityBoards';
 import { pb } from '#protocol/pb';
 import { endGame } from '../play/Game';
+import { closeRewards } from '../shop/play';
 import { enterFor, type TimedGame, temple } from './timed';
 
 afterEach(endGame);
@@ -170,6 +171,22 @@ test.each<[string, (play: TimedGame) => Promise<void>, { bosses: number[]; gems?
   expect(play.requests(Complete).map(({ BossTotalCount }) => BossTotalCount)).toEqual(bosses);
   expect([game.player.count(GEM), play.services.PropModule.getConsumePropCount(GEM)]).toEqual([before + gems, before + gems]);
   expect(game.texts('currentLevelIndexText')).toEqual([level]);
+});
+
+test("a level whose victory was never answered doesn't promise its first prizes again", async () => {
+  const play = await enterFor(temple);
+  const { game } = play;
+  game.expectFault(/time ?out/i);
+  await play.start();
+  game.peer.controls.on(Complete, { loseReply: true }, 6);
+  await clearAll(play);
+  await game.until(() => game.isOpen('NetworkConfirmPopupView'), 'the way out', 90);
+  await game.run(1);
+  await game.tap('btnOK');
+  await closeRewards(game);
+  await play.expectLobby();
+  await game.tap('leftBtn');
+  expect([game.texts('currentLevelIndexText'), game.texts('rewards')]).toEqual([['1'], ['1', '2720', '6800', '1020']]);
 });
 
 test('the stick leads through the passages of the first five rooms, each once its guards have fallen', async () => {

@@ -51,8 +51,14 @@ export class HavocTempleModule extends EventModeModule<HavocTempleModule>() {
     return true;
   }
 
-  override readAnew(): Promise<boolean> {
-    return this.initHavocTempleActivityInfo();
+  /** Also reads the level fought last again: if it was won for the first time, its rewards have changed. */
+  override async readAnew(): Promise<void> {
+    await this.initHavocTempleActivityInfo();
+    const LevelIndex = this.data.currentBattleData.getCurrentLevelIndex();
+    // Of other levels, the server refuses those that were open only in a former run of the activity.
+    if (!LevelIndex || !this.data.isCrossedLevel(LevelIndex)) return;
+    const reply = await this.ask(new pb.GetHavocTempleLevelInfoReq({ LevelIndex }));
+    if (reply) this.data.updateLevelData(reply.HavocTempleLevelInfo);
   }
 
   async getHavocTempleLevelData(LevelIndex: number): Promise<HavocTempleLevelData | undefined> {
