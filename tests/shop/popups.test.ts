@@ -57,6 +57,25 @@ it('pop-ups also greet a player who is steering, and ignore the touches that he 
   expect(game.isOpen('NoticeInGameView')).toBe(false);
 });
 
+it("a greeting that comes late doesn't follow the player into a dungeon, and opens at the next login", async () => {
+  const game = await Game.start();
+  game.wantsPopups = true;
+  game.peer.controls.on(pb.GetActivityInfoListReq, { delay: 6000 });
+  await game.enterAs('settled');
+  await game.open('DungeonCenterView');
+  await game.tap('进入副本');
+  const { GameMapManager: maps } = game.client.services;
+  await game.until(() => maps.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_SUMMON_DUNGEON));
+  expect(isSeriesOver(game)).toBe(false);
+  await game.run(8);
+  expect([isSeriesOver(game), game.isOpen('NoticeInGameView')]).toEqual([true, false]);
+
+  const { peer, storage } = game;
+  await endGame();
+  const again = await Game.enter({ popups: true, peer, storage });
+  await again.until(() => again.isOpen('NoticeInGameView'));
+});
+
 it('a player who is banned from the boards is told after the last pop-up', async () => {
   const game = await enterOverseas(true);
   await game.until(() => game.isOpen('NoticeInGameView'));

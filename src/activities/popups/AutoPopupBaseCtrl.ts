@@ -2,6 +2,7 @@ import { GameTime } from '#framework/clock/GameTime';
 import { UserSourceEnum } from '#framework/lists/MainConst';
 import { services } from '#framework/services';
 import { waitSeconds } from '#framework/util/waits';
+import { GameMapManager } from '#map/GameMapManager';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import type { pb } from '#protocol/pb';
 import { holdingInput } from '#ui/helpers/holdInput';
@@ -104,8 +105,9 @@ export class AutoPopupBaseCtrl {
   }
 }
 
-/** Whether something forbids pop-ups now: an open one, the tutorial, or a start from the host's feed. */
+/** Whether something forbids pop-ups now: a map other than the world's, an open pop-up, the tutorial, or a start from the host's feed. */
 const arePopupsBlocked = (): boolean =>
+  !GameMapManager.Instance.WorldMapView ||
   PlatformUtility.getLaunchID()[0] === UserSourceEnum.FeedGame ||
   GameUIManager.Instance.hasAnyPopupViewShowing() ||
   services.NoviceModule.checkIsNovice() ||
