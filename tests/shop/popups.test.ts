@@ -1,22 +1,24 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { MemoryStorage } from '#engine/host/localStorage';
+import { Features } from '#peer/handlers/tasks';
+import type { Player } from '#peer/Player';
 import { Payments } from '#peer/rules/purchases';
 import { rows } from '#peer/tables';
 import { pb } from '#protocol/pb';
 import { MenuPosEnum } from '#ui/lists/MenuPosEnum';
-import { endGame, Game, type StartOptions } from '../play/Game';
+import { type EnterOptions, endGame, Game } from '../play/Game';
 import { closeRewards, enterWithActivities, owned } from './play';
 
 afterEach(endGame);
 
 /** Enters the game overseas: only there is the hundredth server announced. */
-async function enterOverseas(wantsPopups: boolean, start?: StartOptions): Promise<Game> {
-  const game = await Game.start(start);
-  vi.spyOn(await import('#settings/runtime'), 'isOverseas').mockReturnValue(true);
-  game.wantsPopups = wantsPopups;
-  await game.enterAs('settled');
-  return game;
-}
+const enterOverseas = (options: EnterOptions): Promise<Game> =>
+  Game.enter({
+    ...options,
+    prepare: async () => void vi.spyOn(await import('#settings/runtime'), 'isOverseas').mockReturnValue(true),
+  });
+const openCommunities = (player: Player): unknown =>
+  player.part(Features).open.add(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_NATIVE_COMMUNITY);
 const isSeriesOver = (game: Game): boolean => !game.client.services.AutoPopupModule.getIsRunning();
 async function closeAll(game: Game): Promise<void> {
   for (await game.run(2); !isSeriesOver(game); await game.run(2)) await game.close();
@@ -24,7 +26,7 @@ async function closeAll(game: Game): Promise<void> {
 
 it('pop-ups come one after the other, and not again on the same day', async () => {
   const storage = new MemoryStorage();
-  const game = await enterOverseas(true, { storage });
+  const game = await enterOverseas({ popups: true, storage });
   await game.until(() => game.isOpen('NoticeInGameView'));
   await game.run(3);
   expect(game.isOpen('Server100PlayPreviewView')).toBe(false);
@@ -34,9 +36,20 @@ it('pop-ups come one after the other, and not again on the same day', async () =
 
   const { peer } = game;
   await endGame();
-  const again = await enterOverseas(true, { storage, peer });
+  const again = await enterOverseas({ popups: true, storage, peer });
   await again.run(4);
   expect([again.isOpen('NoticeInGameView'), again.isOpen('Server100PlayPreviewView')]).toEqual([false, false]);
+});
+
+it("overseas, the communities' window opens after the last of the day's greetings", async () => {
+  const game = await enterOverseas({ popups: true, before: openCommunities });
+  await closeAll(game);
+  await game.until(() => game.isOpen('NativeCommunityView'), undefined, 5);
+  expect([...game.openings.keys()].filter(form => /^(Notice|Server100|Native)/.test(form))).toEqual([
+    'NoticeInGameView',
+    'Server100PlayPreviewView',
+    'NativeCommunityView',
+  ]);
 });
 
 it('pop-ups also greet a player who is steering, and ignore the touches that he means for the map', async () => {
@@ -57,18 +70,25 @@ it('pop-ups also greet a player who is steering, and ignore the touches that he 
   expect(game.isOpen('NoticeInGameView')).toBe(false);
 });
 
-it("a greeting that comes late doesn't follow the player into a dungeon, and opens at the next login", async () => {
-  const game = await Game.start();
-  game.wantsPopups = true;
-  game.peer.controls.on(pb.GetActivityInfoListReq, { delay: 6000 });
-  await game.enterAs('settled');
+it("windows that come late don't follow the player into a dungeon: one opens on his return, the greetings at the next login", async () => {
+  const game = await enterOverseas({
+    popups: true,
+    before(player, peer) {
+      openCommunities(player);
+      peer.controls.on(pb.GetActivityInfoListReq, { delay: 6000 });
+    },
+  });
   await game.open('DungeonCenterView');
   await game.tap('进入副本');
   const { GameMapManager: maps } = game.client.services;
   await game.until(() => maps.checkCurrentMapType(pb.MAP_TYPE.MAP_TYPE_SUMMON_DUNGEON));
   expect(isSeriesOver(game)).toBe(false);
   await game.run(8);
-  expect([isSeriesOver(game), game.isOpen('NoticeInGameView')]).toEqual([true, false]);
+  const opened = () => [isSeriesOver(game), game.isOpen('NoticeInGameView'), game.isOpen('NativeCommunityView')];
+  expect(opened()).toEqual([true, false, false]);
+  await game.finish(maps.turnBackToWorldMapView());
+  await game.run(5);
+  expect(opened()).toEqual([true, false, true]);
 
   const { peer, storage } = game;
   await endGame();
@@ -77,7 +97,7 @@ it("a greeting that comes late doesn't follow the player into a dungeon, and ope
 });
 
 it('a player who is banned from the boards is told after the last pop-up', async () => {
-  const game = await enterOverseas(true);
+  const game = await enterOverseas({ popups: true });
   await game.until(() => game.isOpen('NoticeInGameView'));
   game.client.services.PlayerModule.Data.setBanData(pb.BAN_ACC_REASON_TYPE.BAN_ACC_REASON_TYPE_BANNED_RANK, game.player.now + 3600);
   await closeAll(game);
@@ -95,7 +115,7 @@ it('a player who is banned from the boards is reminded three times a day', async
 });
 
 it('the carousel turns by itself and by hand, and a tap opens the page that shows', async () => {
-  const game = await enterOverseas(false);
+  const game = await enterOverseas({});
   await game.run(2);
   // Festivals and modes have pages in the carousel, too, and end here.
   for (const { ActivityType, ActivityEnter } of rows('ActivityInfoConfig'))

@@ -4,9 +4,11 @@ import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { StorageKey } from '#framework/lists/StorageKey';
 import { Logger } from '#framework/log/Logger';
+import { services } from '#framework/services';
 import { StorageManager } from '#framework/storage/StorageManager';
 import { Utils } from '#framework/util/Utils';
-import { waitSeconds } from '#framework/util/waits';
+import { waitSeconds, waitUntil } from '#framework/util/waits';
+import { GameMapManager } from '#map/GameMapManager';
 import { pb } from '#protocol/pb';
 import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
@@ -16,6 +18,7 @@ import { OverSeasRewardsModule } from './OverSeasRewards';
 
 const T = pb.OVER_SEAS_TYPE;
 const logger = new Logger('NativeCommunityModule');
+const POLL_MS = 1000;
 
 /** The communities with their red dots, in the order of the tabs. */
 export const communityLinks = [
@@ -44,10 +47,14 @@ export class NativeCommunityModule extends OverSeasRewardsModule<NativeCommunity
 
   /** Opens the communities' window once a day, unless the player has already opened it that day. */
   async checkPopup(): Promise<void> {
-    if (this.isPopupPending || !Utils.isTodayPassedByKey(StorageKey.NATIVE_COMMUNITY_POPUP_TIME, false)) return;
+    const isDue = (): boolean => Utils.isTodayPassedByKey(StorageKey.NATIVE_COMMUNITY_POPUP_TIME, false);
+    if (this.isPopupPending || !isDue()) return;
     this.isPopupPending = true;
+    // An open window would make the greetings after the login skip their turns.
+    await waitUntil(() => !services.AutoPopupModule.getIsRunning(), 0, POLL_MS);
     await waitForRewardDisplay(waitSeconds);
-    await GameViewCtrl.Instance.showNativeCommunityView(FAN_PAGE, true);
+    // If the player is on another map by now, the menu's icon calls this again after his return.
+    if (isDue() && GameMapManager.Instance.WorldMapView) await GameViewCtrl.Instance.showNativeCommunityView(FAN_PAGE, true);
     this.isPopupPending = false;
   }
   saveFreshTime(): void {
