@@ -305,6 +305,31 @@ it('a price is worth whole points of VIP experience, in every region', async () 
   expect([99, 100, 499].map(price => vip.getVipExpWithPrice(price))).toEqual([10, 10, 50]);
 });
 
+it('overseas, open pages show prices that the store names late, but not in place of another text', async () => {
+  const game = await enterWithActivities();
+  vi.spyOn(await import('#settings/runtime'), 'isOverseas').mockReturnValue(true);
+  const store = vi.spyOn((await import('#platform/hosts/CorvelSDK')).CorvelSDK, 'getProductInfo');
+  store.mockImplementation((_, { fail }) => void setTimeout(() => fail?.(-1, 'no prices'), 100));
+  await game.open('PiggyBankView');
+  await game.run(2);
+  expect(store).toHaveBeenCalledOnce();
+
+  let namePrices = (): void => {};
+  store.mockImplementation(({ itemIds }, { success }) => {
+    namePrices = () => success?.(itemIds.map(price => ({ price, formattedPrice: `$${Number(price) / 100}`, currency: 'USD' })));
+  });
+  await game.tap('buyBtn');
+  await game.tap('btnOK/使用代金券');
+  await closeRewards(game);
+  await game.open('FundPayView', pb.ACTIVITY_TYPE.ACTIVITY_TYPE_FUND_REFINE);
+  expect(game.texts('FundPayView')).toContain('0');
+  // The pages' own requests are still on their way when the labels are read.
+  game.peer.controls.latency = 500;
+  namePrices();
+  await game.run(0.2);
+  expect([game.texts('FundPayView').includes('$68'), game.texts('PiggyBankView').includes('领取奖励')]).toEqual([true, true]);
+});
+
 it('the choice between vouchers and cash is answered once, also by its cross', async () => {
   const game = await enterWithActivities();
   const heard: string[] = [];

@@ -3,6 +3,7 @@ import { ConfigModule } from '#framework/config/ConfigModule';
 import { Logger } from '#framework/log/Logger';
 import { CorvelSDK } from '#platform/hosts/CorvelSDK';
 import type { ProductInfo } from '#platform/hosts/sdkOperations';
+import { GameUIManager } from '#ui/views/GameUIManager';
 
 const logger = new Logger('ProductPrices');
 
@@ -26,6 +27,8 @@ export class ProductPrices extends Singleton<ProductPrices>() {
     } finally {
       this.isRequestInProgress = false;
     }
+    // Open pages show "0" so far. Without any price, their labels would only ask the store again, without end.
+    if (this.productInfoMap.size) void GameUIManager.Instance.askAgain();
   }
 
   /** The price in cents, or 0 if the store named none. */
