@@ -4,7 +4,7 @@ import { heroes, monsters } from '#content/world';
 import type { TrainingItemView } from '#heroes/training/TrainingItemView';
 import type { Player } from '#peer/Player';
 import { Team } from '#peer/rules/Team';
-import { row } from '#peer/tables';
+import { row, rows } from '#peer/tables';
 import { pb } from '#protocol/pb';
 import { enterRing } from '#tests/battle/ring';
 import { undress } from '#tests/equipment/undress';
@@ -213,11 +213,19 @@ it.each([
   expect(kinds.map(dot => RedDotModule.getRedDotCount(dot))).toEqual(dots);
 });
 
-it.each([0, 3])("breaks the team's level once its tasks are done and claimed, though %i replies are lost", async lost => {
+// All heroes are at the cap of their level, where they can't make a break of their own, and have as few stars as that allows.
+it.each([
+  { level: 30, hero: { level: 30, star: 5, levelBreaks: 0, starBreaks: 0 }, lost: 0, cap: 45, next: '队伍达到45级' },
+  { level: 45, hero: { level: 49, star: 5, levelBreaks: 1, starBreaks: 0 }, lost: 0, cap: 72, next: '队伍达到72级' },
+  { level: 45, hero: { level: 49, star: 5, levelBreaks: 1, starBreaks: 0 }, lost: 3, cap: 72, next: '队伍达到72级' },
+  { level: 72, hero: { level: 75, star: 9, levelBreaks: 2, starBreaks: 1 }, lost: 0, cap: 100, next: '已完成全部突破' },
+])('breaks level $level of the team once its tasks are claimed, with $lost replies lost', async ({ level, hero, lost, cap, next }) => {
+  const breaks = rows('TeamLevelBreak').findIndex(({ BreakRange }) => BreakRange?.Min === level);
   const before = (player: Player) => {
-    const team = Object.assign(player.part(Team), { level: 45 });
-    for (const hero of team.heroes.values()) Object.assign(hero, { level: 45, star: 6 });
-    setStock(player, PROP_ID_EXP, row('TeamLevel', { Level: 45 }).Exp);
+    const normal = rows('TeamTraining').filter(node => node.UnlockLevel <= level).length;
+    const team = Object.assign(player.part(Team), { level, breaks, training: { normal, advanced: 8 } });
+    for (const each of team.heroes.values()) Object.assign(each, hero);
+    setStock(player, PROP_ID_EXP, row('TeamLevel', { Level: level }).Exp);
   };
   const game = await Game.enter({ before });
   await game.tap('levelBreakBtn');
@@ -226,7 +234,7 @@ it.each([0, 3])("breaks the team's level once its tasks are done and claimed, th
   await game.tap('yellowBtn');
   await game.run(10);
   expect(game.isOpen('TeamLevelBreakView')).toBe(false);
-  game.player.did(pb.TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER, { id: monsters.chief.id, amount: 2 });
+  game.player.did(pb.TASK_TYPE.TASK_TYPE_KILL_APPOINTED_MONSTER, { id: monsters.chief.id, amount: breaks + 1 });
   await game.tap('levelBreakBtn');
   for (let i = 0; i < 4; i++) {
     await game.tap('claimBtn', 0);
@@ -237,10 +245,15 @@ it.each([0, 3])("breaks the team's level once its tasks are done and claimed, th
   await game.tap('TeamLevelBreakView/levelBreakBtn');
   await game.read('队伍可以继续成长了');
   const { Data } = teamOf(game);
-  expect([Data.TeamLevel.Value, Data.MaxTeamLevel, Data.TeamExp.Value, stockOf(game, PROP_ID_GEM)]).toEqual([46, 72, 0, 20_400]);
+  expect([Data.TeamLevel.Value, Data.MaxTeamLevel, Data.TeamExp.Value, stockOf(game, PROP_ID_GEM)]).toEqual([
+    level + 1,
+    cap,
+    0,
+    20_200 + 200 * breaks,
+  ]);
   await game.tapBeside();
-  await game.read('队伍达到72级');
-  await game.read('队伍升到了46级');
+  await game.read(next);
+  await game.read(`队伍升到了${level + 1}级`);
   await game.until(() => !game.isOpen('TeamUpgradeView'));
   expect(await reopened(game)).toEqual([]);
 });
