@@ -4,6 +4,7 @@ import { daemonID, daemons, everyDaemon, summonLevels } from '#content/growth/da
 import { heroes, tasks } from '#content/world';
 import { Privileges } from '#peer/handlers/privileges';
 import { skipTo } from '#peer/handlers/tasks';
+import type { Player } from '#peer/Player';
 import { Altar, WornDaemons } from '#peer/rules/Daemons';
 import { teamPower } from '#peer/rules/heroInfos';
 import { rows } from '#peer/tables';
@@ -290,6 +291,20 @@ it("a daemon in the bag isn't material for its own star", async () => {
   await choose(game, daemonID(daemons.cloudLamb));
   await game.tap('upgradeBtn');
   await game.until(() => game.isOpen('CommonGetWayView'));
+});
+
+it('a daemon gets its last star for nothing but its price', async () => {
+  const drake = daemonID(daemons.sunDrake);
+  const before = (player: Player) => {
+    setStock(player, drake, 4);
+    setStock(player, drake + 3, 1);
+  };
+  const game = await Game.enter({ before });
+  await openFromMore(game, '守护灵');
+  await choose(game, drake + 3);
+  await game.tap('upgradeBtn');
+  await game.run(2);
+  expect([drake, drake + 3, drake + 4].map(id => game.player.count(id))).toEqual([0, 0, 1]);
 });
 
 it('stays in step through a random run of wearing, swapping and raising', async () => {

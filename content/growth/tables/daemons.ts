@@ -15,12 +15,11 @@ function attributesOf({ quality, extraAttributes }: Daemon, star: number) {
   ];
 }
 
-/** The row that raises a daemon by a star. It costs fresh daemons of the same kind; the last star also needs a collection. */
+/** The row that raises a daemon by a star. It costs fresh daemons of the same kind. */
 const starUp = (one: Daemon, star: number) => ({
   UpgradeStarID: daemonID(one, star + 1),
   UpgradeCost: [daemonLoot(one, star)],
   UpgradeStarTeamLevel: 10 * (star - 1),
-  UpgradeStarDaemonPropConditions: star === TOP_STAR - 1 ? [{ Num: 2, Quality: one.quality, Star: 2 }] : [],
 });
 
 export default [
