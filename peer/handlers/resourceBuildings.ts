@@ -44,20 +44,29 @@ class Works {
     return row('ResourceBuilding', { BuildingID: this.id, Level });
   }
   get stored(): number {
-    return storedAt(this.player.now, this.store.fullAt ?? 0, this.terms());
+    return this.storedBy(this.player.now);
   }
   set stored(count: number) {
-    const { OutputLimit, OutputNum, OutputTime } = this.terms();
-    this.store.fullAt = this.player.now + Math.floor(((OutputLimit - count) * OutputTime) / OutputNum);
+    this.fillFrom(this.player.now, count);
   }
+  /** Raises the level. The store has filled at the new level since the upgrade's end, which may be hours ago. */
   finishUpgrade(): void {
-    const { stored, level } = this;
-    this.player.part(Explored).buildingLevels.set(this.id, level + 1);
+    const end = Math.min(this.store.upgradeEnd, this.player.now);
+    const stored = this.storedBy(end);
+    this.player.part(Explored).buildingLevels.set(this.id, this.level + 1);
     this.store.upgradeEnd = 0;
-    this.stored = stored;
+    this.fillFrom(end, stored);
   }
   get info(): Plain<pb.ResourceBuildingInfo> {
     return { BuildingID: this.id, Level: this.level, OutputMaxTime: this.store.fullAt ?? 0, LevelUpEndTime: this.store.upgradeEnd };
+  }
+
+  private storedBy(time: number): number {
+    return storedAt(time, this.store.fullAt ?? 0, this.terms());
+  }
+  private fillFrom(time: number, count: number): void {
+    const { OutputLimit, OutputNum, OutputTime } = this.terms();
+    this.store.fullAt = time + Math.floor(((OutputLimit - count) * OutputTime) / OutputNum);
   }
 }
 

@@ -70,6 +70,17 @@ describe('the ranch', () => {
     await game.read('480/720');
     expect(game.sees('加速')).toBe(false);
   });
+
+  it('has filled at its new level since an upgrade ended overnight', async () => {
+    const game = await Game.enter({
+      before(player) {
+        player.part(Inventory).add(MEAT, 10_000_000);
+        player.part(BuildingStore, ranch.id).upgradeEnd = player.now - 10 * 3600;
+      },
+    });
+    await tapUnit(game, await visit(game, BUILDING, ranch.id));
+    expect(game.sees('720/720')).toBe(true);
+  });
 });
 
 describe('a chest', () => {
