@@ -8,6 +8,7 @@ import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { enterBagPage } from '../rules/Bag';
 import { changeHeroInfo } from '../rules/heroInfos';
+import { give } from '../rules/Inventory';
 import { Team } from '../rules/Team';
 import { attributesOfRunes, RunePouch, runePages } from '../runes/RunePouch';
 import { itemTypeOf, kindFor, kindOfRune, runeInfo, runePreview } from '../runes/runes';
@@ -71,7 +72,8 @@ export default (handlers: Handlers): void => {
 
     const SynthesisSuccess = luckOf(player, 'compose', pouch.lastID)() * 10_000 < (composeRates.get(quality) ?? 0);
     const PropQuality = clampQuality(SynthesisSuccess ? quality + 1 : quality);
-    return { SynthesisSuccess, Rewards: [player.give({ PropType: PROP_TYPE.PROP_TYPE_ATTRIBUTE_RUNE, PropQuality, Value: 1 })] };
+    // `player.give` would mail it while the page is over-full, although three runes have made room for one.
+    return { SynthesisSuccess, Rewards: [give(player, [{ PropType: PROP_TYPE.PROP_TYPE_ATTRIBUTE_RUNE, PropQuality, Value: 1 }])] };
   });
 
   handlers.on(pb.DismantleGoddessRuneReq, ({ PIDs }, { player }) => ({

@@ -1,5 +1,7 @@
 import { afterEach, expect, it, onTestFinished } from 'vitest';
 import { composeRates } from '#content/runes/runes';
+import type { Player } from '#peer/Player';
+import { BagGrids } from '#peer/rules/Bag';
 import { RunePouch } from '#peer/runes/RunePouch';
 import { kindOfRune } from '#peer/runes/runes';
 import { pb } from '#protocol/pb';
@@ -10,8 +12,8 @@ import { expectRunesInStep, heldRunes, openRunes, runesOnPeer } from './play';
 
 afterEach(endGame);
 
-async function enterCompose(before?: (pouch: RunePouch) => void): Promise<Game> {
-  const game = await Game.enter({ before: player => before?.(player.part(RunePouch)) });
+async function enterCompose(before?: (pouch: RunePouch, player: Player) => void): Promise<Game> {
+  const game = await Game.enter({ before: player => before?.(player.part(RunePouch), player) });
   await openRunes(game);
   await game.tap('符文合成');
   return game;
@@ -99,6 +101,16 @@ it('empties the slots without a question once that is silenced; a cancelled choi
   await game.tap('composeSlot');
   await game.tap('蓝色');
   expect([marked(game), await slots(game)]).toEqual([0, []]);
+});
+
+it('shows the new rune though the page has more runes than slots', async () => {
+  const { BAG_PAGE_TYPE_RUNE: runes } = pb.BAG_PAGE_TYPE;
+  const game = await enterCompose((pouch, player) => player.part(BagGrids).counts.set(runes, pouch.runes.size - 5));
+  await game.tap('一键放入');
+  await game.tap('合成');
+  await game.run(2);
+  expect(game.texts('successAffixParent')).toHaveLength(2 * runesOnPeer(game).at(-1)!.affixes.length);
+  expectRunesInStep(game);
 });
 
 it('empties the slots and finds the new rune when the reply was lost', async () => {
