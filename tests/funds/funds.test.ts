@@ -1,6 +1,7 @@
 import { afterEach, expect, it } from 'vitest';
 import { Caller } from '#peer/Caller';
 import { Peer } from '#peer/Peer';
+import { setPaymentClosed } from '#peer/rules/purchases';
 import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
@@ -129,6 +130,16 @@ it('the pub leads to the fund of its pool while that runs', async () => {
   await game.open('PubMainView');
   await game.read('幸运值');
   expect(game.sees('基金')).toBe(false);
+});
+
+it('a fund that stays while payment is closed sells nothing, and says why', async () => {
+  const game = await enterWithActivities();
+  setPaymentClosed(game.player);
+  await game.run(1);
+  await game.open('FundView', T.ACTIVITY_TYPE_FUND_PUBUP);
+  await game.tap('解锁基金');
+  await game.tap('payBtn', -1);
+  await game.read('该功能暂未开放', 1);
 });
 
 it('the peer refuses what is not due', async () => {

@@ -181,9 +181,11 @@ const mishaps: [string, (game: Game) => Promise<unknown>, now: number, later: nu
     'purchases are switched off',
     async game => {
       setPaymentClosed(game.player);
+      await game.run(0.1);
       await order(game);
-      expect(game.sees('模拟支付')).toBe(false);
+      expect([game.sees('模拟支付'), game.sees('该功能暂未开放')]).toEqual([false, true]);
       setPaymentClosed(game.player, false);
+      await game.run(0.1);
     },
     0,
     0,

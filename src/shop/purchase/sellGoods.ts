@@ -29,6 +29,10 @@ export async function sellGoods(goods: ShopPayData | null | undefined, sale: Sal
   if (!goods) return 'failed';
   const analytics = AnalyticsService.Instance;
   const { activityType, reports = 'after', cashOnly = false, callback } = sale;
+  if (PlayerUtils.isJumpPayClose(true)) {
+    callback?.(false);
+    return 'failed';
+  }
   const scene = sale.scene ?? analytics.getReportSceneWithActivity(activityType);
   const { PuchaseID, NowPrice } = goods;
   const report = (): void => {

@@ -7,6 +7,7 @@ import { Logger } from '#framework/log/Logger';
 import { services } from '#framework/services';
 import { BaseModule } from '#net/BaseModule';
 import { NativeReporter } from '#platform/analytics/NativeReporter';
+import { PlayerUtils } from '#player/PlayerUtils';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
@@ -79,7 +80,8 @@ export class ShopModule extends BaseModule<ShopModule>() {
     this.Data.setDiamondGoods(goods);
     return goods;
   }
-  buyGem(goods: ShopPayData): Promise<PayOutcome> {
+  async buyGem(goods: ShopPayData): Promise<PayOutcome> {
+    if (PlayerUtils.isJumpPayClose(true)) return 'failed';
     return PayModule.Instance.onReplacePay(goods, pb.REPORT_SCENE_TYPE.REPORT_SCENE_TYPE_TRAINING, ok => {
       if (ok) NativeReporter.Instance.purchaseAnyGreenDiamondPack();
     });
