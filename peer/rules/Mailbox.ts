@@ -58,5 +58,6 @@ export const isClaimable = (mail: pb.MailRecordInfo): boolean => mail.Loots.leng
 /** Sends a mail, for rewards and news that arrive while the player is elsewhere. */
 export function sendMail(player: Player, letter: Letter): void {
   player.part(Mailbox).add(letter, player.now);
-  player.setRedDot(pb.RED_DOT_TYPE.RED_DOT_TYPE_MAIL, 1);
+  // Always news: an open mailbox lists its mails anew for it.
+  player.setRedDot(pb.RED_DOT_TYPE.RED_DOT_TYPE_MAIL, 1, true);
 }

@@ -13,6 +13,9 @@ const { BAG_PAGE_TYPE: Page, PROP_TYPE } = pb;
 /** Item types that are never sent by mail. They unlock a hero or an exclusive piece, which the same reply describes. */
 const neverMailed: readonly number[] = [PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP, PROP_TYPE.PROP_TYPE_CONSUME_EXCLUSIVE_EQUIP_CLIP];
 
+/** A letter can only be claimed as a whole, so a large one might never fit into the bag. */
+const LOOTS_PER_LETTER = 10;
+
 /** Returns the bag page for loot and the stack size. Undefined for loot that needs no slot, or that is never sent by mail. */
 function placeOf({ PropID, PropType = 0 }: Loot): { page: pb.BAG_PAGE_TYPE; pile: number } | undefined {
   if (isEquipment(PropType)) return { page: Page.BAG_PAGE_TYPE_EQUIPMENT, pile: 1 };
@@ -42,7 +45,9 @@ export function giveWhatFits(player: Player, loots: readonly Loot[]): Plain<pb.R
   });
   const given = give(player, fitting);
   if (!left.length) return given;
-  sendMail(player, { title: '背包已满', message: '这些物品放不进背包，先替你保管着。整理好背包再来领取吧。', loots: left });
+  const message = '这些物品放不进背包，先替你保管着。整理好背包再来领取吧。';
+  for (let i = 0; i < left.length; i += LOOTS_PER_LETTER)
+    sendMail(player, { title: '背包已满', message, loots: left.slice(i, i + LOOTS_PER_LETTER) });
   const Overflow = left.reduce((sum, { Value = 0 }) => sum + Value, 0);
   return { ...given, PropInfos: [...(given.PropInfos ?? []), { Overflow }] };
 }

@@ -4,7 +4,7 @@ import { goods } from '#content/items/items';
 import { item } from '#content/items/loots';
 import type { Player } from '#peer/Player';
 import { BagGrids, usedGrids } from '#peer/rules/Bag';
-import { mailsOf, sendMail } from '#peer/rules/Mailbox';
+import { Mailbox, mailsOf, sendMail } from '#peer/rules/Mailbox';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { openShop } from '../offers/play';
@@ -61,6 +61,24 @@ it('reads, claims and deletes mail; a restart keeps what was read, and no unclai
   await game.run(1);
   expect([dot(game, RED_DOT_TYPE_MAIL), dot(game, RED_DOT_TYPE_NORMAL_MAIL)]).toEqual([1, 1]);
   expect(await reopened(game)).toEqual([]);
+});
+
+it('an open mailbox shows a letter that comes, and still knows what is claimed from the one before', async () => {
+  const before = (player: Player): void => {
+    player.part(Mailbox).mails = [];
+    sendMail(player, { title: '昨天的信', message: '', loots: [item(GEM, 5)] });
+  };
+  const game = await Game.enter({ before });
+  await openFromMore(game, '邮件');
+  await game.tap('昨天的信');
+  sendMail(game.player, { title: '今天的信', message: '' });
+  await game.read('今天的信', 2);
+  await game.tap('领取');
+  await closeRewards(game);
+  await game.close();
+  expect(dot(game, RED_DOT_TYPE_MAIL)).toBe(1);
+  await game.tap('今天的信');
+  expect(dot(game, RED_DOT_TYPE_MAIL)).toBe(0);
 });
 
 it('a refusal, a second press and an early close neither lose a reward nor pay it twice', async () => {
@@ -133,6 +151,22 @@ it("items that don't fit into a full bag wait in the mail until there is room", 
   await game.tap('领取');
   await closeRewards(game);
   expect([owned(game, woodenChest.id), usedGrids(player, pieces)]).toEqual([250, held + 2]);
+});
+
+it('many pieces gained one by one wait in letters that a tidied bag has room for', async () => {
+  const { BAG_PAGE_TYPE_EQUIPMENT: pieces } = pb.BAG_PAGE_TYPE;
+  const before = (player: Player): void => {
+    player.part(BagGrids).counts.set(pieces, usedGrids(player, pieces));
+    player.give(Array.from({ length: 20 }, () => anyPiece(4)));
+    player.part(BagGrids).counts.set(pieces, usedGrids(player, pieces) + 12);
+  };
+  const game = await Game.enter({ before });
+  const held = usedGrids(game.player, pieces);
+  await openFromMore(game, '邮件');
+  await game.tap('背包已满', 0);
+  await game.tap('领取');
+  await closeRewards(game);
+  expect(usedGrids(game.player, pieces)).toBe(held + 10);
 });
 
 it('a weapon bought with a full bag goes to the mail, and the player is told so', async () => {

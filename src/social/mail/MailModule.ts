@@ -86,7 +86,9 @@ export class MailModule extends BaseModule<MailModule>() {
     const rewards = reply.Rewards;
     if (this.checkExpireTimeItems(rewards)) tell(languages.user_title_prop_has_out_of_time);
     RewardManager.Instance.onProcessRewards(rewards);
-    for (const mail of mails) mail.setIsClaimed();
+    // The list may have been fetched again since a mail was opened. It then has a record of its own for it.
+    const claimed = new Set(idsOf(mails));
+    for (const mail of [...mails, ...this.mails]) if (claimed.has(mail.getMailID())) mail.setIsClaimed();
     this.setMarkRead(mails);
     return true;
   }
