@@ -1,9 +1,13 @@
 import { expect, it } from 'vitest';
 import { festivals } from '#activities/collection/festivals';
 import { groupPacks, piggyBank } from '#content/cards/offers';
-import type { MessageClass } from '#protocol/message';
+import { coins, gems, item, meat } from '#content/items/loots';
+import { floorChests } from '#content/lotteries/boxes';
+import { forestStages } from '#content/lotteries/forest';
+import type { MessageClass, Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { Caller } from './Caller';
+import { LotteryDice } from './lotteries/draws';
 import { Peer } from './Peer';
 import { createOrder, deliverOrder, markPaid } from './rules/purchases';
 import { row, rows } from './tables';
@@ -113,6 +117,89 @@ it.each([
     expect([next.StartTime > run.StartTime, back.player.count(offer.points!), claim(back)]).toEqual([true, 0, []]);
   },
 );
+
+const { dragonBoat, energyForest, crazyLottery } = festivals;
+const rig = ({ player }: Caller, { lottery }: (typeof dragonBoat)['members'], ...indexes: number[]) =>
+  player.part(LotteryDice, lottery).rigged.push(...indexes);
+const takeTasks = (ActivityType: pb.ACTIVITY_TYPE) => (caller: Caller) => caller.ask(pb.UniversalTaskRewardReq, { ActivityType });
+
+interface Gain {
+  type: pb.ACTIVITY_TYPE;
+  earn(caller: Caller): void;
+  claim(caller: Caller): unknown;
+  owed: Plain<pb.Loot>[];
+}
+const gains: Record<string, Gain> = {
+  龙舟夺宝: {
+    type: dragonBoat.members.lottery,
+    earn(caller) {
+      rig(caller, dragonBoat.members, 0);
+      caller.ask(pb.DragonBoatLotteryPlayReq, { BoxIndex: 1 });
+      caller.ask(pb.DragonBoatLotteryNextFloorReq);
+    },
+    claim: caller => caller.ask(pb.DragonBoatLotteryFloorRewardReq, { Floor: 2 }),
+    owed: floorChests[0].Rewards,
+  },
+  森林寻宝: {
+    type: energyForest.members.lottery,
+    earn(caller) {
+      caller.player.give({ PropID: energyForest.ticket, Value: 500 });
+      caller.ask(pb.ChooseEnergyForestGrandRewardReq, { Index: 1 });
+      while (caller.ask(pb.EnergyForestLotteryReq).RoundInfo?.CurRoundInfo?.CurRound === 1);
+    },
+    claim: caller => caller.ask(pb.GetEnergyForestStageRewardReq, { StageID: 1 }),
+    owed: forestStages[0].Loot,
+  },
+  狂欢夺宝: {
+    type: crazyLottery.members.lottery,
+    earn(caller) {
+      rig(caller, crazyLottery.members, 4);
+      caller.ask(pb.CrazyLotteryPlayReq);
+    },
+    claim: caller => caller.ask(pb.CrazyLotteryRewardReq, { RewardIndexs: [0] }),
+    owed: [coins(10_000)],
+  },
+  龙舟任务: {
+    type: dragonBoat.members.task,
+    earn: ({ player }) => player.did(pb.TASK_TYPE.TASK_TYPE_DRAGON_BOAT_LOTTERY_NUM, { amount: 20 }),
+    claim: takeTasks(dragonBoat.members.task),
+    owed: [item(dragonBoat.ticket, 3), gems(100)],
+  },
+  神殿任务: {
+    type: T.ACTIVITY_TYPE_HAVOC_TEMPLE_TASK,
+    earn: ({ player }) => player.did(pb.TASK_TYPE.TASK_TYPE_CHALLENGE_HAVOC_TEMPLE, { amount: 10 }),
+    claim: caller => caller.ask(pb.GetHavocTempleTaskRewardReq),
+    owed: [gems(100)],
+  },
+  // Two logins, sixty monsters and an elite one bring the 40 points for the first chest.
+  七日欢庆: {
+    type: T.ACTIVITY_TYPE_HOLIDAY_TASK,
+    earn({ player }) {
+      player.did(pb.TASK_TYPE.TASK_TYPE_KILL_MONSTER, { amount: 60 });
+      player.did(pb.TASK_TYPE.TASK_TYPE_KILL_ELITE_MONSTER);
+    },
+    claim(caller) {
+      const ActivityID = T.ACTIVITY_TYPE_HOLIDAY_TASK;
+      const { Tasks } = caller.ask(pb.GetHolidayTaskActInfoReq, { ActivityID });
+      caller.ask(pb.HolidayTaskActRewardReq, { ActivityID, TaskIDList: Tasks.map(({ TaskID }) => TaskID) });
+      caller.ask(pb.HolidayTaskActStageRewardReq, { ActivityID });
+    },
+    owed: [gems(40), meat(200), coins(6000)],
+  },
+};
+
+it.each(Object.entries(gains))('%s: what was earned but not taken comes by mail after the end, once', async (name, gain) => {
+  const peer = await Peer.open({ trafficKey: '0123456789abcdef' });
+  const [ann, bob] = ['Ann', 'Bob'].map(id => new Caller(peer, 'settled', id));
+  const run = ann.player.activities.get({ ActivityType: gain.type });
+  for (const caller of [ann, bob]) gain.earn(caller);
+  gain.claim(bob);
+  peer.controls.clockOffset += 1000 * (run.EndTime + HOUR - ann.player.now);
+  for (const caller of [ann, bob, ann]) caller.ask(pb.HeartBeatReq);
+  const amounts = (loots: readonly Plain<pb.Loot>[]) => loots.map(({ PropID, Value }) => [PropID, Value]).sort();
+  expect(letters(ann, name).map(({ Loots }) => amounts(Loots))).toEqual([amounts(gain.owed)]);
+  expect(letters(bob, name)).toEqual([]);
+});
 
 it('the treasure goes on with every 30 days, but not against the operator', async () => {
   const { ann, run, passTo } = await buyers(offers.冒险宝藏);

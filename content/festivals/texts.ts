@@ -1,4 +1,4 @@
-import type { Festival } from '#activities/collection/festivals';
+import { allFestivals, type Festival } from '#activities/collection/festivals';
 import { pb } from '#protocol/pb';
 import { enumFamily, family, type Texts } from '../texts';
 import { cashTiers } from './goods';
@@ -20,11 +20,20 @@ const numbered: Partial<Record<string, string>> = {
   ENERGY_FOREST: 'energy_forest_entrance_desc_',
 };
 
-function textsOf(key: string, [name, motto, short, game, gameDesc, ticket]: Words): Texts {
+/** What players call the members of a festival. */
+export function memberNames({ key }: Festival) {
+  const [, , short, game] = words[key];
+  return { lottery: game, holiday: `${short}七日`, task: `${short}任务` };
+}
+
+function textsOf(festival: Festival): Texts {
+  const { key } = festival;
+  const [name, motto, short, , gameDesc, ticket] = words[key];
+  const { lottery, holiday } = memberNames(festival);
   const banners = [
     ['sign', `${short}签到`, `每日登录，领取${ticket}`],
-    ['holiday', `${short}七日`, '完成每日目标，开启积分宝箱'],
-    ['lottery', game, gameDesc],
+    ['holiday', holiday, '完成每日目标，开启积分宝箱'],
+    ['lottery', lottery, gameDesc],
     ['rank', `${short}排行`, '冲击积分榜，赢取英雄碎片'],
     ['store', `${short}商店`, '限定好物，每日还有免费赠礼'],
   ];
@@ -38,7 +47,7 @@ function textsOf(key: string, [name, motto, short, game, gameDesc, ticket]: Word
 }
 
 export default {
-  ...Object.fromEntries(Object.entries(words).flatMap(([key, own]) => Object.entries(textsOf(key, own)))),
+  ...Object.fromEntries(allFestivals.flatMap(festival => Object.entries(textsOf(festival)))),
   ...family('dragon_boat_bussiness_tittle_', { fund: '基金', task: '任务', pack: '礼包' }),
   ...family('activity_common_', { free_name: '免费礼包', gem_name: '钻石礼包', ad_name: '视频礼包' }),
   ...enumFamily('common_task_refresh_', pb.REFRESH_TYPE, { REFRESH_TYPE_NONE: '活动任务', REFRESH_TYPE_DAILY: '每日任务' }),

@@ -1,4 +1,5 @@
 import { type Festival, festivals } from '#activities/collection/festivals';
+import { memberNames } from '#content/festivals/texts';
 import { goods } from '#content/items/items';
 import { item } from '#content/items/loots';
 import { pb } from '#protocol/pb';
@@ -9,12 +10,16 @@ export type Prize = ReturnType<typeof item>;
 
 /** A festival's game of chance. Its `ActivityID` is its type. Each ticket spent brings the festival's score and the coin of its store. */
 export interface Lottery {
+  readonly name: string;
   readonly type: pb.ACTIVITY_TYPE;
   readonly ticket: number;
   readonly score: number;
   readonly coin: number;
 }
-const lottery = ({ members, ticket, score }: Festival, coin: number): Lottery => ({ type: members.lottery, ticket, score, coin });
+const lottery = (festival: Festival, coin: number): Lottery => {
+  const { members, ticket, score } = festival;
+  return { name: memberNames(festival).lottery, type: members.lottery, ticket, score, coin };
+};
 
 export const lotteries = {
   boxes: lottery(festivals.dragonBoat, goods.dragonBoatKey.id),

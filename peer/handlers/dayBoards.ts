@@ -1,11 +1,14 @@
 import { allFestivals } from '#activities/collection/festivals';
+import { memberNames } from '#content/festivals/texts';
 import { bountyBoard, type DayBoard, holidayBoards } from '#content/signin/boards';
 import { pb } from '#protocol/pb';
 import { dayCount } from '../calendar';
 import type { Handlers } from '../Handlers';
+import type { Loots } from '../lotteries/draws';
 import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { attend } from '../rules/attendance';
+import type { ActivityPlan } from '../rules/Timetable';
 
 const { ACTIVITY_TYPE: T, RED_DOT_TYPE: Dot, TASK_TYPE, ERR_CODE } = pb;
 const BOARD_DAYS = 7;
@@ -43,7 +46,7 @@ class BoardRun {
   }
 
   private get day(): number {
-    return dayCount(this.run.StartTime, this.player.now);
+    return dayCount(this.run.StartTime, Math.min(this.player.now, this.run.EndTime - 1));
   }
   private get tasks() {
     const { player, claims } = this;
@@ -73,23 +76,24 @@ class BoardRun {
   claimTasks(ids: readonly number[]) {
     const due = this.dueTasks.filter(({ TaskID }) => ids.includes(TaskID));
     ensure(due.length, ERR_CODE.ERR_NOT_CONDITION);
-    const loots = due.flatMap(task => task.TaskRewards);
-    for (const { TaskID } of due) this.claims.tasks.add(TaskID);
-    for (const { PropID, Value = 0 } of loots) if (PropID === this.board.pointItem) this.claims.points += Value;
-    const Rewards = [this.player.give(loots)];
+    const Rewards = [this.player.give(this.takeTasks(due))];
     this.light();
     return { Rewards, StagePoint: this.claims.points };
   }
   claimStages() {
     const due = this.dueStages;
     ensure(due.length, ERR_CODE.ERR_NOT_CONDITION);
-    for (const { Stage } of due) this.claims.stages.add(Stage);
-    const Rewards = [this.player.give(due.flatMap(stage => stage.Rewards))];
+    const Rewards = [this.player.give(this.takeStages(due))];
     this.light();
     return { Rewards, RewardedStageList: due.map(({ Stage }) => Stage) };
   }
   get due(): number {
     return this.dueStages.length + this.dueTasks.length;
+  }
+  /** Takes what an ended run still owes: the rewards of finished tasks, then the chests that are open with their points. */
+  takeUnclaimed(): Loots {
+    const rewards = this.takeTasks(this.dueTasks).filter(({ PropID }) => PropID !== this.board.pointItem);
+    return [...rewards, ...this.takeStages(this.dueStages)];
   }
   /** Returns true if there are more claimable rewards than the client knows of, and remembers their number. */
   takeNews(): boolean {
@@ -97,6 +101,18 @@ class BoardRun {
     const hasNews = due > claims.told;
     if (hasNews) claims.told = due;
     return hasNews;
+  }
+
+  /** Marks tasks as rewarded, counts their points, and returns their rewards. */
+  private takeTasks(tasks: BoardRun['dueTasks']): Loots {
+    const loots = tasks.flatMap(task => task.TaskRewards);
+    for (const { TaskID } of tasks) this.claims.tasks.add(TaskID);
+    for (const { PropID, Value = 0 } of loots) if (PropID === this.board.pointItem) this.claims.points += Value;
+    return loots;
+  }
+  private takeStages(stages: BoardRun['dueStages']): Loots {
+    for (const { Stage } of stages) this.claims.stages.add(Stage);
+    return stages.flatMap(stage => stage.Rewards);
   }
   private light(): void {
     this.claims.told = this.due;
@@ -119,8 +135,13 @@ function lightDot(player: Player, dot: pb.RED_DOT_TYPE): void {
 
 export default (handlers: Handlers): void => {
   // Ten days leave some time to finish the seven days' tasks.
-  handlers.activity(T.ACTIVITY_TYPE_NEW_SERVER_TASK, { runs: 'newcomer', days: 10 });
-  handlers.activity(T.ACTIVITY_TYPE_HOLIDAY_TASK, { runs: 'event', days: 10 });
+  const plan = (runs: 'newcomer' | 'event', name: string): ActivityPlan => {
+    const loots = (player: Player, run: pb.ActivityInfo) => new BoardRun(player, run).takeUnclaimed();
+    return { runs, days: 10, unclaimed: { name, loots } };
+  };
+  handlers.activity(T.ACTIVITY_TYPE_NEW_SERVER_TASK, plan('newcomer', '七日悬赏'));
+  handlers.activity(T.ACTIVITY_TYPE_HOLIDAY_TASK, plan('event', '七日欢庆'));
+  for (const festival of allFestivals) handlers.activity(festival.members.holiday, plan('event', memberNames(festival).holiday));
 
   const allDots = new Set(dots.values());
   const light = (player: Player): void => {

@@ -17,7 +17,10 @@ class BoxBoard {
   readonly opened = new Map<number, number>();
   claimedChests = 0;
 }
-const boardOf = (player: Player) => player.part(BoxBoard, runOf(player, game).ScheduleID);
+const boardOf = (player: Player, { ScheduleID } = runOf(player, game)) => player.part(BoxBoard, ScheduleID);
+/** Returns the chests of reached floors that the player hasn't opened yet. */
+const dueChests = ({ round, floor, claimedChests }: BoxBoard) =>
+  floorChests.slice(claimedChests).filter(({ Floor }) => round > 1 || floor >= Floor);
 
 const describeBoard = ({ round, floor, opened }: BoxBoard) => ({
   Round: round,
@@ -27,7 +30,7 @@ const describeBoard = ({ round, floor, opened }: BoxBoard) => ({
 });
 
 export default (handlers: Handlers): void => {
-  enterLottery(handlers, game);
+  enterLottery(handlers, game, { unclaimed: (player, run) => dueChests(boardOf(player, run)).flatMap(({ Rewards }) => Rewards) });
 
   handlers.on(pb.GetDragonBoatLotteryInfoReq, (_, { player }) => {
     const board = boardOf(player);
@@ -58,8 +61,9 @@ export default (handlers: Handlers): void => {
   });
   handlers.on(pb.DragonBoatLotteryFloorRewardReq, ({ Floor }, { player }) => {
     const board = boardOf(player);
-    const chest = floorChests.at(board.claimedChests++);
-    ensure(chest?.Floor === Floor && (board.round > 1 || board.floor >= Floor));
+    const chest = dueChests(board).at(0);
+    ensure(chest?.Floor === Floor);
+    board.claimedChests++;
     return { Rewards: [player.give(chest.Rewards)] };
   });
 };

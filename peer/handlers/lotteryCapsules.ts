@@ -51,7 +51,7 @@ const describeSet = (set: CapsuleSet) => ({
 });
 
 export default (handlers: Handlers): void => {
-  enterLottery(handlers, game, pb.RED_DOT_TYPE.RED_DOT_TYPE_MAGIC_LOTTERY);
+  enterLottery(handlers, game, { dot: pb.RED_DOT_TYPE.RED_DOT_TYPE_MAGIC_LOTTERY });
 
   handlers.on(pb.GetMagicCapsuleInfoReq, (_, { player }) => {
     announcePrizes(player, pb.NOTICE_BAR_SCENE_TYPE.NOTICE_BAR_SCENE_TYPE_MAGIC_CAPSULE, poolOf(red));

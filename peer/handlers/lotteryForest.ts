@@ -15,7 +15,7 @@ const RECORDS_KEPT = 50;
 const GRAND_WEIGHT = 0.7;
 
 /** A player's progress through the rounds and floors, and the chosen grand reward. */
-class ForestClimb {
+export class ForestClimb {
   round = 1;
   level = 1;
   chosen = -1;
@@ -24,7 +24,7 @@ class ForestClimb {
   /** Won prizes, the latest first. */
   records: Prize[] = [];
 }
-const climbOf = (player: Player) => player.part(ForestClimb, runOf(player, game).ScheduleID);
+const climbOf = (player: Player, { ScheduleID } = runOf(player, game)) => player.part(ForestClimb, ScheduleID);
 const freeDraws = (player: Player) => player.counter('forest draw', 'day');
 
 /** Returns the rewards on a floor; empty for the final floor, which gives the chosen grand reward. */
@@ -36,12 +36,14 @@ function rewardsOn(round: number, level: number) {
   });
 }
 
-const freeInfo = (player: Player) => ({ FreeTimes: freeDraws(player).left(1), FreeRefreshTime: midnight(player.now, 1) });
+const isOver = ({ round }: ForestClimb): boolean => round > FOREST_ROUNDS;
+const freeInfo = (player: Player, climb: ForestClimb) =>
+  isOver(climb) ? { FreeTimes: 0, FreeRefreshTime: 0 } : { FreeTimes: freeDraws(player).left(1), FreeRefreshTime: midnight(player.now, 1) };
 
-const roundInfo = (player: Player, { round, level }: ForestClimb) => ({
-  CurRoundInfo: { CurRound: round, CurLevel: level, IsMax: round > FOREST_ROUNDS },
-  LevelInfos: Array.from({ length: forestFloors.length + 1 }, (_, i) => ({ Level: i + 1, RewardInfos: rewardsOn(round, i + 1) })),
-  ConsumeInfo: { SingleDrawCost: ticketsOf(game, 1), TenDrawCost: ticketsOf(game, DRAWS_AT_ONCE), ...freeInfo(player) },
+const roundInfo = (player: Player, climb: ForestClimb) => ({
+  CurRoundInfo: { CurRound: climb.round, CurLevel: climb.level, IsMax: isOver(climb) },
+  LevelInfos: Array.from({ length: forestFloors.length + 1 }, (_, i) => ({ Level: i + 1, RewardInfos: rewardsOn(climb.round, i + 1) })),
+  ConsumeInfo: { SingleDrawCost: ticketsOf(game, 1), TenDrawCost: ticketsOf(game, DRAWS_AT_ONCE), ...freeInfo(player, climb) },
 });
 const stageInfos = ({ round, claimedStages }: ForestClimb) =>
   forestStages.map(stage => {
@@ -78,7 +80,10 @@ function climbOn(player: Player, climb: ForestClimb, most: number): { Indexs: nu
 }
 
 export default (handlers: Handlers): void => {
-  enterLottery(handlers, game);
+  enterLottery(handlers, game, {
+    unclaimed: (player, run) =>
+      stageInfos(climbOf(player, run)).flatMap(({ Status, Loot }) => (Status === AVAILABLE_TYPE_ABLE ? Loot : [])),
+  });
 
   handlers.on(pb.GetEnergyForestLotteryInfoReq, (_, { player }) => {
     const climb = climbOf(player);
@@ -89,7 +94,7 @@ export default (handlers: Handlers): void => {
     );
     return { LotteryInfo: { RoundInfo: roundInfo(player, climb), StageRewardInfos: stageInfos(climb), GrandRewardInfo: grandInfo(climb) } };
   });
-  handlers.on(pb.EnergyForestLotteryFreeRefreshReq, (_, { player }) => freeInfo(player));
+  handlers.on(pb.EnergyForestLotteryFreeRefreshReq, (_, { player }) => freeInfo(player, climbOf(player)));
   handlers.on(pb.GetEnergyForestDrawedRewardInfoReq, (_, { player }) => ({
     RewardInfos: climbOf(player).records.map(won => ({ Loot: [won] })),
   }));
@@ -103,7 +108,7 @@ export default (handlers: Handlers): void => {
   });
   handlers.on(pb.EnergyForestLotteryReq, ({ IsTenDraw }, { player }) => {
     const climb = climbOf(player);
-    ensure(climb.chosen >= 0 && climb.round <= FOREST_ROUNDS);
+    ensure(climb.chosen >= 0 && !isOver(climb));
     const most = IsTenDraw ? DRAWS_AT_ONCE : 1;
     const isFree = !IsTenDraw && freeDraws(player).left(1) > 0;
     if (isFree) freeDraws(player).claim();

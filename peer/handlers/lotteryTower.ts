@@ -1,7 +1,8 @@
+import { goods } from '#content/items/items';
 import { lotteries } from '#content/lotteries/prizes';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
-import { drawIndex, enterLottery, runOf, settleDraw } from '../lotteries/draws';
+import { drawIndex, enterLottery, type Loots, runOf, settleDraw } from '../lotteries/draws';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { rows } from '../tables';
@@ -20,11 +21,20 @@ class CrazyClimb {
   guarantee = GUARANTEE;
   isRoundEnd = false;
 }
-const climbOf = (player: Player) => player.part(CrazyClimb, runOf(player, game).ScheduleID);
+const climbOf = (player: Player, { ScheduleID } = runOf(player, game)) => player.part(CrazyClimb, ScheduleID);
 
 /** The floors of the player's round, from the bottom up. */
 const floorsOf = ({ round }: CrazyClimb) =>
   rows('CrazyLottery').filter(({ RoundRange }) => RoundRange && RoundRange.Min <= round && round <= RoundRange.Max);
+
+const isClaimable = ({ floor, isRoundEnd }: CrazyClimb): boolean => floor > 0 || isRoundEnd;
+/** Chooses for a player who hasn't: the floor's first prizes, with recruitment tickets only where the others don't suffice. */
+function unclaimedOn(climb: CrazyClimb): Loots {
+  if (!isClaimable(climb)) return [];
+  const { Loots, RewardCount } = floorsOf(climb)[climb.floor];
+  const isTicket = ({ PropID }: pb.Loot): boolean => PropID === goods.pubTicket.id;
+  return [...Loots.filter(loot => !isTicket(loot)), ...Loots.filter(isTicket)].slice(0, RewardCount);
+}
 
 const describeClimb = (climb: CrazyClimb) => ({
   CurRound: climb.round,
@@ -35,7 +45,7 @@ const describeClimb = (climb: CrazyClimb) => ({
 });
 
 export default (handlers: Handlers): void => {
-  enterLottery(handlers, game);
+  enterLottery(handlers, game, { unclaimed: (player, run) => unclaimedOn(climbOf(player, run)) });
 
   handlers.on(pb.GetCrazyLotteryInfoReq, (_, { player }) => ({ RoundInfo: describeClimb(climbOf(player)) }));
   handlers.on(pb.CrazyLotteryPlayReq, ({ IsFreePlay }, { player }) => {
@@ -56,7 +66,7 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.CrazyLotteryRewardReq, ({ RewardIndexs }, { player }) => {
     const climb = climbOf(player);
     const { Loots, RewardCount } = floorsOf(climb)[climb.floor];
-    ensure(climb.floor > 0 || climb.isRoundEnd);
+    ensure(isClaimable(climb));
     const chosen = Loots.filter((_, index) => RewardIndexs.includes(index));
     ensure(chosen.length === RewardCount && RewardIndexs.length === RewardCount, pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
     Object.assign(climb, new CrazyClimb(), { round: climb.round + 1 });

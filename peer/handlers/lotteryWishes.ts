@@ -38,7 +38,7 @@ function settleContest(player: Player): void {
 }
 
 export default (handlers: Handlers): void => {
-  enterLottery(handlers, game, pb.RED_DOT_TYPE.RED_DOT_TYPE_QIXI_LOTTERY);
+  enterLottery(handlers, game, { dot: pb.RED_DOT_TYPE.RED_DOT_TYPE_QIXI_LOTTERY });
   handlers.onTimePassed(settleContest);
 
   handlers.on(pb.GetWishLotteryInfoReq, (_, { player }) => {

@@ -4,7 +4,7 @@ import { dayCount } from '../calendar';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
-import { EventTasks, type TaskList, watchEventTasks } from '../rules/EventTasks';
+import { EventTasks, enterEventTasks, type TaskList } from '../rules/EventTasks';
 import { removePoints } from '../rules/Inventory';
 import { Climb } from '../rules/ladders';
 import { type PackOffer, Stall, sellPacks } from '../rules/packOffers';
@@ -30,15 +30,16 @@ function fundOf(mode: ModeEvent, player: Player, run = player.activities.get({ A
   };
 }
 
-/** Registers a mode's fund, tasks and packs. Returns functions for the mode's own requests. */
-function enterModeEvent(handlers: Handlers, mode: ModeEvent, fundName: string) {
+/** Registers a mode's fund, tasks and packs. `name` begins their names in mails. Returns functions for the mode's own requests. */
+function enterModeEvent(handlers: Handlers, mode: ModeEvent, name: string) {
   const { members, dots } = mode;
+  const points = (): number => experienceOf(rows(mode.fundTable));
   handlers.activity(members.fund, {
     runs: 'event',
-    unclaimed: { name: fundName, loots: (player, run) => fundOf(mode, player, run).unclaimed() },
-    clear: player => removePoints(player, experienceOf(rows(mode.fundTable))),
+    unclaimed: { name: `${name}基金`, loots: (player, run) => fundOf(mode, player, run).unclaimed() },
+    clear: player => removePoints(player, points()),
   });
-  for (const type of [members.task, members.pack]) handlers.activity(type, { runs: 'event' });
+  handlers.activity(members.pack, { runs: 'event' });
 
   handlers.sell((player, PurchaseID) => {
     if (!rows(mode.fundPurchaseTable).some(({ PurchaseId }) => PurchaseId === PurchaseID)) return undefined;
@@ -49,8 +50,8 @@ function enterModeEvent(handlers: Handlers, mode: ModeEvent, fundName: string) {
       return {};
     };
   });
-  const list: TaskList = { type: members.task, dot: dots.task, rows: () => rows(mode.taskTable) };
-  watchEventTasks(handlers, list);
+  const list: TaskList = { name: `${name}任务`, type: members.task, dot: dots.task, rows: () => rows(mode.taskTable), points };
+  enterEventTasks(handlers, list);
   const offer: PackOffer = {
     type: members.pack,
     dot: dots.pack,
@@ -75,7 +76,7 @@ function takePack(
 }
 
 export default (handlers: Handlers): void => {
-  const temple = enterModeEvent(handlers, modeEvents.havocTemple, '神殿基金');
+  const temple = enterModeEvent(handlers, modeEvents.havocTemple, '神殿');
   handlers.on(pb.GetHavocTempleFundActivityInfoReq, (_, { player }) => ({ HavocTempleFundActivityInfo: temple.fund(player).info() }));
   handlers.on(pb.GetHavocTempleFundActivityRewardReq, (_, { player }) => {
     const fund = temple.fund(player);
@@ -89,7 +90,7 @@ export default (handlers: Handlers): void => {
   });
   handlers.on(pb.GetHavocTemplePackFreeRewardReq, (request, { player }) => takePack(temple.stall(player), request));
 
-  const kingdoms = enterModeEvent(handlers, modeEvents.threeKingdoms, '三国基金');
+  const kingdoms = enterModeEvent(handlers, modeEvents.threeKingdoms, '三国');
   handlers.on(pb.GetThreeKingdomsFundActivityInfoReq, (_, { player }) => ({ ThreeKingdomsFundActivityInfo: kingdoms.fund(player).info() }));
   handlers.on(pb.GetThreeKingdomsFundActivityRewardReq, (_, { player }) => {
     const fund = kingdoms.fund(player);

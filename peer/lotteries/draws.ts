@@ -7,6 +7,7 @@ import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
+import type { Unclaimed } from '../rules/unclaimed';
 
 export type Loots = readonly Plain<pb.Loot>[];
 
@@ -21,9 +22,15 @@ export class LotteryDice {
   readonly rigged: number[] = [];
 }
 
-/** Schedules a game. If a red dot is given, it is lit daily for players who have tickets, since the client only clears it. */
-export function enterLottery(handlers: Handlers, { type, ticket }: Lottery, dot?: pb.RED_DOT_TYPE): void {
-  handlers.activity(type, { runs: 'event', days: FESTIVAL_DAYS });
+interface LotteryExtras {
+  /** A red dot that is lit daily for players who have tickets, since the client only clears it. */
+  dot?: pb.RED_DOT_TYPE;
+  /** Returns prizes that were reached but not taken. They are mailed after the end. */
+  unclaimed?: Unclaimed['loots'];
+}
+/** Schedules a game. */
+export function enterLottery(handlers: Handlers, { name, type, ticket }: Lottery, { dot, unclaimed }: LotteryExtras = {}): void {
+  handlers.activity(type, { runs: 'event', days: FESTIVAL_DAYS, unclaimed: unclaimed && { name, loots: unclaimed } });
   if (!dot) return;
   handlers.onEachDay(player => player.setRedDot(dot, player.count(ticket) > 0 && player.activities.find({ ActivityType: type }) ? 1 : 0));
 }

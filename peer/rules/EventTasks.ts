@@ -9,10 +9,14 @@ type Row = pb.EventTaskRow | pb.HavocTempleTaskConfig;
 
 /** The tasks of one activity. */
 export interface TaskList {
+  /** The list's name in mails. */
+  readonly name: string;
   readonly type: pb.ACTIVITY_TYPE;
   /** The red dot that shows the number of claimable rewards. */
   readonly dot: pb.RED_DOT_TYPE;
   rows(): readonly Row[];
+  /** Returns the item that counts as points of the run, and is worth nothing after it. */
+  points?(): number;
 }
 
 class EventTaskStart {
@@ -54,6 +58,11 @@ export class EventTasks {
   light(): void {
     this.player.setRedDot(this.list.dot, this.due.length);
   }
+  /** Rewards of completed tasks that an ended run still owes. Daily tasks ended with their day. */
+  get unclaimed(): pb.Loot[] {
+    const points = this.list.points?.();
+    return this.due.flatMap(row => (isDaily(row) ? [] : row.Loots.filter(({ PropID }) => PropID !== points)));
+  }
 
   private get due(): Row[] {
     return this.rows.filter(row => this.stateOf(row).Available === State.AVAILABLE_TYPE_ABLE);
@@ -68,8 +77,10 @@ export class EventTasks {
   }
 }
 
-/** Keeps the list's red dot up to date. */
-export function watchEventTasks(handlers: Handlers, list: TaskList): void {
+/** Schedules a list of tasks, and keeps its red dot up to date. */
+export function enterEventTasks(handlers: Handlers, list: TaskList, days?: number): void {
+  const loots = (player: Player, run: pb.ActivityInfo) => new EventTasks(list, player, run).unclaimed;
+  handlers.activity(list.type, { runs: 'event', days, unclaimed: { name: list.name, loots } });
   const light = (player: Player): void => {
     const run = player.activities.find({ ActivityType: list.type });
     if (run) new EventTasks(list, player, run).light();

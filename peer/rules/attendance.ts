@@ -10,13 +10,14 @@ class Attendance {
   lastDay = 0;
 }
 
-/** Returns the number of days on which the player has logged in during the run, including today. */
+/** Returns the number of days on which the player has logged in during the run, including today if it isn't over. */
 export function attend(player: Player, run: pb.ActivityInfo): number {
   const record = player.part(Attendance, run.ScheduleID);
   const today = periodNumber('day', player.now);
   // Settled players are treated as if they had logged in every day before the role was created.
   if (!record.lastDay && player.isSettled) record.days = Math.max(0, dayCount(run.StartTime, player.createdAt) - 1);
-  if (record.lastDay !== today) record.days++;
+  if (record.lastDay === today || player.now >= run.EndTime) return record.days;
+  record.days++;
   record.lastDay = today;
   return record.days;
 }

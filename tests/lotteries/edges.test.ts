@@ -1,7 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { festivals } from '#activities/collection/festivals';
+import { FOREST_ROUNDS, forestFloors } from '#content/lotteries/forest';
 import { lotteries } from '#content/lotteries/prizes';
 import { AudioNames } from '#framework/lists/AudioNames';
+import { ForestClimb } from '#peer/handlers/lotteryForest';
+import type { Player } from '#peer/Player';
 import { pb } from '#protocol/pb';
 import { endActivities } from '../festivals/play';
 import { expectSameStock } from '../funds/play';
@@ -48,13 +51,19 @@ it("the games' red dots go out when there is no ticket left, and count for their
 });
 
 it('the forest draws no more after its last round', async () => {
-  const game = await enterWithActivities();
+  const before = (player: Player) => {
+    const { ScheduleID } = player.activities.get({ ActivityType: lotteries.forest.type });
+    Object.assign(player.part(ForestClimb, ScheduleID), { round: FOREST_ROUNDS, level: forestFloors.length + 1 });
+  };
+  const game = await enterWithActivities({ before });
   await openGame(game, 'EnergyForestLotteryView');
   await chooseGrandReward(game);
-  game.peer.controls.on(pb.EnergyForestLotteryReq, { reply: { RoundInfo: { CurRoundInfo: { CurRound: 2, CurLevel: 1, IsMax: true } } } });
   await game.tap('抽1次');
   await takeRewards(game);
   await game.run(1);
+  game.peer.nextDay(-1);
+  await game.run(5);
+  expect(game.sees('本次免费')).toBe(false);
   const sent = requestsTo(game);
   await game.tap('抽1次');
   await game.read('最后一轮已抽完');
