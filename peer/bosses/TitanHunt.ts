@@ -1,7 +1,7 @@
 import { titanLevels } from '#content/guildBoss/levels';
 import type { GameServer } from '../GameServer';
 import type { Guild } from '../guild/Guild';
-import { guildsOf } from '../guild/Guilds';
+import { Guilds, guildsOf } from '../guild/Guilds';
 import { formFactor, type HeroReports } from './fights';
 import { daysFought, seasonOf, startOfDay } from './seasons';
 
@@ -77,7 +77,11 @@ export function strikeTitan(guild: Guild, hunt: TitanHunt, blow: Omit<TitanFight
   };
   hunt.fights.push(fight);
   hunt.wounds = fight.isKill ? 0 : hunt.wounds + fight.damage;
-  if (fight.isKill) hunt.kills.push({ time: fight.time, members: guild.seats.map(({ roleID }) => roleID) });
+  if (fight.isKill) {
+    // An evening is simulated later, when others may have joined.
+    const members = guild.seats.filter(({ joinedAt }) => joinedAt <= fight.time);
+    hunt.kills.push({ time: fight.time, members: members.map(({ roleID }) => roleID) });
+  }
   return fight;
 }
 
@@ -93,8 +97,12 @@ export const rankedGuilds = (server: GameServer, season?: number) =>
     .filter(({ damage }) => damage > 0)
     .sort((a, b) => b.damage - a.damage);
 
-export const allFights = (server: GameServer, season?: number): TitanFight[] =>
-  guildsOf(server).flatMap(guild => huntOf(server, guild, season).fights);
+/** The hunts of all guilds, including those that have been dissolved. */
+export function allHunts(server: GameServer, season?: number): TitanHunt[] {
+  const { all, dissolved } = server.part(Guilds);
+  return [...all, ...dissolved].map(guild => huntOf(server, guild, season));
+}
+export const allFights = (server: GameServer, season?: number): TitanFight[] => allHunts(server, season).flatMap(({ fights }) => fights);
 
 export function rankedHunters(server: GameServer, season?: number): { roleID: string; damage: number }[] {
   const sums = new Map<string, number>();

@@ -4,9 +4,12 @@ import { titanLevels } from '#content/guildBoss/levels';
 import { monsters } from '#content/world';
 import { pb } from '#protocol/pb';
 import { Caller } from '../Caller';
+import { guildsOf } from '../guild/Guilds';
+import { admitMember } from '../guild/members';
 import { Peer } from '../Peer';
 import { Mailbox } from '../rules/Mailbox';
 import { fightDragon, fightTitan, struck } from './fights.testing';
+import { healthOf, huntOf } from './TitanHunt';
 
 const { ERR_CODE, GUILD_BOSS_CHALLENGE_TYPE: Challenge } = pb;
 
@@ -61,6 +64,43 @@ describe("the guild's boss", () => {
     ]);
     expect(loner.ask(pb.GetGuildBossInfoReq).BossInfo?.SeasonInfo?.IsClose).toBe(true);
     expect(loner.ask(pb.GuildBossChallengeReq).Head?.Code).toBe(ERR_CODE.ERR_CODE_NOT_IN_GUILD);
+  });
+});
+
+describe('the reward for a fallen titan', () => {
+  it('is for those who were members that evening, although the evening is simulated later', async () => {
+    const peer = await open();
+    const [ann, bo, cy] = ['Ann', 'Bo', 'Cy'].map(name => new Caller(peer, 'settled', name));
+    const { server } = ann.player;
+    const [home, other] = guildsOf(server);
+    // An hour before midnight.
+    peer.nextDay(3600);
+    bo.ask(pb.QuitGuildReq);
+    admitMember(server, other, bo.player.roleID);
+    const hunts = [home, other].map(guild => huntOf(server, guild));
+    for (const hunt of hunts) hunt.wounds += healthOf(hunt) - 1;
+    peer.nextDay();
+    cy.ask(pb.QuitGuildReq);
+    ann.ask(pb.GetGuildBossInfoReq);
+    const isRewarded = ({ player }: Caller) => hunts.map(({ kills }) => kills.at(-1)!.members.includes(player.roleID));
+    expect([ann, bo, cy].map(isRewarded)).toEqual([
+      [true, false],
+      [false, false],
+      [true, false],
+    ]);
+  });
+
+  it('is not mailed to a role that began after the season, nor to one that has claimed it', async () => {
+    const peer = await open();
+    const ann = new Caller(peer);
+    const rewards = () => ann.player.part(Mailbox).mails.filter(({ Title }) => Title === '公会首领击败奖励');
+    expect(rewards()).toEqual([]);
+    fightTitan(ann, 1e12);
+    expect(ann.ask(pb.ClaimGuildBossStruckDownRewardReq).Head?.Code).toBe(0);
+    huntOf(ann.player.server, guildsOf(ann.player.server)[0]).inventedDays = 7;
+    for (let days = 0; days < 7; days++) peer.nextDay();
+    ann.ask(pb.HeartBeatReq);
+    expect(rewards()).toEqual([]);
   });
 });
 

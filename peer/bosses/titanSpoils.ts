@@ -1,13 +1,13 @@
 /** Buffs and rewards of the guild boss. */
 import { TOP_BUFF_LEVEL, titanBuffID, titanBuffs, titanLevels } from '#content/guildBoss/levels';
+import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
-import { guildOf, membershipOf } from '../guild/Guilds';
+import { membershipOf } from '../guild/Guilds';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
-import { sendMail } from '../rules/Mailbox';
-import { endOfFights, seasonOf } from './seasons';
-import { huntOf, isCleared, levelOf } from './TitanHunt';
+import { endOfFights, mailLeftovers, seasonOf } from './seasons';
+import { allHunts, huntOf, isCleared, levelOf } from './TitanHunt';
 
 const { GUILD_BOSS_BUY_BUFF_STATUS_TYPE: Offer, GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_TYPE: RewardStatus } = pb;
 
@@ -16,6 +16,10 @@ class TitanSpoils {
   readonly claimed = new Set<number>();
   /** Levels of the buffs, by the titan's level. */
   readonly buffs = new Map<number, number[]>();
+}
+/** The first season whose unclaimed rewards haven't been mailed. */
+class UnmailedSpoils {
+  season = 0;
 }
 const spoilsOf = (player: Player): TitanSpoils => player.part(TitanSpoils, seasonOf(player.server).number);
 const ownHunt = (player: Player) => huntOf(player.server, membershipOf(player).guild);
@@ -51,20 +55,22 @@ function killRewardsOf(player: Player) {
   return titanLevels.map(({ name, killLoots }, level) => ({ DifficultInfo: name, Loots: killLoots, Status: statusOf(level) }));
 }
 
-/** Mails the rewards of the previous season that the player hasn't claimed. */
+/** Mails the rewards of past seasons that the player hasn't claimed, from all guilds that he was in. */
 function mailForgottenSpoils(player: Player): void {
   const { server, roleID, createdAt } = player;
-  const guild = guildOf(player);
-  const last = seasonOf(server).number - 1;
-  if (!guild || last < 0 || createdAt >= endOfFights(server, last)) return;
-  const { claimed } = player.part(TitanSpoils, last);
-  const due = huntOf(server, guild, last).kills.flatMap(({ members }, level) =>
-    members.includes(roleID) && !claimed.has(level) ? level : [],
-  );
-  if (!due.length) return;
-  for (const level of due) claimed.add(level);
-  const message = '上赛季击败公会首领的奖励未领取，现补发给你，请查收。';
-  sendMail(player, { title: '公会首领击败奖励', message, loots: due.flatMap(level => titanLevels[level].killLoots), isImportant: true });
+  const unmailed = player.part(UnmailedSpoils);
+  const loots: Plain<pb.Loot>[] = [];
+  for (; unmailed.season < seasonOf(server).number; unmailed.season++) {
+    if (createdAt >= endOfFights(server, unmailed.season)) continue;
+    const { claimed } = player.part(TitanSpoils, unmailed.season);
+    for (const { kills } of allHunts(server, unmailed.season))
+      for (const [level, { members }] of kills.entries()) {
+        if (!members.includes(roleID) || claimed.has(level)) continue;
+        claimed.add(level);
+        loots.push(...titanLevels[level].killLoots);
+      }
+  }
+  mailLeftovers(player, '公会首领击败', loots);
 }
 
 export function answerTitanSpoils(handlers: Handlers): void {

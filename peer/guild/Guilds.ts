@@ -11,6 +11,8 @@ import { inventGuilds } from './invented';
 /** All guilds of a server. */
 export class Guilds {
   all: Guild[];
+  /** Guilds that their last member has left. What they did in a season still counts for those who were in them. */
+  readonly dissolved: Guild[] = [];
   lastID: number;
   /** Id of the guild that settled players start in. */
   readonly homeID: string;

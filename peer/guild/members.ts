@@ -1,6 +1,7 @@
 import { isOfficer } from '#modes/guild/core/GuildConst';
 import type { MessageClass, Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
+import { huntOf } from '../bosses/TitanHunt';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
@@ -72,17 +73,21 @@ export function kickMember(server: GameServer, guild: Guild, officer: Seat, seat
   unseat(server, guild, seat);
 }
 
-/** Removes a member who leaves by choice. A guild without members is deleted. */
+/** Removes a member who leaves by choice. A guild without members is dissolved. */
 export function leaveGuild(server: GameServer, guild: Guild, seat: Seat): void {
   recordTrend(server, guild, Trend.GUILD_TRENDS_TYPE_QUIT, nameOf(server, seat));
   unseat(server, guild, seat);
   announce(server, guild, pb.BroadcastQuitGuild, {});
   const guilds = server.part(Guilds);
   guilds.leftAt.set(seat.roleID, server.now);
-  if (!guild.seats.length) guilds.all = guilds.all.filter(one => one !== guild);
+  if (guild.seats.length) return;
+  guilds.all = guilds.all.filter(one => one !== guild);
+  guilds.dissolved.push(guild);
 }
 
 function unseat(server: GameServer, guild: Guild, seat: Seat): void {
+  // Simulates the past evenings while the member still counts for them.
+  huntOf(server, guild);
   guild.seats = guild.seats.filter(one => one !== seat);
   const { player } = personOf(server, seat.roleID);
   player?.setRedDot(pb.RED_DOT_TYPE.RED_DOT_TYPE_GUILD_UPGRADE, 0);
