@@ -53,6 +53,29 @@ describe("the guild's boss", () => {
     expect(standing(ann).RemainBlood).toBe(titanLevels.find(({ hp }) => hp > TotalBlood)?.hp);
   });
 
+  it('goes back to a fighter whose game was silent only while it is free and alive', async () => {
+    const peer = await open();
+    const ann = new Caller(peer);
+    const bob = new Caller(peer, 'settled', 'Bob');
+    const fighter = () => standing(bob).RoleID;
+    const isRefused = () => bob.ask(pb.GuildBossChallengeReq).Head?.Code === ERR_CODE.ERR_CODE_GUILD_BOSS_IN_PROGRESS;
+    function fallSilent(): void {
+      peer.controls.clockOffset += 62_000;
+      bob.ask(pb.HeartBeatReq);
+    }
+    ann.ask(pb.GuildBossChallengeReq);
+    fallSilent();
+    ann.ask(pb.GuildBossHeartBeatReq);
+    expect([fighter(), isRefused()]).toEqual([ann.player.roleID, true]);
+    fallSilent();
+    expect([fighter(), isRefused()]).toEqual(['', false]);
+    ann.ask(pb.GuildBossHeartBeatReq);
+    expect(fighter()).toBe(bob.player.roleID);
+    bob.ask(pb.GuildBossCompleteReq, struck(monsters.guildBoss, 1e12));
+    ann.ask(pb.GuildBossHeartBeatReq);
+    expect(fighter()).toBe('');
+  });
+
   it('is fought five times a day, and never by somebody without a guild', async () => {
     const peer = await open();
     const ann = new Caller(peer);

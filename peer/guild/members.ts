@@ -16,7 +16,8 @@ import { personOf } from './people';
 
 const { GUILD_TRENDS_TYPE: Trend, ERR_CODE } = pb;
 
-function announce<T extends object>(server: GameServer, guild: Guild, type: MessageClass<T>, body: Plain<T>, actor?: Player): void {
+/** Sends a push to the guild's players. */
+export function announce<T extends object>(server: GameServer, guild: Guild, type: MessageClass<T>, body: Plain<T>, actor?: Player): void {
   for (const player of playersIn(server, guild)) if (player !== actor) player.push(type, body);
 }
 const nameOf = (server: GameServer, { roleID }: Seat): string => personOf(server, roleID).name;

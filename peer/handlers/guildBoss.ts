@@ -20,9 +20,11 @@ import {
 } from '../bosses/TitanHunt';
 import { answerTitanBoards } from '../bosses/titanBoards';
 import { answerTitanSpoils, heldBuffs } from '../bosses/titanSpoils';
+import type { GameServer } from '../GameServer';
 import type { Guild } from '../guild/Guild';
-import { guildOf, hasGuildBuilding, membershipOf, playersIn } from '../guild/Guilds';
+import { guildOf, hasGuildBuilding, membershipOf } from '../guild/Guilds';
 import { memberProgress } from '../guild/guildInfos';
+import { announce } from '../guild/members';
 import type { Handlers } from '../Handlers';
 import { modeMonster, placement } from '../modes/monsters';
 import { isClosed } from '../operator/closures';
@@ -106,9 +108,8 @@ function bossInfo(player: Player): Plain<pb.GuildBossInfo> {
   };
 }
 
-function notifyOthers(player: Player, guild: Guild): void {
-  for (const other of playersIn(player.server, guild)) if (other !== player) other.push(pb.BroadcastGuildBossStatusChange, {});
-}
+const notifyMembers = (server: GameServer, guild: Guild, actor?: Player): void =>
+  announce(server, guild, pb.BroadcastGuildBossStatusChange, {}, actor);
 
 function startTitanFight(player: Player): Plain<pb.GuildBossChallengeRsp> {
   const { server, roleID, now } = player;
@@ -125,7 +126,7 @@ function startTitanFight(player: Player): Plain<pb.GuildBossChallengeRsp> {
   today.guildID = guild.id;
   hunt.fighter = { roleID, heardAt: now };
   player.part(OpenTitanFight).fight = { guildID: guild.id, season: seasonOf(server).number, level: levelOf(hunt), heroes: lineUps.flat() };
-  notifyOthers(player, guild);
+  notifyMembers(server, guild, player);
   const { monsterLevel, hp } = titanLevels[levelOf(hunt)];
   const BossInfo = {
     MapID: modeMaps.guildBoss.id,
@@ -161,7 +162,7 @@ function completeTitanFight(player: Player, { BattleTime, SyncBattleInfoBuf }: p
   if (fight) noteFought(player, MODE, season);
   open.fight = null;
   if (hunt.fighter?.roleID === roleID) hunt.fighter = null;
-  notifyOthers(player, guild);
+  notifyMembers(server, guild, player);
 
   const RewardRate = fight?.isKill ? titanRules.lastBlowRate : 1;
   const score = amount(pb.PROP_ID.PROP_ID_GUILD_BOSS_CHALLENGE_SCORE, Math.ceil(damage / titanRules.damagePerScore));
@@ -173,6 +174,29 @@ function completeTitanFight(player: Player, { BattleTime, SyncBattleInfoBuf }: p
     BossInfo: bossInfo(player),
     InvalidFightEndTime: lateSince,
   };
+}
+
+/** Keeps the boss for the player's running fight. A game that was silent for too long takes it again if it is free. */
+function holdTitan(player: Player): void {
+  const { server, roleID, now } = player;
+  const guild = guildOf(player);
+  const { fight } = player.part(OpenTitanFight);
+  if (!guild || fight?.guildID !== guild.id) return;
+  const hunt = huntOf(server, guild, fight.season);
+  const fighter = fighterOf(server, hunt);
+  if ((fighter ?? roleID) !== roleID || hunt.kills.length !== fight.level) return;
+  hunt.fighter = { roleID, heardAt: now };
+  if (!fighter) notifyMembers(server, guild, player);
+}
+/** Tells the members of the player's guild when the boss is free because the fighter's game has been silent for too long. */
+function releaseTitan(player: Player): void {
+  const { server } = player;
+  const guild = guildOf(player);
+  if (!guild) return;
+  const hunt = huntOf(server, guild);
+  if (!hunt.fighter || fighterOf(server, hunt)) return;
+  hunt.fighter = null;
+  notifyMembers(server, guild);
 }
 
 function mailSeasonRewards(player: Player): void {
@@ -194,11 +218,10 @@ export default (handlers: Handlers): void => {
   handlers.on(pb.GuildBossChallengeReq, (_, { player }) => startTitanFight(player));
   handlers.on(pb.GuildBossCompleteReq, (request, { player }) => completeTitanFight(player, request));
   handlers.on(pb.GuildBossHeartBeatReq, (_, { player }) => {
-    const guild = guildOf(player);
-    const fighter = guild && huntOf(player.server, guild).fighter;
-    if (fighter?.roleID === player.roleID) fighter.heardAt = player.now;
+    holdTitan(player);
     return {};
   });
+  handlers.onTimePassed(releaseTitan);
   handlers.onTimePassed(mailSeasonRewards);
   answerTitanSpoils(handlers);
   answerTitanBoards(handlers);

@@ -3,8 +3,8 @@ import { titanBuffID, titanLevels, titanRules } from '#content/guildBoss/levels'
 import { heroes } from '#content/world';
 import { rankedGuilds } from '#peer/bosses/TitanHunt';
 import { Caller } from '#peer/Caller';
-import { guildsOf } from '#peer/guild/Guilds';
-import { admitMember } from '#peer/guild/members';
+import { guildsOf, membershipOf } from '#peer/guild/Guilds';
+import { admitMember, kickMember } from '#peer/guild/members';
 import { pb } from '#protocol/pb';
 import { withoutGuild } from '../guild/seats';
 import { enterForModes } from '../modes/play';
@@ -66,6 +66,29 @@ it('names the member who is fighting, and shows the wounds that he has left', as
   await game.tap('fightBtn');
   await game.tap('continueBtn');
   await game.read('正在挑战首领');
+});
+
+it.each([
+  ['falls silent, and gives it back when his game goes on', false],
+  ['was thrown out, and keeps it free', true],
+])('the open page offers the boss a minute after the fighter %s', async (_, isThrownOut) => {
+  const game = await enterLobby();
+  const bob = new Caller(game.peer, 'settled', 'Bob');
+  bob.ask(pb.GuildBossChallengeReq);
+  const page = () => ({ isTaken: game.sees('正在挑战首领'), fightButtons: game.all('fightBtn').length });
+  const [taken, free] = [
+    { isTaken: true, fightButtons: 0 },
+    { isTaken: false, fightButtons: 1 },
+  ];
+  await game.run(1);
+  expect(page()).toEqual(taken);
+  const { guild, seat } = membershipOf(bob.player);
+  if (isThrownOut) kickMember(bob.player.server, guild, guild.seats[0], seat);
+  await game.run(80);
+  expect(page()).toEqual(free);
+  bob.ask(pb.GuildBossHeartBeatReq);
+  await game.run(1);
+  expect(page()).toEqual(isThrownOut ? free : taken);
 });
 
 it('says why there is no fight after a change of guild, and after the last level', async () => {
