@@ -93,4 +93,5 @@ function unseat(server: GameServer, guild: Guild, seat: Seat): void {
   const { player } = personOf(server, seat.roleID);
   player?.setRedDot(pb.RED_DOT_TYPE.RED_DOT_TYPE_GUILD_UPGRADE, 0);
   player?.setRedDot(pb.RED_DOT_TYPE.RED_DOT_TYPE_GUILD_DAILY_TASK, 0);
+  player?.setRedDot(pb.RED_DOT_TYPE.RED_DOT_TYPE_UNIVERSAL_STORE_GUILD, 0);
 }

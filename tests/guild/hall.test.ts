@@ -141,6 +141,8 @@ it("closes the settings once the guild's data shows that they were saved, and re
 
 it('keeps a president from leaving his members, warns of the chest, and lets the last member dissolve the guild', async () => {
   const game = await inHall();
+  const giftsInMarket = () => dot(game, RedDotEnum.RED_DOT_TYPE_UNIVERSAL_STORE_GUILD);
+  expect(giftsInMarket()).toBe(1);
   await game.tap('quitBtn');
   await game.read('请先把会长转让');
   await game.tap('btnOK');
@@ -158,7 +160,8 @@ it('keeps a president from leaving his members, warns of the chest, and lets the
     isHallOpen: game.isOpen('GuildHallView'),
     isMember: guildModule(game).Data.IsJoinedGuild,
     doesGuildExist: guildsOf(game.player.server).includes(guild),
-  }).toEqual({ isHallOpen: false, isMember: false, doesGuildExist: false });
+    giftsInMarket: giftsInMarket(),
+  }).toEqual({ isHallOpen: false, isMember: false, doesGuildExist: false, giftsInMarket: 0 });
 });
 
 it.each([
