@@ -196,7 +196,7 @@ it('an arrow leads on a player who strays to where the top bar covers the slimes
   await game.until(() => arrow.mock.calls.length, 'the arrow', 8);
 });
 
-it('teaches training, whose first node counts for the next task', async () => {
+it.each([0, 1500])('teaches training, whose first node counts for the next task, also if its page loads for %i ms', async delay => {
   const { game, pupil } = await enroll({
     before: player => {
       skipTo(player, tasks.openTraining);
@@ -204,6 +204,7 @@ it('teaches training, whose first node counts for the next task', async () => {
     },
   });
   await enterTown(game);
+  game.peer.controls.on(pb.GetTeamTrainingInfoReq, { delay }, 2);
   await pupil.learn();
   await game.close();
   await pupil.learn();
@@ -226,18 +227,35 @@ it('teaches advanced training when the first red ore is there', async () => {
   expect([pupil.fingersOf('NoviceAdvancedTraining'), game.player.part(Team).training.advanced]).toEqual([[3, 4], 1]);
 });
 
-it("teaches to equip the story's first weapon, once the pass is claimed", async () => {
-  const before = (player: Player): void => {
-    skipTo(player, tasks.passMist);
-    player.part(Explored).add(maps.homeland.id, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY, mists.pass.id);
-  };
-  const { game, pupil, services } = await enroll({ before });
+/** A player who has the story's first weapon, and can claim the pass. */
+const beforeWeaponLesson = (player: Player): void => {
+  skipTo(player, tasks.passMist);
+  player.part(Explored).add(maps.homeland.id, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_MISTY, mists.pass.id);
+};
+
+it.each([0, 1500])("teaches to equip the story's first weapon, once the pass is claimed, also if its page loads for %i ms", async delay => {
+  const { game, pupil, services } = await enroll({ before: beforeWeaponLesson });
   const power = services.TeamModule.Data.StartingPowerVal.Value;
+  game.peer.controls.on(pb.GetPropInfoReq, { delay }, 2);
   await claim(game, pupil);
   expect(pupil.fingersOf('NoviceHeroEquipment')).toEqual([3, 4, 5, 6, 7, 8, 9]);
   // The player must be able to notice the gain.
   expect(services.TeamModule.Data.StartingPowerVal.Value / power).toBeGreaterThan(1.01);
   expect(services.GameUIManager.hasShowingView()).toBe(false);
+});
+
+it('points at no weapon, and waits for none, if another hero wears the only one', async () => {
+  const { game, pupil, services } = await enroll({ before: beforeWeaponLesson });
+  const { Instance: equipment } = (await import('#equipment/gear/EquipmentModule')).EquipmentModule;
+  await game.finish(equipment.reqEquipmentPropInfo());
+  await game.finish(
+    equipment.equipHeroEquipment([...equipment.Data.getEquipPropDataMap().keys()], services.TeamModule.getSortHeroList()[3].UnitID),
+  );
+  const times: number[] = [];
+  pupil.look = () => times.push(Date.now());
+  await claim(game, pupil);
+  expect(pupil.fingersOf('NoviceHeroEquipment')).toEqual([3, 4, 5, 8, 9]);
+  expect(Math.max(...times.map((time, i) => time - (times[i - 1] ?? time)))).toBeLessThan(4000);
 });
 
 it('plays the two rescue scripts for a player at the first task', async () => {

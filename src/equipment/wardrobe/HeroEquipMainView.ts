@@ -11,6 +11,7 @@ import type { NoviceTarget } from '#tasks/core/NoviceTarget';
 import { NoviceStartPoint } from '#ui/menu/NoviceStartPoint';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
+import { EquipmentModule } from '../gear/EquipmentModule';
 import type { EquipItemView } from './EquipItemView';
 import { WardrobeView } from './WardrobeView';
 
@@ -37,8 +38,10 @@ export class HeroEquipMainView extends WardrobeView implements NoviceTarget {
     this.showWearer(type, unitID);
   }
 
-  getNoviceStepNode(point: NoviceStartPoint, stepID: number): Node | undefined {
-    return this.tutorialIcon(point, stepID)?.node;
+  getNoviceStepNode(point: NoviceStartPoint, stepID: number): Node | null | undefined {
+    // Another hero may already wear the only piece.
+    const isEmpty = EquipmentModule.Instance.Data.getInitedEquips() && this.listView.getDataByIndex(0) === null;
+    return isEmpty ? null : this.tutorialIcon(point, stepID)?.node;
   }
   async noviceStepNodeClickFunction(point: NoviceStartPoint, stepID: number): Promise<void> {
     const icon = this.tutorialIcon(point, stepID);

@@ -67,10 +67,7 @@ export abstract class WardrobeView extends BaseComponent {
     return EquipmentModule.Instance.onEquipPickUpReq(pids, this.currentHeroId);
   }
 
-  /**
-   * Shows the loaded pieces immediately, then fetches them if they are outdated. The tutorial points at them without waiting for the
-   * server.
-   */
+  /** Shows the loaded pieces immediately, then fetches them if they are outdated. */
   async updateView(): Promise<void> {
     const equipment = EquipmentModule.Instance;
     this.showPieces();

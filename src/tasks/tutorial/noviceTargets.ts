@@ -48,12 +48,17 @@ const heroesPage: Finder = (point, stepID) =>
     const view = findOpenView('HeroManagementView');
     return view instanceof HeroManagementView ? view.getNoviceNode(point, stepID) : undefined;
   });
-const detailPage =
-  (page: 'upgradeLevelView' | 'heroEquipMainView'): Finder =>
-  () =>
+const findDetailPage = (page: 'upgradeLevelView' | 'heroEquipMainView'): Found => {
+  const view = findOpenView('HeroDetailView');
+  return view instanceof HeroDetailView ? view[page] : undefined;
+};
+/** Finds a page once it knows the node that the step points at, which it may not do before its data arrives. */
+const whenFilled =
+  (find: () => Found): Finder =>
+  (point, stepID) =>
     pollFor(() => {
-      const view = findOpenView('HeroDetailView');
-      return view instanceof HeroDetailView ? view[page] : undefined;
+      const page = find();
+      return isTarget(page) && page.getNoviceStepNode(point, stepID) !== undefined ? page : undefined;
     });
 const mapButtons: Finder = () => GameMapManager.Instance.WorldMapManager?.MapButtonView;
 const menu: Finder = () => MenuViewManager.Instance.getMenuViewCtrlWithPageEnum(MenuPageEnum.MAIN)?.MenuView;
@@ -66,12 +71,12 @@ export const targets = {
   story: ifOpen('MainTaskView'),
   heroes: ifOpen('HeroManagementView'),
   detail: ifOpen('HeroDetailView'),
-  levelPage: detailPage('upgradeLevelView'),
-  equipmentPage: detailPage('heroEquipMainView'),
+  levelPage: () => pollFor(() => findDetailPage('upgradeLevelView')),
+  equipmentPage: whenFilled(() => findDetailPage('heroEquipMainView')),
   equipmentTip: ifOpen('PropEquipTipView'),
   city: whenOpened('MainCityView'),
   pub: whenOpened('PubMainView'),
-  training: whenOpened('TrainingGroundView'),
+  training: whenFilled(() => findOpenView('TrainingGroundView')),
   trainingPopup: whenOpened('TrainingAttrPopupView'),
   teleport: whenOpened('TeleportSelectView'),
 };
