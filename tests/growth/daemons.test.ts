@@ -7,6 +7,7 @@ import { skipTo } from '#peer/handlers/tasks';
 import type { Player } from '#peer/Player';
 import { Altar, WornDaemons } from '#peer/rules/Daemons';
 import { teamPower } from '#peer/rules/heroInfos';
+import { Team } from '#peer/rules/Team';
 import { rows } from '#peer/tables';
 import { pb } from '#protocol/pb';
 import { openHero, recordOf, setStock, stockOf, teamOf } from '#tests/heroes/play';
@@ -293,9 +294,10 @@ it("a daemon in the bag isn't material for its own star", async () => {
   await game.until(() => game.isOpen('CommonGetWayView'));
 });
 
-it('a daemon gets its last star for nothing but its price', async () => {
+it('a daemon gets its last star for nothing but its price, in a team of any level', async () => {
   const drake = daemonID(daemons.sunDrake);
   const before = (player: Player) => {
+    player.part(Team).level = 12;
     setStock(player, drake, 4);
     setStock(player, drake + 3, 1);
   };

@@ -15,12 +15,8 @@ function attributesOf({ quality, extraAttributes }: Daemon, star: number) {
   ];
 }
 
-/** The row that raises a daemon by a star. It costs fresh daemons of the same kind. */
-const starUp = (one: Daemon, star: number) => ({
-  UpgradeStarID: daemonID(one, star + 1),
-  UpgradeCost: [daemonLoot(one, star)],
-  UpgradeStarTeamLevel: 10 * (star - 1),
-});
+/** The row that raises a daemon by a star. It costs fresh daemons of the same kind, and nothing else: no page could name a condition. */
+const starUp = (one: Daemon, star: number) => ({ UpgradeStarID: daemonID(one, star + 1), UpgradeCost: [daemonLoot(one, star)] });
 
 export default [
   table(
