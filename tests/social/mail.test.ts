@@ -63,7 +63,7 @@ it('reads, claims and deletes mail; a restart keeps what was read, and no unclai
   expect(await reopened(game)).toEqual([]);
 });
 
-it('an open mailbox shows a letter that comes, and still knows what is claimed from the one before', async () => {
+it.each([0, 3])('an open mailbox shows a letter that comes, and the one before is claimed, though %i replies are lost', async lost => {
   const before = (player: Player): void => {
     player.part(Mailbox).mails = [];
     sendMail(player, { title: '昨天的信', message: '', loots: [item(GEM, 5)] });
@@ -73,8 +73,11 @@ it('an open mailbox shows a letter that comes, and still knows what is claimed f
   await game.tap('昨天的信');
   sendMail(game.player, { title: '今天的信', message: '' });
   await game.read('今天的信', 2);
+  if (lost) game.peer.controls.on(pb.ClaimMailRewardReq, { loseReply: true }, lost);
   await game.tap('领取');
+  await game.run(10 * lost);
   await closeRewards(game);
+  expect(game.texts('MailContentView')).toContain('删除');
   await game.close();
   expect(dot(game, RED_DOT_TYPE_MAIL)).toBe(1);
   await game.tap('今天的信');

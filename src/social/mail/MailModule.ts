@@ -15,6 +15,11 @@ import { MailCategory, MailData, readKeyOf } from './MailData';
 const { RED_DOT_TYPE_MORE_TAB, RED_DOT_TYPE_MAIL, RED_DOT_TYPE_IMPORTANT_MAIL, RED_DOT_TYPE_NORMAL_MAIL } = RedDotEnum;
 
 const idsOf = (mails: readonly MailData[]): number[] => mails.map(mail => mail.getMailID());
+/** Marks mails as claimed that are so in `source`. An open mail keeps its record, while each fetch makes new ones for the list. */
+function copyClaims(source: readonly MailData[], mails: readonly MailData[]): void {
+  const claimed = new Set(idsOf(source.filter(mail => mail.getIsClaimed())));
+  for (const mail of mails) if (claimed.has(mail.getMailID())) mail.setIsClaimed();
+}
 
 /** The player's mails, as last fetched, and their red dots. */
 export class MailModule extends BaseModule<MailModule>() {
@@ -44,12 +49,8 @@ export class MailModule extends BaseModule<MailModule>() {
     this.isFetched = true;
     this.setMarkRead(this.mails.filter(mail => mail.getIsClaimed()));
   }
-  /** Refetches the mails. Also updates the old records, since an open mail still uses one. */
-  override async readAnew(): Promise<void> {
-    const shown = this.mails;
-    await this.getMailList();
-    const claimed = new Set(idsOf(this.mails.filter(mail => mail.getIsClaimed())));
-    for (const mail of shown) if (claimed.has(mail.getMailID())) mail.setIsClaimed();
+  override readAnew(): Promise<void> {
+    return this.getMailList();
   }
   setMarkRead(mails: readonly MailData[]): void {
     for (const mail of mails) deviceNotes.set(mail.getStorageKeyOfHasRead(), '1');
@@ -81,14 +82,15 @@ export class MailModule extends BaseModule<MailModule>() {
     const reply = await this.claimMailReward(idsOf(mails));
     if (!reply?.Rewards.length) {
       if (reply) tell(languages.mail_gain_reward_fail);
+      // If the reply was lost, the mails have been fetched again.
+      copyClaims(this.mails, mails);
       return false;
     }
     const rewards = reply.Rewards;
     if (this.checkExpireTimeItems(rewards)) tell(languages.user_title_prop_has_out_of_time);
     RewardManager.Instance.onProcessRewards(rewards);
-    // The list may have been fetched again since a mail was opened. It then has a record of its own for it.
-    const claimed = new Set(idsOf(mails));
-    for (const mail of [...mails, ...this.mails]) if (claimed.has(mail.getMailID())) mail.setIsClaimed();
+    for (const mail of mails) mail.setIsClaimed();
+    copyClaims(mails, this.mails);
     this.setMarkRead(mails);
     return true;
   }
