@@ -1,4 +1,5 @@
 import { allFestivals } from '#activities/collection/festivals';
+import { FESTIVAL_DAYS } from '#content/festivals/places';
 import { memberNames } from '#content/festivals/texts';
 import { bountyBoard, type DayBoard, holidayBoards } from '#content/signin/boards';
 import { pb } from '#protocol/pb';
@@ -135,13 +136,14 @@ function lightDot(player: Player, dot: pb.RED_DOT_TYPE): void {
 
 export default (handlers: Handlers): void => {
   // Ten days leave some time to finish the seven days' tasks.
-  const plan = (runs: 'newcomer' | 'event', name: string): ActivityPlan => {
+  const plan = (runs: 'newcomer' | 'event', name: string, days = 10): ActivityPlan => {
     const loots = (player: Player, run: pb.ActivityInfo) => new BoardRun(player, run).takeUnclaimed();
-    return { runs, days: 10, unclaimed: { name, loots } };
+    return { runs, days, unclaimed: { name, loots } };
   };
   handlers.activity(T.ACTIVITY_TYPE_NEW_SERVER_TASK, plan('newcomer', '七日悬赏'));
   handlers.activity(T.ACTIVITY_TYPE_HOLIDAY_TASK, plan('event', '七日欢庆'));
-  for (const festival of allFestivals) handlers.activity(festival.members.holiday, plan('event', memberNames(festival).holiday));
+  for (const festival of allFestivals)
+    handlers.activity(festival.members.holiday, plan('event', memberNames(festival).holiday, FESTIVAL_DAYS));
 
   const allDots = new Set(dots.values());
   const light = (player: Player): void => {
