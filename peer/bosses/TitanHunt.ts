@@ -1,7 +1,7 @@
 import { titanLevels } from '#content/guildBoss/levels';
 import type { GameServer } from '../GameServer';
 import type { Guild } from '../guild/Guild';
-import { Guilds, guildsOf } from '../guild/Guilds';
+import { Guilds, guildsOf, seatIn } from '../guild/Guilds';
 import { formFactor, type HeroReports } from './fights';
 import { daysFought, seasonOf, startOfDay } from './seasons';
 
@@ -45,9 +45,11 @@ export const healthOf = (hunt: TitanHunt): number => (isCleared(hunt) ? 0 : tita
 export const fighterOf = (server: GameServer, { fighter }: TitanHunt): string | undefined =>
   fighter && server.now - fighter.heardAt <= FIGHT_TIMEOUT ? fighter.roleID : undefined;
 
+const storedHunt = (server: GameServer, guild: Guild, season: number): TitanHunt => server.part(TitanHunt, `${season} ${guild.id}`);
+
 /** Returns a guild's current hunt. The titan doesn't change while a member is fighting it. */
 export function huntOf(server: GameServer, guild: Guild, season = seasonOf(server).number): TitanHunt {
-  const hunt = server.part(TitanHunt, `${season} ${guild.id}`);
+  const hunt = storedHunt(server, guild, season);
   while (hunt.inventedDays < daysFought(server, season) && !fighterOf(server, hunt))
     simulateEvening(server, guild, hunt, startOfDay(server, season, hunt.inventedDays++) + 18 * HOUR);
   return hunt;
@@ -97,12 +99,21 @@ export const rankedGuilds = (server: GameServer, season?: number) =>
     .filter(({ damage }) => damage > 0)
     .sort((a, b) => b.damage - a.damage);
 
-/** The hunts of all guilds, including those that have been dissolved. */
-export function allHunts(server: GameServer, season?: number): TitanHunt[] {
+/** All guilds, including those that have been dissolved. */
+function everyGuild(server: GameServer): Guild[] {
   const { all, dissolved } = server.part(Guilds);
-  return [...all, ...dissolved].map(guild => huntOf(server, guild, season));
+  return [...all, ...dissolved];
 }
-export const allFights = (server: GameServer, season?: number): TitanFight[] => allHunts(server, season).flatMap(({ fights }) => fights);
+export const allFights = (server: GameServer, season?: number): TitanFight[] =>
+  everyGuild(server).flatMap(guild => huntOf(server, guild, season).fights);
+
+/** The levels that were defeated in a season while the role was a member, in any guild. */
+export const levelsWonBy = (server: GameServer, roleID: string, season: number): number[] =>
+  everyGuild(server).flatMap(guild => {
+    // A former guild's evenings were simulated when the member left. Simulating the rest of a long absence would only bloat the save.
+    const { kills } = seatIn(guild, roleID) ? huntOf(server, guild, season) : storedHunt(server, guild, season);
+    return kills.flatMap(({ members }, level) => (members.includes(roleID) ? level : []));
+  });
 
 export function rankedHunters(server: GameServer, season?: number): { roleID: string; damage: number }[] {
   const sums = new Map<string, number>();

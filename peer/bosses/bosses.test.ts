@@ -9,7 +9,7 @@ import { admitMember } from '../guild/members';
 import { Peer } from '../Peer';
 import { Mailbox } from '../rules/Mailbox';
 import { fightDragon, fightTitan, struck } from './fights.testing';
-import { healthOf, huntOf } from './TitanHunt';
+import { healthOf, huntOf, TitanHunt } from './TitanHunt';
 
 const { ERR_CODE, GUILD_BOSS_CHALLENGE_TYPE: Challenge } = pb;
 
@@ -124,6 +124,16 @@ describe('the reward for a fallen titan', () => {
     for (let days = 0; days < 7; days++) peer.nextDay();
     ann.ask(pb.HeartBeatReq);
     expect(rewards()).toEqual([]);
+  });
+
+  it('is earned in a long absence, too, without filling the save with the fights of other guilds', async () => {
+    const peer = await open();
+    new Caller(peer);
+    peer.controls.clockOffset += 40 * 86_400_000;
+    const { server } = new Caller(peer).player;
+    const [home, ...others] = guildsOf(server).map(({ id }) => server.part(TitanHunt, `5 ${id}`));
+    expect(home.kills.length).toBeGreaterThan(0);
+    expect(others.flatMap(({ fights }) => fights)).toEqual([]);
   });
 });
 

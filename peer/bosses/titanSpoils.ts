@@ -7,7 +7,7 @@ import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { endOfFights, mailLeftovers, seasonOf } from './seasons';
-import { allHunts, huntOf, isCleared, levelOf } from './TitanHunt';
+import { huntOf, isCleared, levelOf, levelsWonBy } from './TitanHunt';
 
 const { GUILD_BOSS_BUY_BUFF_STATUS_TYPE: Offer, GUILD_BOSS_STRUCK_DOWN_REWARD_STATUS_TYPE: RewardStatus } = pb;
 
@@ -63,12 +63,11 @@ function mailForgottenSpoils(player: Player): void {
   for (; unmailed.season < seasonOf(server).number; unmailed.season++) {
     if (createdAt >= endOfFights(server, unmailed.season)) continue;
     const { claimed } = player.part(TitanSpoils, unmailed.season);
-    for (const { kills } of allHunts(server, unmailed.season))
-      for (const [level, { members }] of kills.entries()) {
-        if (!members.includes(roleID) || claimed.has(level)) continue;
-        claimed.add(level);
-        loots.push(...titanLevels[level].killLoots);
-      }
+    for (const level of levelsWonBy(server, roleID, unmailed.season)) {
+      if (claimed.has(level)) continue;
+      claimed.add(level);
+      loots.push(...titanLevels[level].killLoots);
+    }
   }
   mailLeftovers(player, '公会首领击败', loots);
 }
