@@ -172,6 +172,7 @@ export class WorldMapManager extends BaseMapManager {
     if (this.NeedChangeBGM) void AudioManager.Instance.playMusicWithPath(AudioNames.SCENE_HOME_BGM);
     this.onMapPlaceChanged(this.getMapPlaceData(this.MapPlaceID));
     this._startPos = null;
+    this._syncManager.requestDueLevel();
   }
   override onMapPlaceChanged(place: BasePlaceData | undefined): void {
     void this._mapView?.onMapPlaceChanged(place);

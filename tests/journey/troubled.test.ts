@@ -1,6 +1,5 @@
 import { afterEach, expect, it } from 'vitest';
 import { tasks } from '#content/world';
-import { raiseTeam } from '#peer/rules/raiseTeam';
 import { patience } from '#scripts/patience';
 import { endGame } from '../play/Game';
 import { asClientHasIt, asPeerHasIt } from '../play/possessions';
@@ -26,8 +25,6 @@ it.each(seeds)(
     journey.afterFrame = () => {};
     journey.game.peer.controls.reset();
     await journey.rest();
-    // The next login raises the team's level if it can, so the peer does it before the comparison.
-    raiseTeam(journey.game.player);
     const synced = asPeerHasIt(journey.game);
     await journey.start();
     expect([await asClientHasIt(journey.game), asPeerHasIt(journey.game)]).toEqual([synced, synced]);

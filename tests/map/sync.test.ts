@@ -4,14 +4,15 @@ import { item } from '#content/items/loots';
 import { monsters as kinds, materials } from '#content/world';
 import type { Rule } from '#peer/Controls';
 import { mailsOf, sendMail } from '#peer/rules/Mailbox';
+import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
-import { contentsOf, widgets } from '#tests/items/play';
+import { contentsOf, gift, widgets } from '#tests/items/play';
 import { endGame } from '../play/Game';
 import { enterWorld, type World } from './world';
 
 afterEach(endGame);
 
-const { PROP_ID_COIN: COIN } = pb.PROP_ID;
+const { PROP_ID_COIN: COIN, PROP_ID_EXP: EXP } = pb.PROP_ID;
 const { ERR_CODE } = pb;
 
 /** Kills one monster in the fields, a slime if there is one, and goes home. */
@@ -75,6 +76,80 @@ describe('the world sync', () => {
     expect(ledger(play).coins[0]).toBeGreaterThan(before[0]);
     await play.game.until(() => !play.world.getWorldSyncManager().getSyncStatus());
     expect(ledger(play).coins).toEqual(before);
+  });
+});
+
+describe('the new level that a reward allows', () => {
+  /** Gives the team so many times the experience for its next level, as the reply to a claim does. */
+  function giveExperience({ game, services }: World, times = 1): void {
+    const Value = times * services.TeamModule.Data.NextTeamLevelExp;
+    services.RewardManager.onProcessRewards(gift(game, { PropID: EXP, Value }), { banDisplayView: true });
+  }
+  const levelOf = ({ services }: World): number => services.TeamModule.Data.TeamLevel.Value;
+
+  it.each<[string, Rule, number]>([
+    ['comes at once', {}, 0.5],
+    ['comes with the next tick if the request is lost', { mute: true }, 16],
+    ['comes with the next tick if the reply is lost', { loseReply: true }, 16],
+  ])('%s', async (_, fault, seconds) => {
+    const play = await enterWorld();
+    const before = levelOf(play);
+    play.game.peer.controls.on(pb.SyncWorldInfoReq, fault);
+    giveExperience(play);
+    await play.game.until(() => levelOf(play) > before, 'the new level', seconds);
+    expect([levelOf(play), play.game.player.part(Team).level]).toEqual([before + 1, before + 1]);
+    expect(play.services.PropModule.getConsumePropCount(EXP)).toBe(play.game.player.count(EXP));
+  });
+
+  it("comes even if the next reward's reply already has the experience that the level left", async () => {
+    const play = await enterWorld();
+    const before = levelOf(play);
+    play.game.peer.controls.on(pb.SyncWorldInfoReq, { loseReply: true });
+    giveExperience(play);
+    await play.game.run(1);
+    giveExperience(play, 0.1);
+    await play.game.until(() => levelOf(play) > before, 'the new level', 16);
+  });
+
+  it.each([
+    ['never raises the team', 0],
+    ['refuses', ERR_CODE.ERR_CODE_SERVER_BUSY],
+  ])('is requested once from a server that %s, and the player reads nothing of it', async (_, code) => {
+    const play = await enterWorld();
+    const { game } = play;
+    const TeamLevel = levelOf(play);
+    game.peer.handlers.on(pb.SyncWorldInfoReq, () => code || { TeamLevel, Rewards: [game.player.give({ PropID: EXP, Value: 1 })] });
+    const requests = overhear(play, pb.SyncWorldInfoReq);
+    giveExperience(play);
+    for (let i = 0; i < 40; i++) {
+      await game.run(1);
+      expect(game.sees('繁忙')).toBe(false);
+    }
+    expect([requests.length, levelOf(play)]).toEqual([1, TeamLevel]);
+  });
+
+  it('holds up no other request while its own is lost', async () => {
+    const play = await enterWorld();
+    const asked = overhear(play, pb.GetMainTaskInfoReq);
+    await hunt(play);
+    play.game.peer.controls.on(pb.SyncWorldInfoReq, { mute: true });
+    giveExperience(play);
+    void play.services.MainTaskModule.data.checkTaskFinish();
+    await play.game.run(0.5);
+    expect(asked).toHaveLength(1);
+  });
+
+  it("isn't taken back by the late reply to an earlier request", async () => {
+    const play = await enterWorld();
+    const before = levelOf(play);
+    play.game.peer.controls.on(pb.SyncWorldInfoReq, { delay: 3000 });
+    giveExperience(play);
+    await play.game.run(1);
+    giveExperience(play, 2);
+    await play.game.run(1);
+    expect(levelOf(play)).toBe(before + 2);
+    await play.game.run(3);
+    expect(levelOf(play)).toBe(before + 2);
   });
 });
 

@@ -4,7 +4,10 @@ import { goods } from '#content/items/items';
 import { poison } from '#content/skills/kits/common';
 import { SummonPortal } from '#peer/handlers/dungeons';
 import { DungeonRun, undroppedItems } from '#peer/modes/DungeonRun';
+import { Team } from '#peer/rules/Team';
+import { row } from '#peer/tables';
 import { pb } from '#protocol/pb';
+import { setStock } from '#tests/heroes/play';
 import { isCheering } from '#tests/world/tour';
 import { contentsOf, gift, widgets } from '../items/play';
 import { endGame } from '../play/Game';
@@ -14,7 +17,7 @@ afterEach(endGame);
 
 const { MAP_TYPE_SUMMON_DUNGEON: SUMMON, MAP_TYPE_SCROLL_DUNGEON: SCROLL } = pb.MAP_TYPE;
 const { ATTR_TYPE_HP_VALUE: HP } = pb.ATTR_TYPE;
-const { PROP_ID_COIN: COIN, PROP_ID_GEM: GEM } = pb.PROP_ID;
+const { PROP_ID_COIN: COIN, PROP_ID_EXP: EXP, PROP_ID_GEM: GEM } = pb.PROP_ID;
 /** Pixels from a foe's middle to his side. */
 const BODY = 30;
 const challenges = { TaskType: pb.TASK_TYPE.TASK_TYPE_CHALLENGE_DUNGEON };
@@ -73,6 +76,27 @@ test('a summon dungeon is fought over three floors; what dropped is paid once, t
   expect(game.player.part(SummonPortal).passed.get(1)).toBe(12);
   await game.tap('returnBtn');
   await play.expectHome();
+});
+
+test("the new level from a run's experience is shown at home, not on its result", async () => {
+  const play = await enterForModes({
+    before: player => {
+      const level = --player.part(Team).level;
+      setStock(player, EXP, row('TeamLevel', { Level: level }).Exp - 1);
+    },
+  });
+  const { game } = play;
+  const levels = () => [play.services.TeamModule.Data.TeamLevel.Value, game.player.part(Team).level];
+  const [before] = levels();
+  await summon(play);
+  await toLastWait(play);
+  await game.read('通关用时');
+  // Longer than the interval of regular reports.
+  await game.run(16);
+  expect(levels()).toEqual([before, before]);
+  await game.tap('returnBtn');
+  await game.until(() => game.isOpen('TeamUpgradeView'), 'the new level', 10);
+  expect(levels()).toEqual([before + 1, before + 1]);
 });
 
 test('the defeat of a leader is announced and cheered, before the next floor and before the result', async () => {

@@ -82,22 +82,14 @@ it('lets the reward fly from the middle, so that the next task can be read', asy
   expect(flying().some(icon => overlap(card, areaOf(icon)))).toBe(false);
 });
 
-it('keeps the experience of a reward in the bar until the next report of a kill raises the level', async () => {
-  const { game, services, world, monsters, putAt, kill } = await enterWorld(atTask(tasks.clearFields, killed(6)));
-  const { Data } = services.TeamModule;
-  const asClientHasIt = () => [Data.TeamLevel.Value, Data.TeamExp.Value];
-  const asPeerHasIt = () => [game.player.part(Team).level, game.player.count(PROP_ID.PROP_ID_EXP)];
-  const [before] = asClientHasIt();
+it('lets the team rise by its reward, without waiting for the next kill', async () => {
+  const game = await Game.enter(atTask(tasks.clearFields, killed(6)));
+  const { Data } = game.client.services.TeamModule;
+  const before = Data.TeamLevel.Value;
   await game.press(PANEL);
-  await game.run(20);
-  expect([asClientHasIt(), Data.TeamLevel.Value]).toEqual([asPeerHasIt(), before]);
-  expect(Data.TeamExp.Value).toBeGreaterThan(Data.NextTeamLevelExp);
-  await putAt(world.getTileObjectPosByName(`task${tasks.clearFields.id}`)!);
-  await game.until(() => monsters(kinds.slime.id).length);
-  await kill(monsters(kinds.slime.id)[0]);
-  await game.until(() => Data.TeamLevel.Value > before, 'the report', 20);
-  expect(asClientHasIt()).toEqual(asPeerHasIt());
-  expect(Data.TeamExp.Value).toBeLessThan(Data.NextTeamLevelExp);
+  await game.until(() => Data.TeamLevel.Value > before, 'the new level', 1);
+  const { player } = game;
+  expect([Data.TeamLevel.Value, Data.TeamExp.Value]).toEqual([player.part(Team).level, player.count(PROP_ID.PROP_ID_EXP)]);
 });
 
 it('gives the reward once, even after a lost reply and a second press', async () => {
@@ -112,11 +104,14 @@ it('gives the reward once, even after a lost reply and a second press', async ()
   expect(coins).toEqual([had + 50, had + 50]);
 });
 
-it("shows the next task by itself even if every attempt's reply was lost", async () => {
+it("shows the next task and the team's new level by itself even if every attempt's reply was lost", async () => {
   const game = await Game.enter(atTask(tasks.clearFields, killed(6)));
+  const { Data } = game.client.services.TeamModule;
+  const before = Data.TeamLevel.Value;
   game.peer.controls.on(pb.CompleteMainTaskReq, { loseReply: true }, 3);
   await game.tap(PANEL);
   await game.read('去风车山坡西边\n收集40份木材');
+  await game.until(() => Data.TeamLevel.Value > before, 'the new level', 1);
 });
 
 it('shows what is left to do if the server has counted less', async () => {

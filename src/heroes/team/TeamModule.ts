@@ -161,6 +161,10 @@ export class TeamModule extends BaseModule<TeamModule>() {
   syncTeamLevel(level: number): void {
     this.Data.syncTeamLevel(level);
   }
+  /** Called when a reward's experience is booked. Its reply doesn't contain the level to which the team may have risen. */
+  onExperienceGained(): void {
+    services.GameMapManager.WorldMapManager?.getWorldSyncManager().requestTeamLevel();
+  }
   /** Adds a hero from a reward. Returns false if the player has the hero already. */
   addRewardHero(unitID: number): boolean {
     if (this.Data.isOwnHero(unitID) || this.Data.isArriving(unitID)) return false;

@@ -1,6 +1,6 @@
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
-import { provide } from '#framework/services';
+import { provide, services } from '#framework/services';
 import { PropModule } from '#items/props/PropModule';
 import { pb } from '#protocol/pb';
 import { BagModule } from './BagModule';
@@ -18,6 +18,7 @@ export async function rereadStock(): Promise<void> {
   for (const [id, record] of records) {
     const change = record.getPropCount() - (before.get(id) ?? 0);
     if (change) EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, change);
+    if (change > 0 && id === pb.PROP_ID.PROP_ID_EXP) services.TeamModule.onExperienceGained();
   }
 }
 provide('rereadStock', () => rereadStock);

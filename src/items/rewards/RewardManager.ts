@@ -86,6 +86,7 @@ export class RewardManager extends RewardShortcuts {
     PropModule.Instance.updatePropWithRewardList(rewards);
     for (const inventory of [pieceInventories.equipment, pieceInventories.runes]) inventory?.takeRewards(rewards);
     MonsterModule.Instance.updatePropWithRewardList(rewards);
+    if (rewards.some(bringsExperience)) services.TeamModule.onExperienceGained();
   }
 
   // --- displays
@@ -178,6 +179,9 @@ function wereFound(rewards: readonly pb.Reward[]): boolean {
 }
 
 const isGain = (record: BasePropData): boolean => record.getPropDetlaCount() > 0 || record.isRune() || record.isEquipment();
+
+const bringsExperience = ({ PropInfos }: pb.Reward): boolean =>
+  PropInfos.some(({ PropID, DeltaCount }) => PropID === pb.PROP_ID.PROP_ID_EXP && DeltaCount > 0);
 
 const isHeroClip = ({ PropID }: pb.PropInfo): boolean =>
   PropConfigManager.Instance.getPropConfig(PropID)?.PropType === pb.PROP_TYPE.PROP_TYPE_CONSUME_HERO_CLIP;

@@ -33,6 +33,8 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
   private timer: ReturnType<typeof setInterval> | undefined;
   private isSyncing = false;
   private hasSucceeded = false;
+  /** True after a reward that allows a new level, until the server has replied to a request for the team's level. */
+  private isLevelDue = false;
   private sendsStatistics = false;
   private readonly pending: StruckDownRecords = new Map();
   /** Kills made while a report is being sent. */
@@ -101,7 +103,10 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
   }
   resetSyncTimer(): void {
     clearInterval(this.timer);
-    this.timer = setInterval(() => void this.sync(), SYNC_INTERVAL);
+    this.timer = setInterval(() => {
+      void this.sync();
+      this.requestDueLevel();
+    }, SYNC_INTERVAL);
   }
 
   private syncIfUrgent(): void {
@@ -144,10 +149,37 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
     this.isSyncing = false;
     // After a failure, the next tick, kill or flush tries again. An immediate retry would loop endlessly on a closed socket.
     if (!ok || !reply) return;
-    if (reply.TeamLevel) services.TeamModule.syncTeamLevel(reply.TeamLevel);
-    this.map?.updateSoftCtrlInfo(reply.ChangeSoftInfo);
-    void RewardManager.Instance.updateWorldSyncReward(reply.Rewards);
+    this.applyReply(reply);
     this.syncIfUrgent();
+  }
+  private applyReply({ TeamLevel, ChangeSoftInfo, Rewards }: pb.SyncWorldInfoRsp): void {
+    if (TeamLevel) services.TeamModule.syncTeamLevel(TeamLevel);
+    this.map?.updateSoftCtrlInfo(ChangeSoftInfo);
+    void RewardManager.Instance.updateWorldSyncReward(Rewards);
+  }
+
+  // --- the team's level
+
+  /** Requests the team's level if its experience allows a new one. Call this after a reward with experience is booked. */
+  requestTeamLevel(): void {
+    this.isLevelDue ||= services.TeamModule.Data.isCanLevelUp();
+    this.requestDueLevel();
+  }
+  /**
+   * Sends an empty report, since only replies to reports contain the team's level. It runs beside the reports of kills, so that no request
+   * waits for it. On other maps it is put off until the return: the new level would be shown over the fight's result.
+   */
+  requestDueLevel(): void {
+    const net = GameNetService.Instance;
+    if (!this.isLevelDue || !this.map?.MapView || !net.isOpen()) return;
+    const request = new pb.SyncWorldInfoReq({ SyncWorldInfo: { SyncIndex: ++this.syncIndex, MapID: this._mapID } });
+    net.sendMsgCallback(request, undefined, (_ok, reply) => {
+      if (!reply) return;
+      this.isLevelDue = false;
+      // A late reply may be older than the last report's.
+      const isOutdated = reply.TeamLevel && reply.TeamLevel < services.TeamModule.Data.TeamLevel.Value;
+      if (reply.Head?.Code === 0 && !isOutdated) this.applyReply(reply);
+    });
   }
 }
 
