@@ -271,6 +271,26 @@ it('heroes at rest who stand behind each other step aside until each can be seen
   expect(places()).toEqual(before);
 });
 
+it("the task's card is faint over a boss's life bar, even if it doesn't reach his face", async () => {
+  const { game, maps, monsters: found, putAt, somewhereIn } = await enterWorld();
+  const { SmallInFight } = await import('#tasks/story/SmallInFight');
+  const { MapCover } = await import('#ui/helpers/MapCover');
+  const { areaOf } = await import('#ui/helpers/areaOf');
+  const [{ card, node }] = game.shown(SmallInFight);
+  await putAt(somewhereIn(12));
+  const [boss] = found(monsters.stoneKing.id);
+  await game.until(() => boss.isLoad());
+  maps.pauseMapView();
+  await game.run(1.5);
+  expect(card.opacity).toBe(225);
+  boss.onShowHpProgress();
+  const bar = areaOf(boss.getUnitController().lifeBar!.node);
+  const place = areaOf(node);
+  boss.setPosition(boss.node.x + place.left - bar.left, boss.node.y + place.bottom + 10 - bar.top);
+  await game.run(0.5);
+  expect([MapCover.hidesChief(place), card.opacity]).toEqual([false, 120]);
+});
+
 /** Puts the team on the fresh grave of the stone king, with no other monster near. */
 async function enterAtGrave() {
   const world = await enterWorld();

@@ -58,7 +58,8 @@ const taskCard = async () => {
   return { content, card, look };
 };
 const WHOLE = [true, 1, 255];
-const SMALL = [true, 0.75, 120];
+const SMALL = [true, 0.75, 225];
+const FAINT = [true, 0.75, 120];
 
 it('lets the lists at the sides fade and the task shrink while a finger steers, and they can still be tapped', async () => {
   const { MainMenuView } = await import('#ui/menu/MainMenuView');
@@ -106,7 +107,7 @@ it('lets the task be tapped by a finger from under which it would shrink, and st
   gather();
 });
 
-it('keeps the task small over a hero at rest, and over the chest that a boss has left', async () => {
+it('keeps the task faint over a hero at rest unless it is finished, and over the chest that a boss has left', async () => {
   const { nodeToScreen } = await import('#engine/input/touch');
   const { content, look } = await taskCard();
   const map = game.client.services.GameMapManager.WorldMapManager!;
@@ -120,7 +121,12 @@ it('keeps the task small over a hero at rest, and over the chest that a boss has
   const place = { x: x + card.x - feet.x, y: y + card.y - feet.y };
   hero.setPosition(hero.node.x + card.x - feet.x, hero.node.y + card.y - feet.y - 80);
   await game.run(0.5);
+  expect(look()).toEqual(FAINT);
+  const task = game.client.services.MainTaskModule.data;
+  task.isFinish = true;
+  await game.run(0.5);
   expect(look()).toEqual(SMALL);
+  task.isFinish = false;
   gather();
   await game.run(1.5);
   expect(look()).toEqual(WHOLE);
@@ -129,7 +135,7 @@ it('keeps the task small over a hero at rest, and over the chest that a boss has
   const boss = { UnitID: monsters.chief.id, AreaID, getRealPosition: () => place } as BattleUnit;
   const chest = await game.finish(map.addMonsterChestUnit(MONSTER_CHEST_UINT_ID, boss));
   await game.run(1);
-  expect(look()).toEqual(SMALL);
+  expect(look()).toEqual(FAINT);
   map.removeUnitAtAll(chest!);
   await game.run(1.5);
   expect(look()).toEqual(WHOLE);

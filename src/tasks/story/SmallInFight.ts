@@ -10,27 +10,34 @@ import { GivesWay } from '#ui/helpers/GivesWay';
 import { MapCover } from '#ui/helpers/MapCover';
 import { needsNewLevelRoom } from '#world/needsNewLevelRoom';
 
-/** Scale of the small card. Its text is still readable. */
-const SMALL_SCALE = 0.75;
-/** Opacity of the small card, so that the map below shows through. */
-const SMALL_OPACITY = 120;
+type Look = 'whole' | 'small' | 'faint';
+
+/** Scale and opacity of the card. The player sees the map through the faint one. */
+const looks: Readonly<Record<Look, { readonly scale: number; readonly opacity: number }>> = {
+  whole: { scale: 1, opacity: 255 },
+  small: { scale: 0.75, opacity: 225 },
+  faint: { scale: 0.75, opacity: 120 },
+};
 /**
- * Number of consecutive checks without anything below the card until it grows back. Long enough to bridge the gap between walking and
+ * Number of consecutive checks without a reason until the card is whole or solid again. Long enough to bridge the gap between walking and
  * fighting.
  */
 const CHECKS_UNTIL_CLEAR = 5;
 
 /**
- * Makes the card of the story task small and transparent while the player watches the map, or while a hero, boss, chest or grave is below
- * it.
+ * Makes the card of the story task small while the player watches the map, and also faint over a hero, boss, chest or grave. The card of a
+ * finished task stays solid, so that the player sees the reward.
  */
-export class SmallInFight extends GivesWay<boolean> {
+export class SmallInFight extends GivesWay<Look> {
   /** The card, which shrinks towards its upper left corner. */
   card!: Part<Node>;
   /** The card's button. */
   button!: Part<Button>;
-  protected state = false;
+  protected state: Look = 'whole';
   private isOnMap = false;
+  /** Checks since something was below the card. */
+  private checksOnFreeGround = CHECKS_UNTIL_CLEAR;
+  /** Checks since the card had a reason to be small. */
   private clearChecks = CHECKS_UNTIL_CLEAR;
 
   override onLoad(): void {
@@ -48,22 +55,26 @@ export class SmallInFight extends GivesWay<boolean> {
     this.card.visible = !needsNewLevelRoom();
     super.check();
   }
-  protected findState(): boolean {
-    const isInTheWay = this.isOnMap || isSomethingIn(areaOf(this.node));
-    this.clearChecks = isInTheWay ? 0 : this.clearChecks + 1;
+  protected findState(): Look {
+    const isOnFreeGround = !isSomethingIn(areaOf(this.node));
+    this.checksOnFreeGround = isOnFreeGround ? this.checksOnFreeGround + 1 : 0;
+    this.clearChecks = isOnFreeGround && !this.isOnMap ? this.clearChecks + 1 : 0;
     // Keeps its size while it is pressed. The tutorial needs it at full size.
     if (this.button.pressed) return this.state;
-    return this.clearChecks < CHECKS_UNTIL_CLEAR && !services.NoviceModule.isPlayingNovice();
+    if (this.clearChecks >= CHECKS_UNTIL_CLEAR || services.NoviceModule.isPlayingNovice()) return 'whole';
+    return this.checksOnFreeGround >= CHECKS_UNTIL_CLEAR || services.MainTaskModule.data.isFinish ? 'small' : 'faint';
   }
-  protected show(isSmall: boolean): void {
-    const scale = isSmall ? SMALL_SCALE : 1;
+  protected show(look: Look): void {
+    const { scale, opacity } = looks[look];
     const { width, height } = this.card;
     const [x, y] = [((scale - 1) * width) / 2, ((1 - scale) * height) / 2];
-    tween(this.card)
-      .to(0.15, { scale, x, y, opacity: isSmall ? SMALL_OPACITY : 255 })
-      .start();
+    tween(this.card).to(0.15, { scale, x, y, opacity }).start();
   }
 }
 
 const isSomethingIn = (area: Readonly<Area>): boolean =>
-  MapCover.hidesHero(area) || MapCover.hidesChief(area) || MapCover.hidesChest(area) || MapCover.hidesGrave(area);
+  MapCover.hidesHero(area) ||
+  MapCover.hidesChief(area) ||
+  MapCover.hidesChiefBar(area) ||
+  MapCover.hidesChest(area) ||
+  MapCover.hidesGrave(area);

@@ -112,6 +112,12 @@ export class MapCover extends Component {
     const isHidden = (unit: BaseUnit): boolean => unit.isChief() && !unit.isDeathState() && hidesFace(area, unit);
     return !!currentView()?.getUnitList().some(isHidden);
   }
+  /** Whether the area covers the life bar of a boss or elite monster. */
+  static hidesChiefBar(area: Readonly<Area>): boolean {
+    return !!currentView()
+      ?.getUnitList()
+      .some(unit => unit.isChief() && hidesPart(area, unit, 'HpBg'));
+  }
   /** Whether the area covers a chest. */
   static hidesChest(area: Readonly<Area>): boolean {
     return !!currentView()
@@ -156,7 +162,7 @@ function hidesBody(area: Readonly<Area>, { node, spriteConfig: box }: BaseUnit):
   const { x, y, w, h } = box;
   return isUnder(area, 0, areaOf(node, { left: x - w / 2, right: x + w / 2, bottom: y - h / 2, top: y + h / 2 }));
 }
-function hidesPart(area: Readonly<Area>, { node }: BaseUnit, name: 'NameSprite' | 'ReviveTime'): boolean {
+function hidesPart(area: Readonly<Area>, { node }: BaseUnit, name: 'NameSprite' | 'ReviveTime' | 'HpBg'): boolean {
   const part = node?.child(name);
   return !!part?.activeInHierarchy && isUnder(area, 0, areaOf(part));
 }
