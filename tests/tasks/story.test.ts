@@ -7,6 +7,7 @@ import { Team } from '#peer/rules/Team';
 import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
 import { patience } from '#scripts/patience';
+import { setStock } from '#tests/heroes/play';
 import { areaOf } from '#ui/helpers/areaOf';
 import { MenuIDEnum } from '#ui/lists/MenuIDEnum';
 import { ViewLayer } from '#ui/lists/ViewLayer';
@@ -206,6 +207,23 @@ it('names the place of a goal on another map; after the last task the panel is g
   const story = again.client.services.MainTaskModule;
   expect([again.isOpen('MainTaskView'), story.getCurMainTaskID()]).toEqual([false, 0]);
   expect(Object.values(tasks).every(({ id }) => story.isCompleteTaskId(id))).toBe(true);
+});
+
+it('shows the new level from the last reward after the new hero', async () => {
+  const game = await Game.enter({
+    before(player) {
+      setStock(player, PROP_ID.PROP_ID_EXP, player.part(Team).levelUpExp - 1);
+      player.did(T.TASK_TYPE_KILL_APPOINTED_MONSTER, { id: kinds.wolfLord.id });
+    },
+  });
+  await game.tap(PANEL);
+  await game.until(() => game.isOpen('PubNewHeroView'));
+  for (let i = 0; i < 12; i++) {
+    await game.run(0.25);
+    expect(game.isOpen('TeamUpgradeView')).toBe(false);
+  }
+  await game.close();
+  await game.until(() => game.isOpen('TeamUpgradeView'), 'the new level', 2);
 });
 
 it('presents features one after the other once other windows are closed; an early close still shows the icon', async () => {

@@ -41,7 +41,7 @@ const hiddenOffset = 360;
 const slideSeconds = 0.5;
 
 /** Views that must close before the level-up message is shown. */
-const viewsBeforeLevelUp = ['PubMainView', 'FeatureUnlockView', 'TeamLevelBreakSuccessView'];
+const viewsBeforeLevelUp = ['PubMainView', 'PubNewHeroView', 'FeatureUnlockView', 'TeamLevelBreakSuccessView'];
 
 /** The top bar, with the player's profile and currencies. */
 export class TopView extends BaseUIComponent implements CounterBar {
