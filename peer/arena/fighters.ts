@@ -7,7 +7,7 @@ import { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { inventedHero, richHero, teamPower } from '../rules/heroInfos';
 import { gearedPower, type SimulatedPlayer, withPower } from '../rules/simulatedPlayers';
-import { ensureLineUp, lineUpIn, ModeLineUps, Team } from '../rules/Team';
+import { lineUpIn, storeLineUps } from '../rules/Team';
 
 const { LINE_UP_HERO_TYPE_ATTACK: ATTACK, LINE_UP_HERO_TYPE_DEFEND: DEFEND } = pb.LINE_UP_HERO_TYPE;
 
@@ -25,41 +25,27 @@ export const fighterOf = (servers: readonly GameServer[], roleID: string): Fight
 
 // --- a player's line-ups
 
-/** The heroes that the player has chosen for attacks; empty if none. */
-export const chosenAttack = (player: Player, map: pb.MAP_TYPE): number[] =>
-  player.part(ModeLineUps, map).items.find(item => item.LineUpType === ATTACK)?.UnitIDs ?? [];
-
-function lineUp(player: Player, map: pb.MAP_TYPE, type: pb.LINE_UP_HERO_TYPE): number[] {
-  const chosen = lineUpIn(player, map, type);
-  return chosen.length ? chosen : player.part(Team).lineUp;
-}
-
-/**
- * Stores both line-ups, defence first, as the client expects. An empty one keeps the stored line-up; a defence that was never chosen
- * becomes the world's line-up.
- */
-export function storeLineUps(player: Player, map: pb.MAP_TYPE, attack: readonly number[], defence: readonly number[]): void {
-  for (const ids of [attack, defence]) ensureLineUp(player.part(Team), ids);
-  player.part(ModeLineUps, map).items = [
-    { LineUpType: DEFEND, LineupIndex: 0, UnitIDs: [...(defence.length ? defence : lineUp(player, map, DEFEND))] },
-    { LineUpType: ATTACK, LineupIndex: 0, UnitIDs: [...(attack.length ? attack : chosenAttack(player, map))] },
-  ];
-}
-
+/** Stores the line-ups that a request contains. An empty one keeps the stored line-up. */
 export function chooseLineUps(player: Player, map: pb.MAP_TYPE, { AttackHeroUnitIDs, DefenseHeroUnitIDs }: pb.SetPeakArenaHeroTeamReq) {
-  ensure(AttackHeroUnitIDs.length || DefenseHeroUnitIDs.length, pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
-  storeLineUps(player, map, AttackHeroUnitIDs, DefenseHeroUnitIDs);
+  const lineUps = [
+    { LineUpType: ATTACK, LineupIndex: 0, UnitIDs: AttackHeroUnitIDs },
+    { LineUpType: DEFEND, LineupIndex: 0, UnitIDs: DefenseHeroUnitIDs },
+  ];
+  const chosen = lineUps.filter(({ UnitIDs }) => UnitIDs.length);
+  ensure(chosen.length, pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
+  storeLineUps(player, map, chosen);
   const { Power, DefPower } = boardEntryOf(player, map);
   return { Power, DefPower };
 }
 
 // --- who fights
 
-export const attackers = (player: Player, map: pb.MAP_TYPE): FightingHero[] => lineUp(player, map, ATTACK).map(id => richHero(player, id));
+export const attackers = (player: Player, map: pb.MAP_TYPE): FightingHero[] =>
+  lineUpIn(player, map, ATTACK).map(id => richHero(player, id));
 
 /** The heroes that defend. A simulated player's heroes are scaled to a total of `power`, by default the player's own. */
 export function defenders(fighter: Fighter, map: pb.MAP_TYPE, power?: number): FightingHero[] {
-  if (fighter instanceof Player) return lineUp(fighter, map, DEFEND).map(id => richHero(fighter, id));
+  if (fighter instanceof Player) return lineUpIn(fighter, map, DEFEND).map(id => richHero(fighter, id));
   const wanted = power ?? gearedPower(fighter);
   const { team } = wanted < fighter.power ? withPower(fighter, wanted) : fighter;
   const withGear = (Value: number): FightingHero[] => {
@@ -80,8 +66,8 @@ export function boardEntryOf(fighter: Fighter, map: pb.MAP_TYPE) {
     const DefendUnitIDs = fighter.team.map(({ hero }) => hero.id);
     return { BriefUserInfo, Power, DefPower: Power, DefendUnitIDs, HeroUnitID: DefendUnitIDs[0] };
   }
-  const DefendUnitIDs = lineUp(fighter, map, DEFEND);
-  const Power = teamPower(fighter, lineUp(fighter, map, ATTACK));
+  const DefendUnitIDs = lineUpIn(fighter, map, DEFEND);
+  const Power = teamPower(fighter, lineUpIn(fighter, map, ATTACK));
   const DefPower = teamPower(fighter, DefendUnitIDs);
   return { BriefUserInfo, Power, DefPower, DefendUnitIDs, HeroUnitID: DefendUnitIDs[0] };
 }

@@ -5,22 +5,17 @@ import type { pb } from '#protocol/pb';
 import { luckOf } from '../equipment/Armoury';
 import { heroReports } from '../modes/reports';
 import type { Player } from '../Player';
-import { Team } from '../rules/Team';
-import { attackers, defenders, type Fighter, type FightingHero, storeLineUps } from './fighters';
+import { attackers, defenders, type Fighter, type FightingHero } from './fighters';
 import type { Report } from './fights';
 
 const HOUR = 3600;
 const healers: readonly number[] = Object.values(heroes).flatMap(hero => (hero.role === 'support' ? hero.id : []));
 
-/**
- * Stores a player's first line-ups. Returns true on the first visit of a settled player, whose history the caller then creates. New players
- * choose their attackers before the first fight.
- */
+/** Returns true on the first visit of a settled player, whose history the caller then creates. */
 export function joinArena(player: Player, map: pb.MAP_TYPE): boolean {
   const visits = player.counter(`joined arena ${map}`);
   if (visits.value) return false;
   visits.value = 1;
-  storeLineUps(player, map, player.isSettled ? player.part(Team).lineUp : [], []);
   return player.isSettled;
 }
 

@@ -8,7 +8,6 @@ import {
   boardEntryOf,
   briefInfoOf,
   chooseLineUps,
-  chosenAttack,
   defenders,
   type Fighter,
   fighterOf,
@@ -26,6 +25,7 @@ import type { Handlers } from '../Handlers';
 import { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { enterRankBoard } from '../rules/rankBoards';
+import { lineUpIn } from '../rules/Team';
 import { row, rows } from '../tables';
 import { isBuilt } from '../world/Explored';
 
@@ -146,7 +146,7 @@ function seasonInfo(player: Player): Plain<pb.ArenaSeasonInfo> {
       .slice(0, 3)
       .map(fighter => rankInfo(player, id, fighter)),
     ArenaTargetInfos: isOpen ? targetInfos(player) : [],
-    AttackingUnitIDs: chosenAttack(player, MAP),
+    AttackingUnitIDs: lineUpIn(player, MAP),
     DefensiveUnitIDs: boardEntryOf(player, MAP).DefendUnitIDs,
     FreeAttackTimes: freeAttacks(player).left(FREE_ATTACKS),
     FreeRefreshTimes: freeRefreshes(player).left(FREE_REFRESHES),

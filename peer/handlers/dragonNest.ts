@@ -8,7 +8,7 @@ import { endOfFights, mailLeftovers, mailSeasonReward, noteFought, seasonOf, sta
 import type { Handlers } from '../Handlers';
 import { modeMonster, placement } from '../modes/monsters';
 import { recover } from '../modes/recovery';
-import { saveTeam, setTeam } from '../modes/timedModes';
+import { setTeam } from '../modes/timedModes';
 import { isClosed } from '../operator/closures';
 import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
@@ -98,8 +98,6 @@ function nestInfo(player: Player): Plain<pb.DragonNestInfo> {
   const best = nestOf(player).best.at(-1);
   // The history of a settled player counts as fought, since the lobby promises a prize for its rank.
   if (best && isFighting) noteFought(player, MODE, number);
-  // The client's line-up window shows only a stored line-up.
-  if (isBuilt(player, buildings.dragonNest)) saveTeam(player, MAP_TYPE_DRAGON_NEST, teamOf(player));
   const Status = pb.DRAGON_NEST_STATUS_TYPE[`DRAGON_NEST_STATUS_${phase}`];
   return {
     SeasonInfo: { SeasonID: seasonID(number), SeasonRewardRoundID: 1, Status, StatusTime: phaseEndsAt },

@@ -31,7 +31,7 @@ import { isClosed } from '../operator/closures';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { richHero, teamPower } from '../rules/heroInfos';
-import { lineUpIn, ModeLineUps } from '../rules/Team';
+import { lineUpIn } from '../rules/Team';
 import { rows } from '../tables';
 
 const { GUILD_BOSS_CHALLENGE_TYPE: Challenge, ERR_CODE } = pb;
@@ -85,14 +85,6 @@ function bossInfo(player: Player): Plain<pb.GuildBossInfo> {
   if (!guild) return { SeasonInfo };
   const hunt = huntOf(server, guild);
   const { name, loots } = titanLevels[levelOf(hunt)];
-  // The client's line-up window shows only stored line-ups.
-  const stored = player.part(ModeLineUps, MAP_TYPE_GUILD_BOSS);
-  if (!stored.items.length && hasGuildBuilding(player, buildings.guildGame))
-    stored.items = lineUpsOf(player).map((ids, LineupIndex) => ({
-      LineUpType: pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK,
-      LineupIndex,
-      UnitIDs: ids,
-    }));
   return {
     SeasonInfo,
     ChallengeInfo: challengeInfo(player, guild, hunt),

@@ -4,17 +4,7 @@ import { amount } from '#content/shop/goods';
 import { buildings } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
-import {
-  attackers,
-  boardEntryOf,
-  briefInfoOf,
-  chooseLineUps,
-  chosenAttack,
-  defenders,
-  type Fighter,
-  fighterOf,
-  roleIDOf,
-} from '../arena/fighters';
+import { attackers, boardEntryOf, briefInfoOf, chooseLineUps, defenders, type Fighter, fighterOf, roleIDOf } from '../arena/fighters';
 import { briefReports, endFight, fileReports, type Report, richReport, startFight } from '../arena/fights';
 import { inventReport, joinArena } from '../arena/history';
 import { ladderOf, rankOn, ranksInSight } from '../arena/ladder';
@@ -25,6 +15,7 @@ import type { Handlers } from '../Handlers';
 import { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { enterRankBoard } from '../rules/rankBoards';
+import { lineUpIn } from '../rules/Team';
 import { row, rows } from '../tables';
 import { isBuilt } from '../world/Explored';
 
@@ -152,7 +143,7 @@ function seasonInfo(player: Player): Plain<pb.PeakArenaSeasonInfo> {
     SelfRankInfo: own,
     LastSelfSeasonListed: !!own.RankIndex,
     FightStartTime: peakStatusEnd(server, id, Status.PEAK_ARENA_STATUS_COMPETED),
-    SelfAttackUnitIDs: chosenAttack(player, MAP),
+    SelfAttackUnitIDs: lineUpIn(player, MAP),
     FreeAttackTimes: freeAttacks(player).left(FREE_ATTACKS),
     BuyCostTimes: boughtAttacks(player).value,
     BuyRemainAttackTimes: boughtAttacks(player).left(row('PeakArenaConst').BuyCostMaxNum),

@@ -6,7 +6,7 @@ import { ensure } from '../refuse';
 import { benchOf, changeHeroInfo, richHero, teamPower } from '../rules/heroInfos';
 import { raiseTeam } from '../rules/raiseTeam';
 import { isDeveloper } from '../rules/staff';
-import { ensureLineUp, ModeLineUps, Team } from '../rules/Team';
+import { ensureLineUp, lineUpsIn, storeLineUps, Team } from '../rules/Team';
 import { row, rows } from '../tables';
 
 const { TASK_TYPE: T, AVAILABLE_TYPE: Status, ERR_CODE, PROP_ID } = pb;
@@ -39,14 +39,11 @@ function enterLineUps(handlers: Handlers): void {
   handlers.on(pb.GetLineUpHeroInfoReq, ({ MapType }, { player }) => ({
     LineUpHeroInfo: {
       LineUpHeroes: [...player.part(Team).heroes.keys()].map(UnitID => ({ UnitID, Power: teamPower(player, [UnitID]) })),
-      LineUpHeroItems: player.part(ModeLineUps, MapType).items,
+      LineUpHeroItems: lineUpsIn(player, MapType),
     },
   }));
   handlers.on(pb.SetLineUpHeroInfoReq, ({ MapType, LineUpHeroes }, { player }) => {
-    const saved = player.part(ModeLineUps, MapType);
-    for (const { UnitIDs } of LineUpHeroes) ensureLineUp(player.part(Team), UnitIDs);
-    const kept = saved.items.filter(item => !LineUpHeroes.some(({ LineUpType }) => LineUpType === item.LineUpType));
-    saved.items = [...kept, ...LineUpHeroes];
+    storeLineUps(player, MapType, LineUpHeroes);
     return {};
   });
 }

@@ -6,7 +6,6 @@ import { midnight } from '../calendar';
 import type { Handlers } from '../Handlers';
 import {
   chooseTeam,
-  chosenTeam,
   endTowerFight,
   floorConfig,
   floorOf,
@@ -15,6 +14,7 @@ import {
   passUpTo,
   powerIn,
   startTowerFight,
+  teamIn,
   towerInfo,
 } from '../modes/towers';
 import { isClosed } from '../operator/closures';
@@ -56,7 +56,7 @@ function enterTrialTower(handlers: Handlers): void {
     TrialTowerDailyRewardInfo: { MaxPassFloor: passedFloors(player, TRIAL_TOWER), DailyRewardConfigs: dailyStages },
   }));
   handlers.on(pb.GetTrialTowerHeroTeamInfoReq, (_, { player }) => ({
-    AttackHeroUnitIDs: chosenTeam(player, TRIAL_TOWER),
+    AttackHeroUnitIDs: teamIn(player, TRIAL_TOWER),
     Power: powerIn(player, TRIAL_TOWER),
   }));
 

@@ -5,7 +5,7 @@ import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { richHero, teamPower } from '../rules/heroInfos';
-import { chooseAttackLineUp, lineUpIn, storeAttackLineUp } from '../rules/Team';
+import { chooseAttackLineUp, lineUpIn } from '../rules/Team';
 import { statisticsOf } from './reports';
 
 // Shared by the havoc temple and the battlefield.
@@ -38,19 +38,10 @@ export const runInfo = (player: Player, run: Run, mapType: pb.MAP_TYPE, MapID: n
   SelfHeroInfos: lineUpIn(player, mapType).map(id => richHero(player, id)),
 });
 
-/** Stores a mode's line-up, and returns its power. */
-export function saveTeam(player: Player, mapType: pb.MAP_TYPE, ids: readonly number[]): number {
-  storeAttackLineUp(player, mapType, ids);
-  return teamPower(player, [...ids]);
-}
-
-/**
- * Returns a mode's line-up and its power. The first call stores the world's line-up, since the client's line-up window shows only a stored
- * one.
- */
+/** Returns a mode's line-up and its power. */
 export function teamInfo(player: Player, mapType: pb.MAP_TYPE) {
   const AttackHeroUnitIDs = lineUpIn(player, mapType);
-  return { AttackHeroUnitIDs, CurrentPowerValue: saveTeam(player, mapType, AttackHeroUnitIDs) };
+  return { AttackHeroUnitIDs, CurrentPowerValue: teamPower(player, AttackHeroUnitIDs) };
 }
 
 export function setTeam(player: Player, mapType: pb.MAP_TYPE, ids: readonly number[]): { Power: number } {

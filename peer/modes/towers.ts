@@ -19,7 +19,7 @@ import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
 import { ensure } from '../refuse';
 import { inventedHero, richHero, teamPower } from '../rules/heroInfos';
-import { chooseAttackLineUp, lineUpIn, ModeLineUps } from '../rules/Team';
+import { chooseAttackLineUp, lineUpIn } from '../rules/Team';
 import { modeMonster, placement, withMinions } from './monsters';
 import { recover } from './recovery';
 
@@ -48,10 +48,8 @@ export const floorOf = (player: Player, tower: number): number => Math.min(topFl
 const mapTypeOf = (tower: number) => (tower ? MAP_TYPE.MAP_TYPE_ELEMENT_TOWER : MAP_TYPE.MAP_TYPE_TOWER);
 const coupons = (player: Player, tower: number) => recover(player, { propID: couponOf(tower), most: 10, seconds: tower ? 7200 : 1800 });
 
-export const powerIn = (player: Player, tower: number): number => teamPower(player, lineUpIn(player, mapTypeOf(tower)));
-
-/** The heroes that the player has chosen for a tower; empty if none. */
-export const chosenTeam = (player: Player, tower: number): number[] => player.part(ModeLineUps, mapTypeOf(tower)).items[0]?.UnitIDs ?? [];
+export const teamIn = (player: Player, tower: number): number[] => lineUpIn(player, mapTypeOf(tower));
+export const powerIn = (player: Player, tower: number): number => teamPower(player, teamIn(player, tower));
 
 export function chooseTeam(player: Player, tower: number, ids: readonly number[]): void {
   chooseAttackLineUp(player, mapTypeOf(tower), ids);
@@ -92,7 +90,7 @@ export function towerInfo(player: Player, tower: number) {
     NextBoxFloor,
     NextBoxFloorLoots: lootsOf(tower, NextBoxFloor),
     CouponInfo: coupons(player, tower),
-    AttackHeroUnitIDs: chosenTeam(player, tower),
+    AttackHeroUnitIDs: teamIn(player, tower),
     Power: powerIn(player, tower),
   };
 }
@@ -120,7 +118,7 @@ export function startTowerFight(player: Player, tower: number, floor: number): {
   const { Costs, MapID, MapStartPointID, BattleTime } = floorConfig(tower, floor);
   coupons(player, tower);
   player.part(Climbs).fight = { tower, floor };
-  const SelfHeroInfos = lineUpIn(player, mapTypeOf(tower)).map(id => richHero(player, id));
+  const SelfHeroInfos = teamIn(player, tower).map(id => richHero(player, id));
   const fight = {
     Floor: floor,
     MapID,

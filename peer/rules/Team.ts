@@ -5,6 +5,9 @@ import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { row, rows } from '../tables';
 
+const { LINE_UP_HERO_TYPE_ATTACK: ATTACK, LINE_UP_HERO_TYPE_DEFEND: DEFEND } = pb.LINE_UP_HERO_TYPE;
+const { MAP_TYPE_ARENA, MAP_TYPE_PEAK_ARENA } = pb.MAP_TYPE;
+
 /** A hero that the player owns. Other sources of its strength are stored by their own features, by hero id. */
 export interface Hero {
   readonly id: number;
@@ -104,15 +107,24 @@ export class ModeLineUps {
   items: { LineUpType: pb.LINE_UP_HERO_TYPE; LineupIndex: number; UnitIDs: number[] }[] = [];
 }
 
-/** Returns the line-up for a mode; by default the world's line-up. */
-export function lineUpIn(
-  player: Player,
-  mapType: pb.MAP_TYPE,
-  type: pb.LINE_UP_HERO_TYPE = pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK,
-  index = 0,
-): number[] {
-  const chosen = player.part(ModeLineUps, mapType).items.find(item => item.LineUpType === type && item.LineupIndex === index);
-  return chosen?.UnitIDs ?? (index ? [] : player.part(Team).lineUp);
+/**
+ * Returns the line-up for a mode. As long as the player hasn't chosen the first one, or has left it empty, that is the world's line-up,
+ * without heroes who stand in the mode's other line-ups.
+ */
+export function lineUpIn(player: Player, mapType: pb.MAP_TYPE, type: pb.LINE_UP_HERO_TYPE = ATTACK, index = 0): number[] {
+  const items = player.part(ModeLineUps, mapType).items.filter(item => item.LineUpType === type);
+  const chosen = items.find(item => item.LineupIndex === index)?.UnitIDs ?? [];
+  if (chosen.length || index) return chosen;
+  return player.part(Team).lineUp.filter(id => !items.some(({ UnitIDs }) => UnitIDs.includes(id)));
+}
+
+/** Returns all line-ups for a mode, for the client's selection to begin with. Only the arenas have a defence. */
+export function lineUpsIn(player: Player, mapType: pb.MAP_TYPE): ModeLineUps['items'] {
+  const types = mapType === MAP_TYPE_ARENA || mapType === MAP_TYPE_PEAK_ARENA ? [DEFEND, ATTACK] : [ATTACK];
+  return [
+    ...types.map(type => ({ LineUpType: type, LineupIndex: 0, UnitIDs: lineUpIn(player, mapType, type) })),
+    ...player.part(ModeLineUps, mapType).items.filter(({ LineupIndex }) => LineupIndex),
+  ];
 }
 
 export function ensureLineUp(team: Team, ids: readonly number[]): void {
@@ -120,16 +132,16 @@ export function ensureLineUp(team: Team, ids: readonly number[]): void {
   for (const id of ids) team.hero(id);
 }
 
-/** Stores the only line-up of a mode. */
-export function storeAttackLineUp(player: Player, mapType: pb.MAP_TYPE, ids: readonly number[]): void {
-  player.part(ModeLineUps, mapType).items = [
-    { LineUpType: pb.LINE_UP_HERO_TYPE.LINE_UP_HERO_TYPE_ATTACK, LineupIndex: 0, UnitIDs: [...ids] },
-  ];
+/** Checks and stores the line-ups that the player has chosen for a mode. Those of another type stay as they are. */
+export function storeLineUps(player: Player, mapType: pb.MAP_TYPE, lineUps: ModeLineUps['items']): void {
+  for (const { UnitIDs } of lineUps) ensureLineUp(player.part(Team), UnitIDs);
+  const saved = player.part(ModeLineUps, mapType);
+  const kept = saved.items.filter(item => !lineUps.some(({ LineUpType }) => LineUpType === item.LineUpType));
+  saved.items = [...kept, ...lineUps];
 }
 
-/** Checks and stores the line-up that a request contains. */
+/** Checks and stores the only line-up of a mode. */
 export function chooseAttackLineUp(player: Player, mapType: pb.MAP_TYPE, ids: readonly number[]): void {
   ensure(ids.length, pb.ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
-  ensureLineUp(player.part(Team), ids);
-  storeAttackLineUp(player, mapType, ids);
+  storeLineUps(player, mapType, [{ LineUpType: ATTACK, LineupIndex: 0, UnitIDs: [...ids] }]);
 }

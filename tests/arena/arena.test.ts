@@ -144,7 +144,7 @@ test('a fight is as large as the screen lets it, also when that is turned; a wid
   expect(maps.GameMapCamera.ratioToUI).toBeGreaterThan(far + 0.02);
 });
 
-test('a new player does the task of the story: line-up first, 25 points from an equal, who finds the attack in his reports', async () => {
+test('a new player does the task of the story: 25 points from an equal, who finds the attack in his reports', async () => {
   const build = (player: Player): void => {
     skipTo(player, tasks.joinArena);
     player.part(Explored).add(worldMaps.homeland.id, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, buildings.arena.id);
@@ -167,8 +167,6 @@ test('a new player does the task of the story: line-up first, 25 points from an 
   });
   const row = play.services.ArenaModule.Data.arenaTargetDatas.findIndex(target => !target.isRobot);
   await game.tap('免费挑战', row);
-  await game.tap('autoLineBtn');
-  await game.close();
   await play.resultShows('win');
   expect(game.texts()).toEqual(expect.arrayContaining(['1025', '+25']));
   await play.backToHub();

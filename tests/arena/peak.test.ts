@@ -1,10 +1,10 @@
 import { afterEach, expect, test } from 'vitest';
-import { chosenAttack } from '#peer/arena/fighters';
 import { ladderOf, rankOn } from '#peer/arena/ladder';
 import { peakStatusEnd } from '#peer/arena/seasons';
 import { lock } from '#peer/handlers/peakArena';
 import type { Player } from '#peer/Player';
 import { Inventory } from '#peer/rules/Inventory';
+import { lineUpIn } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import { heard } from '../bosses/play';
 import { type EnterOptions, endGame, Game } from '../play/Game';
@@ -179,8 +179,8 @@ test('a line-up that is saved fights, and shows on the ladder; the notice bar is
   await game.tap('autoLineBtn');
   await game.close();
   await game.until(() => power() > former);
-  const chosen = chosenAttack(game.player, pb.MAP_TYPE.MAP_TYPE_PEAK_ARENA);
-  expect(chosen).not.toEqual(chosenAttack(game.player, pb.MAP_TYPE.MAP_TYPE_ARENA));
+  const chosen = lineUpIn(game.player, pb.MAP_TYPE.MAP_TYPE_PEAK_ARENA);
+  expect(chosen).not.toEqual(lineUpIn(game.player, pb.MAP_TYPE.MAP_TYPE_ARENA));
 
   await play.challenge(ownRank - 1);
   await play.fightBegins();

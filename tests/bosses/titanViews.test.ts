@@ -5,11 +5,12 @@ import { rankedGuilds } from '#peer/bosses/TitanHunt';
 import { Caller } from '#peer/Caller';
 import { guildsOf, membershipOf } from '#peer/guild/Guilds';
 import { admitMember, kickMember } from '#peer/guild/members';
+import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import { withoutGuild } from '../guild/seats';
 import { enterForModes } from '../modes/play';
 import { type EnterOptions, endGame, Game } from '../play/Game';
-import { heard, huntOfPlayer, leaveTitanWith, lineUp } from './play';
+import { heard, huntOfPlayer, leaveTitanWith } from './play';
 
 afterEach(endGame);
 
@@ -146,18 +147,23 @@ it('takes the price of a challenge once, however often it is pressed and sent', 
   expect([challenges.length, ...owned(game, PROP_ID_GEM)]).toEqual([1, gems - 100, gems - 100]);
 });
 
-it('stores three line-ups, and lets nobody fight without heroes', async () => {
-  const game = await enterLobby({ before: player => lineUp(player, pb.MAP_TYPE.MAP_TYPE_GUILD_BOSS, [], [], []) });
+it("lets nobody fight without heroes, and stores three line-ups, the first of which begins as the world's", async () => {
+  const game = await enterLobby();
+  const team = game.player.part(Team);
+  const { lineUp } = team;
+  team.lineUp = [];
+  await game.finish(game.client.services.GuildBossModule.initGuildBossData());
   await game.tap('fightBtn');
   expect(game.all('continueBtn')).toEqual([]);
+  team.lineUp = lineUp;
   await game.tap('teamBtn');
   await game.tap('队伍2');
-  await game.tap(heroes.dragonKing.name);
+  await game.tap(heroes.moonGoddess.name);
   await game.close();
   await game.read('阵容设置成功');
-  expect(game.texts('heroCountText')).toEqual(['1/18']);
+  expect(game.texts('heroCountText')).toEqual(['7/18']);
   const sizes = new Caller(game.peer).ask(pb.GuildBossChallengeReq).BossInfo?.HeroInfos.map(({ HeroInfos }) => HeroInfos.length);
-  expect(sizes).toEqual([0, 1, 0]);
+  expect(sizes).toEqual([6, 1, 0]);
 });
 
 it('sells a buff level by level', async () => {

@@ -2,8 +2,7 @@ import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Browser } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
-import { Climbs, chooseTeam } from '#peer/modes/towers';
-import { Team } from '#peer/rules/Team';
+import { Climbs } from '#peer/modes/towers';
 import { serverFor } from '#peer/servers';
 import { launchChromium } from '#scripts/chromium';
 import { agreement, type Device, Package, Phone, wait } from './miniGame/Phone';
@@ -54,7 +53,6 @@ it.each<Device>([
   { player: 'poor', isPoor: true, lacks: ['WebGL 2', 'vertex array objects', 'canvases for textures'] },
 ])('is played on a $player device: main screen, sounds, background, chat and a fight', async device => {
   const player = game.peer.enter(device.player, serverFor.settled.id);
-  chooseTeam(player, 0, player.part(Team).lineUp);
   await enter(device);
   // On a short phone the host's own button lies beside the top bar, and not over the gems' plus.
   expect((await phone.find('addImg'))![0]).toBeLessThan(hostButton.left);

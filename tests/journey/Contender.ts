@@ -47,18 +47,13 @@ export class Contender extends Adventurer {
 
   /** Climbs one floor. */
   async climbTower(): Promise<void> {
-    if (await this.inTown('lunhuitabtn', 'fightBtn')) await this.lineUp();
+    if (await this.inTown('lunhuitabtn', 'fightBtn')) await this.watch(1);
   }
   async enterDungeon(): Promise<void> {
     if (await this.inTown('fubenbtn', '进入副本')) await this.watch(1);
   }
   async attackRival(): Promise<void> {
-    if (await this.inTown('jingjichangbtn', '免费挑战')) await this.lineUp();
-  }
-  /** Fills the line-up if the mode asks for one, as it does on the first visit. */
-  private async lineUp(): Promise<void> {
-    if (await this.tapThrough('autoLineBtn')) await this.game.close();
-    await this.watch(1);
+    if (await this.inTown('jingjichangbtn', '免费挑战')) await this.watch(1);
   }
 
   /** Draws a daemon and gives it to the first hero. */

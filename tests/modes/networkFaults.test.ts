@@ -2,9 +2,7 @@ import { afterEach, expect, test } from 'vitest';
 import type { RoundPlan } from '#content/eventModes/battlefield';
 import { heroes, monsters } from '#content/world';
 import { FieldVisit } from '#peer/modes/battlefield';
-import { Climbs, chooseTeam } from '#peer/modes/towers';
-import type { Player } from '#peer/Player';
-import { Team } from '#peer/rules/Team';
+import { Climbs } from '#peer/modes/towers';
 import type { MessageClass } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { patience } from '#scripts/patience';
@@ -55,13 +53,7 @@ async function winBoss({ game, playing, foes }: ModesGame, map: pb.MAP_TYPE): Pr
 
 const runs: Record<string, Run> = {
   tower: {
-    enter: () =>
-      enterForModes({
-        before(player: Player) {
-          player.part(Climbs).passed.set(0, 4);
-          chooseTeam(player, 0, player.part(Team).lineUp);
-        },
-      }),
+    enter: () => enterForModes({ before: player => void player.part(Climbs).passed.set(0, 4) }),
     requests: [pb.ChallengeTrialTowerReq, pb.PassTrialTowerReq],
     async play({ game, playing, weaken }) {
       await game.tap('挑战');

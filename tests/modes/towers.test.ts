@@ -3,7 +3,7 @@ import { bonusesIn, topFloor } from '#content/dungeons/towers';
 import { tasks } from '#content/world';
 import { Story, skipTo } from '#peer/handlers/tasks';
 import { towerOfToday } from '#peer/handlers/towers';
-import { Climbs, chooseTeam, passedFloors } from '#peer/modes/towers';
+import { Climbs, passedFloors } from '#peer/modes/towers';
 import { runCommand } from '#peer/operator/orders';
 import type { Player } from '#peer/Player';
 import { Team } from '#peer/rules/Team';
@@ -17,13 +17,12 @@ afterEach(endGame);
 const { MAP_TYPE_TOWER: TOWER, MAP_TYPE_ELEMENT_TOWER: ELEMENT_TOWER } = pb.MAP_TYPE;
 const { PROP_ID_TRIAL_TOWER_ATTACK_COUPON: COUPON, PROP_ID_GEM: GEM } = pb.PROP_ID;
 
-/** Opens the trial tower's page at a floor, with a line-up. */
+/** Opens the trial tower's page at a floor. */
 async function onFloor(floor: number, prepare?: (player: Player) => void): Promise<ModesGame> {
   const before = (player: Player): void => {
     const { passed } = player.part(Climbs);
     passed.clear();
     passed.set(0, floor - 1);
-    chooseTeam(player, 0, player.part(Team).lineUp);
     prepare?.(player);
   };
   const play = await enterForModes({ before });
@@ -271,7 +270,12 @@ test("a floor that was won counts though the player leaves it offline, and isn't
 
 test("today's element tower strengthens its favoured heroes, and its page goes on to the next floor", async () => {
   const play = await onFloor(12);
-  const { game, maps, world } = play;
+  const { game, maps, world, services } = play;
+  // A server may name no line-up until the player has chosen one. The player then does so before the first fight.
+  const { ElementTowerInfo } = (await game.finish(
+    services.GameNetService.sendMsg(new (await import('#protocol/pb')).pb.GetElementTowerInfoReq()),
+  ))!;
+  game.peer.controls.on(pb.GetElementTowerInfoReq, { reply: { ElementTowerInfo: { ...ElementTowerInfo, AttackHeroUnitIDs: [] } } });
   await game.tap('元素之塔');
   await game.tap('recommandBtn');
   await game.read('+40.00%');
@@ -351,13 +355,11 @@ test("an element tower stops at the week's limit; at midnight the next day's tow
   await game.read('1/10');
   expect(towerOfToday(game.player)).not.toBe(today);
   await game.tap('fightBtn');
-  await game.tap('autoLineBtn');
-  await game.close();
   await play.playing(ELEMENT_TOWER);
 });
 
 test('a fight that runs into the truce is the last of the day, and the page tells how long the truce lasts', async () => {
-  const play = await onFloor(12, player => chooseTeam(player, towerOfToday(player), player.part(Team).lineUp));
+  const play = await onFloor(12);
   const { game } = play;
   await game.tap('元素之塔');
   await game.tap('fightBtn');
@@ -374,7 +376,7 @@ test('a fight that runs into the truce is the last of the day, and the page tell
 });
 
 test('a truce that begins during the climb leaves the hub usable', async () => {
-  const play = await onFloor(12, player => chooseTeam(player, towerOfToday(player), player.part(Team).lineUp));
+  const play = await onFloor(12);
   const { game } = play;
   await game.tap('元素之塔');
   await game.tap('fightBtn');

@@ -33,8 +33,6 @@ test("a newcomer's team wins the two tower floors that the story asks for", asyn
   await game.open('TowerView');
   await game.read('10/1');
   await game.tap('fightBtn');
-  await game.tap('autoLineBtn');
-  await game.close();
   await game.read('试炼之塔 第1层');
   await game.tap('enterNextBtn');
   await game.read('试炼之塔 第2层');
@@ -78,10 +76,6 @@ test('twenty runs leave no more nodes behind than the second', { timeout: patien
       game.player.part(Climbs).passed.set(0, 60);
       await game.open('TowerView');
       await game.tap('fightBtn');
-      if (run === 0) {
-        await game.tap('autoLineBtn');
-        await game.close();
-      }
       await playing(TOWER);
       await game.tap('quitBattleBtn');
       await game.tap('确认');

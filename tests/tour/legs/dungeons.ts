@@ -23,7 +23,7 @@ export const dungeons: Leg = [
     'TowerView',
     [peer('trialTowerIsEasy'), 'lunhuitabtn'],
     at('TrailTowerDailyRewardView', 'rewardBtn'),
-    at('BaseSelectTeamView', 'selectTeamBtn', tab('filled', 'autoLineBtn')),
+    at('BaseSelectTeamView', 'selectTeamBtn', tab('strongest', 'autoLineBtn')),
     passing('TrialTowerBattleDetailView', enterTower, 1.5),
     slow(2, at('TrialTowerBattleLoseView', defeat('heroes', 'TrialTowerBattleLoseView'))),
     once(passing('TrialTowerBattleWinView', [backHome, wait(3), ...enterTower, defeat('foes', 'TrialTowerBattleWinView')], 1.5)),
