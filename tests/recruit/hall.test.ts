@@ -119,14 +119,18 @@ describe('the permanent pool', () => {
     expect(game.client.services.TeamModule.Data.isOwnHero(herder.id)).toBe(true);
   });
 
+  const beforeReply = (game: Game) => game.run(6);
+  const atReply = (game: Game) => game.until(() => spent(game)[0] > 0);
   it.each([
-    ['a new hero', herder, 'PubNewHeroView', herder.name],
-    ["another's shards", knight, 'RewardDisplayView', `${knight.name}碎片`],
-  ] as const)('shows %s also to a player who has left before the reply', async (_, hero, form, name) => {
+    ['a new hero', 'before the reply', beforeReply, herder, 'PubNewHeroView', herder.name],
+    ["another's shards", 'before the reply', beforeReply, knight, 'RewardDisplayView', `${knight.name}碎片`],
+    ['a new hero', 'at the reply', atReply, herder, 'PubNewHeroView', herder.name],
+    ["another's shards", 'at the reply', atReply, knight, 'RewardDisplayView', `${knight.name}碎片`],
+  ] as const)('shows %s also to a player who has left %s', async (_what, _when, moment, hero, form, name) => {
     const game = await inHall([thrice(hero)]);
     game.peer.controls.on(pb.RecruitPubHeroReq, { delay: 7000 });
     await game.press('recruitBtn');
-    await game.run(6);
+    await moment(game);
     await game.close();
     await game.run(0.5);
     expect(game.isOpen('PubMainView')).toBe(false);

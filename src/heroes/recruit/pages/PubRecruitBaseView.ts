@@ -17,7 +17,7 @@ import { fadeInAfterReveal, type PubCardItemView } from '../cards/PubCardItemVie
 import type { HeroPubInfoData } from '../model/HeroPubInfoData';
 import { PubModule, type RecruitResult } from '../PubModule';
 import type { PubNewHero } from '../reveal/PubNewHero';
-import type { PubRecruitButtonView } from './PubRecruitButtonView';
+import { type PubRecruitButtonView, showAfterLeaving } from './PubRecruitButtonView';
 import type { PubTimerView } from './PubTimerView';
 
 /** The part of the hall that its pages use. The hall's bars move in and out together with a page's controls. */
@@ -68,6 +68,8 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
   /** The module's record of the board. The cards may still show older data. */
   protected board!: HeroPubInfoData;
   private isFirstEnter = true;
+  /** The recruit whose result the page is about to show. */
+  private unseen: RecruitResult | undefined;
 
   readonly clipEvents = {
     playClipsAnimation: (delay = 0) => this.playClipsAnimation(delay),
@@ -95,6 +97,11 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
   override onLoad(): void {
     this.addButtonEvent(this.skipBtn.node, this.onSkipBtnHandle);
     this.addButtonEvent(this.helpBtn.node, () => GameViewCtrl.Instance.showPubHelpView(this.board.scheduleID));
+  }
+  override onDisable(): void {
+    super.onDisable();
+    if (this.unseen) void showAfterLeaving(this.unseen);
+    this.unseen = undefined;
   }
   onShow(scheduleID: number): Promise<void> {
     this.board = PubModule.Instance.Data.getHeroPubData(scheduleID);
@@ -229,6 +236,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
    */
   private async celebrate(card: PubCardItemView, isNew: boolean): Promise<void> {
     const isLast = !isNew && !this.board.IsNewRound;
+    this.unseen = undefined;
     sound(AudioNames.CHAMBER_HERO_SELECTED);
     this.newHeroTitle.node.active = true;
     this.newHeroTitle.play('NewHero_appear');
@@ -270,7 +278,9 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     this.onSetBonusView();
     this.onRefreshHeroData();
   }
-  private beginRecruit({ unitID, isNew }: RecruitResult): Promise<boolean> {
+  private beginRecruit(result: RecruitResult): Promise<boolean> {
+    const { unitID, isNew } = result;
+    this.unseen = result;
     this.IsAniming = true;
     const quality = TeamModule.Instance.getHeroDataById(unitID)?.Quality ?? 1;
     void this.setSpriteFrame(this.lightNode, `${ResourceConst.PUB_TEXTURE_PATH}light/light_${quality}`);

@@ -38,8 +38,8 @@ function skipsAnimation(): boolean {
   return services.SettingPanelModule.Data.IsSkipPubAnimOn || (isDeveloping && PubModule.Instance.isJumpAnimation);
 }
 
-/** Shows the result of a recruit if the player left the page before the reply. */
-async function showAfterLeaving({ unitID, isNew, rewards }: RecruitResult): Promise<void> {
+/** Shows the result of a recruit if the player left the page before it was shown there. */
+export async function showAfterLeaving({ unitID, isNew, rewards }: RecruitResult): Promise<void> {
   if (!isNew) return void RewardManager.Instance.onProcessRewards(rewards, { banUpdatePropModule: true });
   await untilQuietFor(rewards);
   await GameViewCtrl.Instance.showPubNewHeroView([unitID]);
