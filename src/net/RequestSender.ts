@@ -18,7 +18,7 @@ export interface RequestOptions {
   forRun?: boolean;
   /** True if the player didn't ask for the request. It then shows neither an hourglass nor an error. */
   isQuiet?: boolean;
-  /** Id of the item that the request costs. If its count hasn't fallen, a purchase without a reply counts as failed. */
+  /** Id of the item that the request costs; 0 for none. If its count hasn't fallen, a purchase without a reply counts as failed. */
   paidWith?: number;
   /**
    * True if the request begins a run, which only the reply describes. If that reply is lost, or finds the player on another map, the same

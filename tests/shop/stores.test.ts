@@ -56,6 +56,41 @@ it('the daily store sells up to the limit, once though the reply is lost, and ag
   expect(await reopened(game)).toEqual([]);
 });
 
+it('a purchase counts once, also if the page is read anew before its second try is answered', async () => {
+  const game = await enterMarket(First.BLACK_MARKET_FIRST_TYPE_DAILY);
+  game.peer.controls.on(pb.StoreExchangeReq, { loseReply: true });
+  await game.tap('今日限购 3/3');
+  await game.run(3);
+  const { BlackMarketModule } = await import('#shop/blackMarket/BlackMarketModule');
+  await game.finish(BlackMarketModule.Instance.getDailyGoods());
+  await closeRewards(game);
+  await game.read('今日限购 2/3', 1);
+});
+
+const buying = (type: pb.BLACK_MARKET_FIRST_TYPE, goods: string) => async (before: EnterOptions['before']) => {
+  const game = await enterMarket(type, before);
+  await game.tap(goods, 0);
+  await game.tap('btnBuy');
+  return game;
+};
+async function recruiting(before: EnterOptions['before']): Promise<Game> {
+  const game = await enterWithActivities({ before });
+  await game.open('PubMainView', null, null, 0);
+  await game.tap('recruitBtn');
+  return game;
+}
+it.each([
+  ['the daily store', pb.StoreExchangeReq, buying(First.BLACK_MARKET_FIRST_TYPE_DAILY, '招募券')],
+  ['an exchange store', pb.UniversalStoreExchangeReq, buying(First.BLACK_MARKET_FIRST_TYPE_PVP, '竞技场挑战券')],
+  ['the random store', pb.RandomStoreExchangeReq, buying(First.BLACK_MARKET_FIRST_TYPE_RANDOM, '今日限购 3/3')],
+  ['the tavern', pb.RecruitPubHeroReq, recruiting],
+])('what %s never heard of is told as failed, also when a gift is found meanwhile', async (_, request, buy) => {
+  const game = await buy((_player, { controls }) => controls.on(request, { mute: true }, 9));
+  game.player.give({ PropID: PROP_ID.PROP_ID_PURPLE_DIAMOND, Value: 7 });
+  await game.read('恭喜获得', 60);
+  await game.read('网络不稳', 1);
+});
+
 it('a gift is free the first time, and then takes an advert', async () => {
   const game = await enterMarket(First.BLACK_MARKET_FIRST_TYPE_DAILY);
   const adverts = game.all('adNode').length;

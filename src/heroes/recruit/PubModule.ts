@@ -138,8 +138,11 @@ export class PubModule extends BaseModule<PubModule>() {
 
   /** Only sends the request. `startRecruitHero` also applies the reply. */
   onReqRecruitHero(ScheduleID: number): Promise<pb.RecruitPubHeroRsp | null> {
-    const { BetNum, Index } = this.Data.getHeroPubData(ScheduleID);
-    return this.sendReq(new pb.RecruitPubHeroReq({ BetNum, Index, IsAutoRecruit: this.IsAutoRecruiting, ScheduleID }));
+    const board = this.Data.getHeroPubData(ScheduleID);
+    const { BetNum, Index } = board;
+    return this.sendReq(new pb.RecruitPubHeroReq({ BetNum, Index, IsAutoRecruit: this.IsAutoRecruiting, ScheduleID }), {
+      paidWith: board.getConsumeData().getPropID(),
+    });
   }
   /** Recruits a hero. When this resolves, the player's data includes the result, which the caller then shows. */
   async startRecruitHero(ScheduleID: number): Promise<RecruitResult | null> {

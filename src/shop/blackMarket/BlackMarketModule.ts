@@ -115,9 +115,10 @@ export class BlackMarketModule extends BaseModule<BlackMarketModule>() {
   }
   async exchangeGoods(goods: ShopExchangeData, Num = 1, IsAD = false): Promise<void> {
     const request = new pb.StoreExchangeReq({ ExchangeID: goods.exchangeID, StoreFirstType: goods.firstType, Num, IsAD });
-    const reply = await this.ask(request, { tries: exchangeTries });
+    const { leftBuyNum } = goods;
+    const reply = await this.ask(request, { tries: exchangeTries, paidWith: goods.IsFree ? 0 : goods.consumePropID });
     if (!reply) return;
-    bookExchange(goods, Num, reply);
+    bookExchange(goods, leftBuyNum, Num, reply);
     await this.reddotCheck();
   }
 

@@ -54,9 +54,10 @@ export function ExchangeShopModule<T>() {
     }
     async exchangeGoods(goods: ShopExchangeData, Num = 1, IsAD = false): Promise<void> {
       const request = new pb.UniversalStoreExchangeReq({ ExchangeID: goods.exchangeID, ActivityID: this.data.activityID, Num, IsAD });
-      const reply = await this.ask(request);
+      const { leftBuyNum } = goods;
+      const reply = await this.ask(request, { paidWith: goods.IsFree ? 0 : goods.consumePropID });
       if (!reply) return;
-      bookExchange(goods, Num, reply);
+      bookExchange(goods, leftBuyNum, Num, reply);
       this.checkRedDot();
     }
     checkRedDot(): void {

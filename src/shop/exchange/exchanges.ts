@@ -6,7 +6,14 @@ import type { ShopExchangeData } from './ShopExchangeData';
 
 // Shared by the daily store and the exchange stores.
 
-export function bookExchange(goods: ShopExchangeData, count: number, reply: pb.StoreExchangeRsp | pb.UniversalStoreExchangeRsp): void {
+/** Counts a purchase. `left` is the number left before the request: a fetch may have lowered it meanwhile. */
+export function bookExchange(
+  goods: ShopExchangeData,
+  left: number,
+  count: number,
+  reply: pb.StoreExchangeRsp | pb.UniversalStoreExchangeRsp,
+): void {
+  goods.leftBuyNum = left;
   goods.reduceLeftBuyNum(count);
   AdManager.Instance.updateAdInfo(reply.AdInfo);
   RewardManager.Instance.onProcessRewards(reply.Rewards);

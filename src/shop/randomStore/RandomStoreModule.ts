@@ -32,7 +32,9 @@ export class RandomStoreModule extends BaseActivityModule<RandomStoreModule>() {
     return true;
   }
   async exchangeRandomStore(GridID: number, Num: number): Promise<boolean> {
-    const reply = await this.ask(new pb.RandomStoreExchangeReq({ GridID, Num }));
+    const grid = this.data.randomStoreItemDatas.find(({ gridID }) => gridID === GridID);
+    const paidWith = grid?.IsFree ? 0 : grid?.consumePropID;
+    const reply = await this.ask(new pb.RandomStoreExchangeReq({ GridID, Num }), { paidWith });
     if (!reply) return false;
     RewardManager.Instance.onProcessRewards(reply.Rewards);
     return true;
