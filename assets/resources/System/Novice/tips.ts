@@ -42,7 +42,7 @@ export function attackCard(): Node {
   const slime = figure(SLIME, 140);
   knight.facesRight = true;
   knight.schedule(() => knight.play(UnitAnimateName.Attack), 1.2);
-  return card('停下攻击', '松开手指，英雄就会自动攻击、采集身边的目标。', free({ w: 0, h: 0 }, [at(-56, -6, knight), at(66, -6, slime)]));
+  return card('松手攻击', '松开手指，英雄就会自动攻击、采集身边的目标。', free({ w: 0, h: 0 }, [at(-56, -6, knight), at(66, -6, slime)]));
 }
 
 /** A window of cards over a darkened screen; hidden at first. */

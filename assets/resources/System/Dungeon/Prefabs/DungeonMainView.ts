@@ -32,7 +32,7 @@ export default () => {
   bag.root.add(propCount.node);
   const exit = menuIcon('icon/exit-door/red', '退出', { w: 80, pin: { left: 20, bottom: 40 } });
   // Heroes always fight by themselves, so a tap on this icon changes nothing.
-  const auto = menuIcon('icon/crossed-swords/gold', '停下攻击', { w: 80, pin: { right: 26, bottom: 40 } });
+  const auto = menuIcon('icon/crossed-swords/gold', '松手攻击', { w: 80, pin: { right: 26, bottom: 40 } });
   const hitAnimation = attach(sprite('glow', 170, 170, { tint: 'gold', hidden: true }), ClipAnimation, { clips: [hit], defaultClip: hit });
   const root = node({ pin: edges }, [
     // The counters stand in the corners, so that they don't cover the boss below the middle of the upper edge.
