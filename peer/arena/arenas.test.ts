@@ -132,7 +132,7 @@ it('on the ladder a fight locks its target for all, and who falls may take reven
   expect(report).toMatchObject({ IsWin: false, PreRankIndex: middle, AfterRankIndex: low });
 });
 
-it("mails the ladder's prizes: the day's after a fight, the season's at the settlement", () => {
+it("mails the ladder's prizes: the day's after a fight, the season's at the settlement; red dots go out with what they lead to", () => {
   const ann = new Caller(peer);
   const { SeasonID, SeasonStatusTime, SelfRankInfo, TargetRankInfos } = peak(ann);
   const SelfRank = SelfRankInfo!.RankIndex;
@@ -145,9 +145,20 @@ it("mails the ladder's prizes: the day's after a fight, the season's at the sett
     return mails(ann);
   };
   const past = '巅峰竞技场赛季奖励';
-  const callsToFight = () => ann.player.part(RedDots).counts.get(pb.RED_DOT_TYPE.RED_DOT_TYPE_PEAK_ARENA_CAN_FIGHT) ?? 0;
-  expect([mailsAt(SeasonStatusTime - 1), callsToFight()]).toEqual([['巅峰竞技场每日奖励', past], 1]);
-  expect([mailsAt(SeasonStatusTime), callsToFight()]).toEqual([['巅峰竞技场赛季奖励', '巅峰竞技场每日奖励', past], 0]);
+  const { RED_DOT_TYPE_PEAK_ARENA_CAN_FIGHT, RED_DOT_TYPE_PEAK_ARENA_BE_FIGHTED_REPORT_ICON } = pb.RED_DOT_TYPE;
+  const dots = () =>
+    [RED_DOT_TYPE_PEAK_ARENA_CAN_FIGHT, RED_DOT_TYPE_PEAK_ARENA_BE_FIGHTED_REPORT_ICON].map(
+      type => ann.player.part(RedDots).counts.get(type) ?? 0,
+    );
+  expect([mailsAt(SeasonStatusTime - 1), dots()]).toEqual([
+    ['巅峰竞技场每日奖励', past],
+    [1, 1],
+  ]);
+  expect([mailsAt(SeasonStatusTime), dots()]).toEqual([
+    ['巅峰竞技场赛季奖励', '巅峰竞技场每日奖励', past],
+    [0, 1],
+  ]);
   expect(mailsAt(SeasonStatusTime + 3600)).toHaveLength(3);
   expect(peak(ann).LastSeasonResultInfo).toMatchObject({ LastSeasonID: SeasonID, RankIndex: 1 });
+  expect([mailsAt(peak(ann).SeasonStatusTime), dots()]).toEqual([expect.anything(), [0, 0]]);
 });

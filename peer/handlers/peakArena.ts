@@ -226,11 +226,12 @@ function completeAttack(player: Player, request: pb.CompleteAttackPeakArenaTarge
   };
 }
 
-/** Lights the red dot once a day, if the player can fight. */
+/** Lights the red dot once a day, if the player can fight. Who isn't listed can't open reports either, so their red dot goes out. */
 function remind(player: Player): void {
   const { id, status } = peakSeason(player.server);
   const reminders = player.counter('peak arena reminders', 'day');
   const isListed = rankOn(ladderOf(player.server, id), player.roleID) > 0;
+  if (!isListed) player.setRedDot(Dot.RED_DOT_TYPE_PEAK_ARENA_BE_FIGHTED_REPORT_ICON, 0);
   if (!isListed || status !== Status.PEAK_ARENA_STATUS_INPROGRESS) player.setRedDot(Dot.RED_DOT_TYPE_PEAK_ARENA_CAN_FIGHT, 0);
   else if (!reminders.value++) player.setRedDot(Dot.RED_DOT_TYPE_PEAK_ARENA_CAN_FIGHT, 1);
 }
