@@ -33,7 +33,7 @@ export class EnergyForestCustomRewardFloor extends BaseComponent {
     this.upSp.node.active = this.lowerSp.node.active = false;
     this.emptyNode.node.active = !grandReward;
     this.bonusNode.active = !!grandReward;
-    if (grandReward) this.customReward.setReward(firstOf(grandReward.Loot));
+    if (grandReward) this.customReward.setPropItemView(firstOf(grandReward.Loot));
   }
   /** Plays the win of the grand reward. Resolves at the moment when the rewards should appear. */
   async playDraw(): Promise<void> {

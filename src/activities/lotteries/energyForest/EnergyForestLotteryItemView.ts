@@ -16,7 +16,7 @@ export class EnergyForestLotteryItemView extends BaseComponent {
   bgSprite!: Part<Sprite>;
   appearAnimation!: Part<ClipAnimation>;
 
-  setReward(record: BasePropData | null): void {
+  setPropItemView(record: BasePropData | null): void {
     this.propItem.show(record, { disableQuailtBg: true, disableCountNum: true });
     this.propCountLabel.string = String(record?.getPropCount() || '');
     void showPicture(this, this.bgSprite, record && BG_PATH + record.getQuailty());

@@ -27,7 +27,7 @@ export class EnergyForestLotteryFloorInfoBonus extends GridViewCell<pb.EnergyFor
 
   override onRefresh({ Loot, IsGrand }: pb.EnergyForestReward): void {
     this.isGrand = IsGrand;
-    this.bonus.setReward(firstOf(Loot));
+    this.bonus.setPropItemView(firstOf(Loot));
     this.lowerSp.node.active = false;
   }
   /** Darkens the reward if the player has passed its floor. A grand reward is also marked once the player has reached its floor. */
