@@ -25,6 +25,8 @@ it.each([
   ['a long climb', { 'src/ui/x/a.ts': `import '../../net/b';`, 'src/net/b.ts': '' }, 'name its room'],
   ['the renderer', { 'src/ui/a.ts': `import { Container } from 'pixi.js';` }, 'only src/engine/pixi'],
   ['the peer', { 'src/ui/a.ts': `import { b } from '#peer/b';` }, 'no part of the client'],
+  ['the tests', { 'src/ui/a.ts': `import { b } from '#tests/b';` }, 'no part of the client'],
+  ['the scripts, also in a prefab', { 'assets/resources/a.ts': `import { b } from '#scripts/b';` }, 'no part of the client'],
   ['authored data, also in a prefab', { 'assets/resources/a.ts': `import b from '#content/items/b';` }, 'read its table'],
   ['a prefab', { 'src/ui/a.ts': `import x from '#resources/x';`, 'assets/resources/x.ts': '' }, 'by its path'],
 ])('reports %s', (_, files, message) => {

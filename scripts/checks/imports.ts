@@ -94,13 +94,15 @@ export const importedFiles = (file: string, source: string, exists: (file: strin
     .flatMap(target => resolveImport(file, target, exists) ?? []);
 
 /**
- * Returns an error if the client imports the peer or the sample world. Their code would end up in the players' scripts, where much of it
- * can't even load.
+ * Returns an error if the client imports the peer, tests, scripts or the sample world. Their code would end up in the players' scripts,
+ * where much of it can't even load.
  */
 function checkOrigin(file: string, target: string): string | undefined {
   if (/\.testing\.ts$/.test(file)) return undefined;
   if (target.startsWith('#peer/'))
     return `${file} imports ${target}: the peer is no part of the client. Ask it by a message, or import the type alone`;
+  if (/^#(tests|scripts)\//.test(target))
+    return `${file} imports ${target}: that is no part of the client. Move what both need into src, or import the type alone`;
   if (!target.startsWith('#content/') || target.slice(1) in authored) return undefined;
   return `${file} imports ${target}: read its table, or enter it with the reason in \`authored\` of scripts/checks/imports.ts`;
 }

@@ -26,8 +26,6 @@ afterEach(() => phone?.close());
 
 async function enter(device: Device, pack = game): Promise<void> {
   phone = await Phone.open(browser, pack, device);
-  // The host `tt` leaves it to the game to ask for consent.
-  if (device.name === 'tt') await phone.tap('同意并开始', async () => !(await phone.sees('同意并开始')));
   await phone.until(() => phone.beacon >= beacons.servers);
   expect(phone.isNamed).toBe(true);
   await phone.tap('我已经详细阅读并同意', () => phone.sees('Checkmark'));
