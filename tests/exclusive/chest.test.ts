@@ -4,7 +4,7 @@ import { UpgradeChest } from '#peer/handlers/upgradeChest';
 import type { Player } from '#peer/Player';
 import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
-import { withoutGuild } from '#tests/guild/seats';
+import { guildOfPlayer, withoutGuild } from '#tests/guild/seats';
 import { owned } from '#tests/items/play';
 import { endGame, Game } from '#tests/play/Game';
 import { exclusiveOf, expectPiecesInStep } from './play';
@@ -110,6 +110,14 @@ it('refreshes a chest whose state is another on the server', async () => {
   await game.tap('激活宝箱');
   await game.read('数据异常');
   expect(offered(game)).toEqual(['freeLevelUpBtn']);
+});
+
+it("opens once another member's donation has raised the guild far enough", async () => {
+  const game = await enterChest({}, player => void (guildOfPlayer(player).level = 2));
+  expect(game.isOpen('ExclusiveEquipmentChestView')).toBe(false);
+  guildOfPlayer(game.player).level = 3;
+  await game.finish(exclusiveOf(game).openChestView());
+  expect(game.isOpen('ExclusiveEquipmentChestView')).toBe(true);
 });
 
 it('is closed below its team level, and to a player without a guild', async () => {

@@ -140,3 +140,16 @@ it.each<[way: string, raised: (game: Game) => Promise<boolean>]>([
   guildOfPlayer(game.player).level = 2;
   expect(await isUnlocked(game)).toBe(true);
 });
+
+it('a player who leaves the town while it asks for the guild hears nothing of a lock', async () => {
+  const game = await Game.enter({ before: player => void (guildOfPlayer(player).level = 1) });
+  await game.open('GuildCityView');
+  guildOfPlayer(game.player).level = 2;
+  game.peer.controls.on(pb.GetGuildInfoReq, { delay: 1500 });
+  await game.tap('gonghuitiaozhanbtn');
+  await game.tap('fanhuibtn');
+  for (let i = 0; i < 4; i++) {
+    await game.run(0.5);
+    expect(game.sees('公会达到2级后才能解锁')).toBe(false);
+  }
+});

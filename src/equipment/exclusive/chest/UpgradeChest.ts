@@ -23,8 +23,11 @@ export class UpgradeChest {
   /** Opens the chest's window. The guild's level is checked only if it is known; otherwise the server decides. */
   readonly openChestView = async (): Promise<void> => {
     const gate = this.module.Data.getUpgradeChestConstConfig();
-    const guildLevel = services.GuildModule.Data.GuildInfo?.GuildLevel ?? Infinity;
-    if (gate && (gate.IsClose || guildLevel < gate.GuildLevel || teamLevel() < gate.TeamLevel)) tell(languages.common_system_close_tip);
+    const guild = services.GuildModule;
+    const isGuildTooLow = (): boolean => !!gate && (guild.Data.GuildInfo?.GuildLevel ?? Infinity) < gate.GuildLevel;
+    // Another member may have raised the guild, which the server doesn't push.
+    if (isGuildTooLow() && guild.Data.IsJoinedGuild) await guild.getGuildInfo();
+    if (gate && (gate.IsClose || isGuildTooLow() || teamLevel() < gate.TeamLevel)) tell(languages.common_system_close_tip);
     else await GameViewCtrl.Instance.showExclusiveEquipmentChestView();
   };
 

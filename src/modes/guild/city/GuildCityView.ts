@@ -76,7 +76,11 @@ export class GuildCityView extends BaseUIComponent {
 
   async handleGuildBuildingClick(type: pb.FUNCTION_BUILDING_TYPE, action: () => unknown): Promise<void> {
     const guild = GuildModule.Instance;
-    if (!guild.isBuildingUnlockByType(type)) await this.ask();
+    if (!guild.isBuildingUnlockByType(type)) {
+      await this.ask();
+      // A closed town no longer unlocks buildings, so its answer could be wrong.
+      if (!this.isValid) return;
+    }
     const level = this.getGuildBuildingUnlockLevel(type);
     if (!guild.IsOpen) tell(languages.common_tip_coming_soon);
     else if (!guild.Data.IsJoinedGuild) await GameViewCtrl.Instance.showGuildSearchView();
