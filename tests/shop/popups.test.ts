@@ -1,10 +1,9 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { MemoryStorage } from '#engine/host/localStorage';
-import { Features } from '#peer/handlers/tasks';
-import type { Player } from '#peer/Player';
 import { Payments } from '#peer/rules/purchases';
 import { rows } from '#peer/tables';
 import { pb } from '#protocol/pb';
+import * as settingsOfPeer from '#settings/runtime';
 import { MenuPosEnum } from '#ui/lists/MenuPosEnum';
 import { type EnterOptions, endGame, Game } from '../play/Game';
 import { closeRewards, enterWithActivities, owned } from './play';
@@ -15,10 +14,10 @@ afterEach(endGame);
 const enterOverseas = (options: EnterOptions): Promise<Game> =>
   Game.enter({
     ...options,
-    prepare: async () => void vi.spyOn(await import('#settings/runtime'), 'isOverseas').mockReturnValue(true),
+    async prepare() {
+      for (const settings of [settingsOfPeer, await import('#settings/runtime')]) vi.spyOn(settings, 'isOverseas').mockReturnValue(true);
+    },
   });
-const openCommunities = (player: Player): unknown =>
-  player.part(Features).open.add(pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_NATIVE_COMMUNITY);
 const isSeriesOver = (game: Game): boolean => !game.client.services.AutoPopupModule.getIsRunning();
 async function closeAll(game: Game): Promise<void> {
   for (await game.run(2); !isSeriesOver(game); await game.run(2)) await game.close();
@@ -42,7 +41,7 @@ it('pop-ups come one after the other, and not again on the same day', async () =
 });
 
 it("overseas, the communities' window opens after the last of the day's greetings", async () => {
-  const game = await enterOverseas({ popups: true, before: openCommunities });
+  const game = await enterOverseas({ popups: true });
   await closeAll(game);
   await game.until(() => game.isOpen('NativeCommunityView'), undefined, 5);
   expect([...game.openings.keys()].filter(form => /^(Notice|Server100|Native)/.test(form))).toEqual([
@@ -73,10 +72,7 @@ it('pop-ups also greet a player who is steering, and ignore the touches that he 
 it("windows that come late don't follow the player into a dungeon: one opens on his return, the greetings at the next login", async () => {
   const game = await enterOverseas({
     popups: true,
-    before(player, peer) {
-      openCommunities(player);
-      peer.controls.on(pb.GetActivityInfoListReq, { delay: 6000 });
-    },
+    before: (_, peer) => peer.controls.on(pb.GetActivityInfoListReq, { delay: 6000 }),
   });
   await game.open('DungeonCenterView');
   await game.tap('进入副本');
@@ -116,7 +112,8 @@ it('a player who is banned from the boards is reminded three times a day', async
 
 it('the carousel turns by itself and by hand, and a tap opens the page that shows', async () => {
   const game = await enterOverseas({});
-  await game.run(2);
+  await game.until(() => game.isOpen('NativeCommunityView'));
+  await game.close();
   // Festivals and modes have pages in the carousel, too, and end here.
   for (const { ActivityType, ActivityEnter } of rows('ActivityInfoConfig'))
     if (ActivityEnter === MenuPosEnum.ACT_PAGE_CENTER && ActivityType !== pb.ACTIVITY_TYPE.ACTIVITY_TYPE_SERVER_100)
