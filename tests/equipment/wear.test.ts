@@ -238,6 +238,23 @@ it('lets a newcomer do the story’s task of raising the goddess', async () => {
   expect(game.player.progress({ TaskType: pb.TASK_TYPE.TASK_TYPE_GODDESS_UPGRADE_TIMES })).toBe(1);
 });
 
+it('teaches a newcomer to wear his first weapon, without waiting for the list if the client knows the weapon', async () => {
+  const game = await Game.enter({ as: 'new', tutorial: true, before: player => skipTo(player, tasks.passTeleport) });
+  const pupil = new Pupil(game);
+  await pupil.learn();
+  const { Data } = equipmentOf(game);
+  await game.finish(equipmentOf(game).reqEquipmentPropInfo());
+  Data.setInitedEquips(false);
+  game.peer.controls.on(pb.GetPropInfoReq, { delay: 3000 });
+  const wasLoaded: boolean[] = [];
+  pupil.look = step => step === 'NoviceHeroEquipment 6!' && wasLoaded.push(Data.getInitedEquips());
+  game.client.services.NoviceModule.startHeroEquipment();
+  await pupil.learn();
+  expect([wasLoaded, pupil.fingersOf('NoviceHeroEquipment')]).toEqual([[false], [3, 4, 5, 6, 7, 8, 9]]);
+  const [weapon] = piecesOnPeer(game);
+  expect([weapon.isWorn, game.player.part(Team).heroes.has(weapon.owner)]).toEqual([true, true]);
+});
+
 it('announces only the set bonuses that the goddess has reached', async () => {
   const game = await Game.enter({ before: undress });
   await game.open('GoddessMainView', 1);
