@@ -139,6 +139,20 @@ describe('the permanent pool', () => {
     expect(game.texts(form)).toContain(name);
   });
 
+  it('shows a recruit once to a player who looks at the other pool at the reply, and lets him recruit on', async () => {
+    const game = await inHall([thrice(knight)]);
+    const [own, other] = game.all('tabContainer')[0].children;
+    await game.press('recruitBtn');
+    await atReply(game);
+    await game.press(other);
+    await closeRewards(game);
+    await game.press(own);
+    await game.run(3);
+    expect(game.sees('招募成功')).toBe(false);
+    await recruit(game);
+    expect(spent(game)).toEqual([2.5, 2.5]);
+  });
+
   it("recruits no hero whom the player hasn't seen: once the board has expired, the first press deals anew", async () => {
     const game = await inHall([thrice(herder), thrice(knight)]);
     game.player.part(RecruitBoard, 0).changeTime = board(game).ChangeTime = game.player.now + 2;

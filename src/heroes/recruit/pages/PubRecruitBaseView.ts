@@ -100,8 +100,11 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
   }
   override onDisable(): void {
     super.onDisable();
-    if (this.unseen) void showAfterLeaving(this.unseen);
+    if (!this.unseen) return;
+    void showAfterLeaving(this.unseen);
     this.unseen = undefined;
+    // If the player has only changed to another pool, the page returns without the show.
+    this.IsAniming = this.maskNode.active = false;
   }
   onShow(scheduleID: number): Promise<void> {
     this.board = PubModule.Instance.Data.getHeroPubData(scheduleID);
@@ -278,7 +281,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     this.onSetBonusView();
     this.onRefreshHeroData();
   }
-  private beginRecruit(result: RecruitResult): Promise<boolean> {
+  private async beginRecruit(result: RecruitResult): Promise<boolean> {
     const { unitID, isNew } = result;
     this.unseen = result;
     this.IsAniming = true;
@@ -286,7 +289,7 @@ export abstract class PubRecruitBaseView extends BaseComponent implements IPubCh
     void this.setSpriteFrame(this.lightNode, `${ResourceConst.PUB_TEXTURE_PATH}light/light_${quality}`);
     if (isNew) this.newHeroView.onLoadHeroAnimation(unitID);
     this.pageOut();
-    return this.maskIn();
+    return (await this.maskIn()) && !!this.unseen;
   }
   private async shuffleAndShow({ unitID, isNew, index }: RecruitResult, done?: () => void): Promise<void> {
     await this.shuffle();
