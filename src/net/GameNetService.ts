@@ -227,8 +227,10 @@ export class GameNetService extends GameConnection implements RequestHooks {
     if (findService('RewardManager')?.onProcessRewards(rewardsOf(reply))) this.rewardsShownAt = Date.now();
   }
   onOutOfOrderReply({ owner }: PendingRequest): void {
-    // The module handles the reply first.
-    void waitSeconds(0.1).then(() => (owner as Partial<RequestOwner>).readAnew?.());
+    // The module handles the reply first. An open page may have asked before the server carried out the request.
+    void waitSeconds(0.1)
+      .then(() => (owner as Partial<RequestOwner>).readAnew?.())
+      .then(() => findService('GameUIManager')?.askAgain());
   }
   protected onSocketOpened(): void {
     this.sender.onOpened();

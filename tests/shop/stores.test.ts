@@ -56,16 +56,23 @@ it('the daily store sells up to the limit, once though the reply is lost, and ag
   expect(await reopened(game)).toEqual([]);
 });
 
-it('a purchase counts once, also if the page is read anew before its second try is answered', async () => {
-  const game = await enterMarket(First.BLACK_MARKET_FIRST_TYPE_DAILY);
-  game.peer.controls.on(pb.StoreExchangeReq, { loseReply: true });
-  await game.tap('今日限购 3/3');
-  await game.run(3);
-  const { BlackMarketModule } = await import('#shop/blackMarket/BlackMarketModule');
-  await game.finish(BlackMarketModule.Instance.getDailyGoods());
-  await closeRewards(game);
-  await game.read('今日限购 2/3', 1);
-});
+it.each([
+  ['the daily store', First.BLACK_MARKET_FIRST_TYPE_DAILY, pb.StoreExchangeReq, { loseReply: true }, 0.05],
+  ['the random store', First.BLACK_MARKET_FIRST_TYPE_RANDOM, pb.RandomStoreExchangeReq, { mute: true }, 0.5],
+])(
+  'a purchase in %s counts once, also if the page is read anew before its second try is answered',
+  async (_, type, request, rule, delay) => {
+    const game = await enterMarket(type);
+    game.peer.controls.on(request, rule);
+    await game.tap('今日限购 3/3');
+    if (game.isOpen('BlackMarketBuyConfirmView')) await game.tap('btnBuy');
+    await game.run(3);
+    await game.finish(game.client.services.GameUIManager.askAgain());
+    await game.read('恭喜获得', 5);
+    await game.run(delay);
+    expect(game.sees('今日限购 2/3')).toBe(true);
+  },
+);
 
 const buying = (type: pb.BLACK_MARKET_FIRST_TYPE, goods: string) => async (before: EnterOptions['before']) => {
   const game = await enterMarket(type, before);
