@@ -290,6 +290,16 @@ test("the last season's result is shown once, and the tiers mark the player's ow
   });
 });
 
+test('if the server names no attackers, the player chooses them first, and the way back leads into the fight', async () => {
+  const play = await enterArena();
+  const { game } = play;
+  play.services.ArenaModule.Data.attackingUnitIDs = [];
+  await game.tap('免费挑战');
+  await game.read('返回后立即开战');
+  await game.close();
+  await play.playing(ARENA_MAP);
+});
+
 test('two attack buttons pressed at once start one fight', async () => {
   const play = await enterArena();
   const { game } = play;
