@@ -2,6 +2,8 @@ import type { WorldHero } from '#content/world';
 import type { HeroData } from '#heroes/team/HeroData';
 import type { Player } from '#peer/Player';
 import { Inventory } from '#peer/rules/Inventory';
+import { Team } from '#peer/rules/Team';
+import { pb } from '#protocol/pb';
 import type { Game } from '#tests/play/Game';
 
 export const teamOf = (game: Game) => game.client.services.TeamModule;
@@ -17,6 +19,8 @@ export const unitOf = (game: Game, hero: WorldHero) => unitsOf(game).find(unit =
 export function setStock(player: Player, id: number, count: number): void {
   player.part(Inventory).add(id, count - player.count(id));
 }
+/** Leaves the team one point of experience short of its next level. */
+export const levelIsNear = (player: Player): void => setStock(player, pb.PROP_ID.PROP_ID_EXP, player.part(Team).levelUpExp - 1);
 
 /** Opens a hero from the main screen, by taps. */
 export async function openHero(game: Game, hero: WorldHero, tab?: string): Promise<void> {

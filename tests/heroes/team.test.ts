@@ -8,12 +8,13 @@ import { row, rows } from '#peer/tables';
 import { pb } from '#protocol/pb';
 import { enterRing } from '#tests/battle/ring';
 import { undress } from '#tests/equipment/undress';
+import { gift } from '#tests/items/play';
 import { enterWorld } from '#tests/map/world';
 import { endGame, Game } from '#tests/play/Game';
 import { reopened } from '#tests/play/reopened';
 import { isCheering } from '#tests/world/tour';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
-import { lineUpOf, recordOf, setStock, stockOf, teamOf, unitsOf } from './play';
+import { levelIsNear, lineUpOf, recordOf, setStock, stockOf, teamOf, unitsOf } from './play';
 
 afterEach(endGame);
 
@@ -267,6 +268,19 @@ it('announces whom the team has beaten before its new level, which shows in the 
   expect([game.isOpen('FunctionTipsView'), game.isOpen('TeamUpgradeView')]).toEqual([true, false]);
   await game.until(() => game.isOpen('TeamUpgradeView'), 'the new level', 4);
   expect(game.isOpen('FunctionTipsView')).toBe(false);
+});
+
+it('shows a new level after the rewards that came with it, not between them', async () => {
+  const game = await Game.enter({ before: levelIsNear });
+  const { RewardManager } = game.client.services;
+  for (const item of [PROP_ID_EXP, PROP_ID_GEM]) RewardManager.onProcessRewards(gift(game, item));
+  for (let shown = 0; shown < 2; shown++) {
+    await game.until(() => game.isOpen('RewardDisplayView'));
+    await game.run(3);
+    expect(game.isOpen('TeamUpgradeView')).toBe(false);
+    await game.close();
+  }
+  await game.until(() => game.isOpen('TeamUpgradeView'), 'the new level', 2);
 });
 
 it('celebrates a new level below the notch of a phone, and the heroes cheer', async () => {

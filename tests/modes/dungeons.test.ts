@@ -5,9 +5,8 @@ import { poison } from '#content/skills/kits/common';
 import { SummonPortal } from '#peer/handlers/dungeons';
 import { DungeonRun, undroppedItems } from '#peer/modes/DungeonRun';
 import { Team } from '#peer/rules/Team';
-import { row } from '#peer/tables';
 import { pb } from '#protocol/pb';
-import { setStock } from '#tests/heroes/play';
+import { levelIsNear } from '#tests/heroes/play';
 import { isCheering } from '#tests/world/tour';
 import { contentsOf, gift, widgets } from '../items/play';
 import { endGame } from '../play/Game';
@@ -17,7 +16,7 @@ afterEach(endGame);
 
 const { MAP_TYPE_SUMMON_DUNGEON: SUMMON, MAP_TYPE_SCROLL_DUNGEON: SCROLL } = pb.MAP_TYPE;
 const { ATTR_TYPE_HP_VALUE: HP } = pb.ATTR_TYPE;
-const { PROP_ID_COIN: COIN, PROP_ID_EXP: EXP, PROP_ID_GEM: GEM } = pb.PROP_ID;
+const { PROP_ID_COIN: COIN, PROP_ID_GEM: GEM } = pb.PROP_ID;
 /** Pixels from a foe's middle to his side. */
 const BODY = 30;
 const challenges = { TaskType: pb.TASK_TYPE.TASK_TYPE_CHALLENGE_DUNGEON };
@@ -79,12 +78,7 @@ test('a summon dungeon is fought over three floors; what dropped is paid once, t
 });
 
 test("the new level from a run's experience is shown at home, not on its result", async () => {
-  const play = await enterForModes({
-    before: player => {
-      const level = --player.part(Team).level;
-      setStock(player, EXP, row('TeamLevel', { Level: level }).Exp - 1);
-    },
-  });
+  const play = await enterForModes({ before: levelIsNear });
   const { game } = play;
   const levels = () => [play.services.TeamModule.Data.TeamLevel.Value, game.player.part(Team).level];
   const [before] = levels();
@@ -97,6 +91,21 @@ test("the new level from a run's experience is shown at home, not on its result"
   await game.tap('returnBtn');
   await game.until(() => game.isOpen('TeamUpgradeView'), 'the new level', 10);
   expect(levels()).toEqual([before + 1, before + 1]);
+});
+
+test('the new level from a sweep is shown after its result, even if another view closes before', async () => {
+  const { game, services } = await enterForModes({ before: levelIsNear });
+  const before = services.TeamModule.Data.TeamLevel.Value;
+  await game.open('DungeonCenterView');
+  await game.tap('btnPreLevel');
+  await game.tap('btnSweep');
+  await game.until(() => services.TeamModule.Data.TeamLevel.Value > before, 'the new level', 1);
+  await game.open('FunctionTipsView', { tip: '击败劫匪头目！', duration: 1 });
+  await game.until(() => !game.isOpen('FunctionTipsView'), 'its end', 5);
+  await game.run(1);
+  expect([game.isOpen('DungeonPassView'), game.isOpen('TeamUpgradeView')]).toEqual([true, false]);
+  await game.tap('returnBtn');
+  await game.until(() => game.isOpen('TeamUpgradeView'), 'its message', 2);
 });
 
 test('the defeat of a leader is announced and cheered, before the next floor and before the result', async () => {

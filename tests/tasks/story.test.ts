@@ -7,7 +7,7 @@ import { Team } from '#peer/rules/Team';
 import { Explored } from '#peer/world/Explored';
 import { pb } from '#protocol/pb';
 import { patience } from '#scripts/patience';
-import { setStock } from '#tests/heroes/play';
+import { levelIsNear } from '#tests/heroes/play';
 import { areaOf } from '#ui/helpers/areaOf';
 import { MenuIDEnum } from '#ui/lists/MenuIDEnum';
 import { ViewLayer } from '#ui/lists/ViewLayer';
@@ -212,7 +212,7 @@ it('names the place of a goal on another map; after the last task the panel is g
 it('shows the new level from the last reward after the new hero', async () => {
   const game = await Game.enter({
     before(player) {
-      setStock(player, PROP_ID.PROP_ID_EXP, player.part(Team).levelUpExp - 1);
+      levelIsNear(player);
       player.did(T.TASK_TYPE_KILL_APPOINTED_MONSTER, { id: kinds.wolfLord.id });
     },
   });

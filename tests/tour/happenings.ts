@@ -26,7 +26,7 @@ import { Team } from '#peer/rules/Team';
 import { serverFor } from '#peer/servers';
 import { row } from '#peer/tables';
 import { pb } from '#protocol/pb';
-import { setStock } from '#tests/heroes/play';
+import { levelIsNear, setStock } from '#tests/heroes/play';
 
 const { REFINE_RESULT_TYPE: Refined, ACTIVITY_TYPE: Activity, GUILD_MEM_TITLE: Title, PROP_ID } = pb;
 
@@ -75,7 +75,7 @@ const happenings = {
     for (const type of [Activity.ACTIVITY_TYPE_ADD_TO_DESKTOP, Activity.ACTIVITY_TYPE_ADD_TO_GAMELIST])
       activities.start(type, { ResID: 1, EndTime: now + 20, CloseTime: now + 20 });
   },
-  levelIsNear: player => setStock(player, PROP_ID.PROP_ID_EXP, row('TeamLevel', { Level: player.part(Team).level }).Exp - 1),
+  levelIsNear,
   towerIsClimbed: player => player.part(LotteryDice, lotteries.tower.type).rigged.push(4, 4, 4),
   lineBreaks(_, peer) {
     peer.controls.refusedConnects = 100;

@@ -41,7 +41,15 @@ const hiddenOffset = 360;
 const slideSeconds = 0.5;
 
 /** Views that must close before the level-up message is shown. */
-const viewsBeforeLevelUp = ['PubMainView', 'PubNewHeroView', 'FeatureUnlockView', 'TeamLevelBreakSuccessView'];
+const viewsBeforeLevelUp = [
+  'PubMainView',
+  'PubNewHeroView',
+  'FeatureUnlockView',
+  'TeamLevelBreakSuccessView',
+  'RewardDisplayView',
+  'RewardDisplayMoreView',
+  'DungeonPassView',
+];
 
 /** The top bar, with the player's profile and currencies. */
 export class TopView extends BaseUIComponent implements CounterBar {
