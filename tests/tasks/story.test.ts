@@ -111,6 +111,10 @@ it("shows the next task and the team's new level by itself even if every attempt
   const before = Data.TeamLevel.Value;
   game.peer.controls.on(pb.CompleteMainTaskReq, { loseReply: true }, 3);
   await game.tap(PANEL);
+  // The bag reads the stock, and so the experience, before the lost request is given up.
+  await game.open('BagMainView');
+  await game.run(1);
+  await game.close();
   await game.read('去风车山坡西边\n收集40份木材');
   await game.until(() => Data.TeamLevel.Value > before, 'the new level', 1);
 });

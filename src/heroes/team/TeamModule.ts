@@ -161,7 +161,7 @@ export class TeamModule extends BaseModule<TeamModule>() {
   syncTeamLevel(level: number): void {
     this.Data.syncTeamLevel(level);
   }
-  /** Called when a reward's experience is booked. Its reply doesn't contain the level to which the team may have risen. */
+  /** Called when rewards may have brought experience. Their replies don't contain the level to which the team may have risen. */
   onExperienceGained(): void {
     services.GameMapManager.WorldMapManager?.getWorldSyncManager().requestTeamLevel();
   }

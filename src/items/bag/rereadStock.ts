@@ -18,7 +18,8 @@ export async function rereadStock(): Promise<void> {
   for (const [id, record] of records) {
     const change = record.getPropCount() - (before.get(id) ?? 0);
     if (change) EventManager.Instance.emit(EventEnum.PROP_COUNT_CHANGED, record, change);
-    if (change > 0 && id === pb.PROP_ID.PROP_ID_EXP) services.TeamModule.onExperienceGained();
   }
+  // Called even if the experience hasn't changed, since an opened bag may have counted it already.
+  services.TeamModule.onExperienceGained();
 }
 provide('rereadStock', () => rereadStock);
