@@ -276,7 +276,7 @@ it("the task's card is faint over a boss's life bar, even if it doesn't reach hi
   const { SmallInFight } = await import('#tasks/story/SmallInFight');
   const { MapCover } = await import('#ui/helpers/MapCover');
   const { areaOf } = await import('#ui/helpers/areaOf');
-  const [{ card, node }] = game.shown(SmallInFight);
+  const [{ card }] = game.shown(SmallInFight);
   await putAt(somewhereIn(12));
   const [boss] = found(monsters.stoneKing.id);
   await game.until(() => boss.isLoad());
@@ -285,7 +285,7 @@ it("the task's card is faint over a boss's life bar, even if it doesn't reach hi
   expect(card.opacity).toBe(225);
   boss.onShowHpProgress();
   const bar = areaOf(boss.getUnitController().lifeBar!.node);
-  const place = areaOf(node);
+  const place = areaOf(card);
   boss.setPosition(boss.node.x + place.left - bar.left, boss.node.y + place.bottom + 10 - bar.top);
   await game.run(0.5);
   expect([MapCover.hidesChief(place), card.opacity]).toEqual([false, 120]);

@@ -127,6 +127,12 @@ it('keeps the task faint over a hero at rest unless it is finished, and over the
   await game.run(0.5);
   expect(look()).toEqual(SMALL);
   task.isFinish = false;
+  await game.run(0.5);
+  expect(look()).toEqual(FAINT);
+  // Beside the small card, but where the whole one would be.
+  hero.setPosition(hero.node.x + content.width / 2 - 10, hero.node.y);
+  await game.run(1.5);
+  expect(look()).toEqual(SMALL);
   gather();
   await game.run(1.5);
   expect(look()).toEqual(WHOLE);

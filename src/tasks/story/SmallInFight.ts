@@ -35,7 +35,7 @@ export class SmallInFight extends GivesWay<Look> {
   button!: Part<Button>;
   protected state: Look = 'whole';
   private isOnMap = false;
-  /** Checks since something was below the card. */
+  /** Checks since something was below the small card. */
   private checksOnFreeGround = CHECKS_UNTIL_CLEAR;
   /** Checks since the card had a reason to be small. */
   private clearChecks = CHECKS_UNTIL_CLEAR;
@@ -56,13 +56,20 @@ export class SmallInFight extends GivesWay<Look> {
     super.check();
   }
   protected findState(): Look {
-    const isOnFreeGround = !isSomethingIn(areaOf(this.node));
-    this.checksOnFreeGround = isOnFreeGround ? this.checksOnFreeGround + 1 : 0;
+    const isOnFreeGround = !isSomethingIn(this.areaOfLook('whole'));
+    this.checksOnFreeGround = isOnFreeGround || !isSomethingIn(this.areaOfLook('small')) ? this.checksOnFreeGround + 1 : 0;
     this.clearChecks = isOnFreeGround && !this.isOnMap ? this.clearChecks + 1 : 0;
     // Keeps its size while it is pressed. The tutorial needs it at full size.
     if (this.button.pressed) return this.state;
     if (this.clearChecks >= CHECKS_UNTIL_CLEAR || services.NoviceModule.isPlayingNovice()) return 'whole';
     return this.checksOnFreeGround >= CHECKS_UNTIL_CLEAR || services.MainTaskModule.data.isFinish ? 'small' : 'faint';
+  }
+  /** The screen area that the card covers with a look. */
+  private areaOfLook(look: Look): Area {
+    const { scale } = looks[look];
+    const { left, bottom, width, height } = this.node;
+    const top = bottom + height;
+    return areaOf(this.node, { left, right: left + scale * width, bottom: top - scale * height, top });
   }
   protected show(look: Look): void {
     const { scale, opacity } = looks[look];
