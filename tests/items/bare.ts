@@ -19,7 +19,7 @@ export function openItems(tables: Record<string, readonly object[]>, stock: Reco
   vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(key => (tables[key] ?? []) as never);
   vi.spyOn(GameTime, 'getServerTimeMS').mockReturnValue(1000);
   const toast = vi.spyOn(GameViewCtrl.Instance, 'showToast').mockResolvedValue(undefined);
-  replaceService('TeamModule', { Data: { TeamLevel: { Value: 10 }, MaxMeat: 200 } });
+  replaceService('TeamModule', { Data: { TeamLevel: { Value: 10 }, MaxMeat: 200 }, onExperienceGained() {} });
   replaceService('UnitConfigManager', { getMonsterAttrConfig: () => undefined });
   const PropInfos = Object.entries(stock).map(([id, Count]) => ({ PropID: Number(id), Count }));
   PropModule.Instance.onLoginSuccess(new pb.UserGameInfo({ UserPropInfo: { PropInfos } }));
