@@ -67,7 +67,10 @@ export abstract class WardrobeView extends BaseComponent {
     return EquipmentModule.Instance.onEquipPickUpReq(pids, this.currentHeroId);
   }
 
-  /** Shows the loaded pieces immediately, then fetches them if they are outdated. */
+  /**
+   * Shows the loaded pieces immediately, then fetches them if they are outdated. The tutorial points at them without waiting for the
+   * server.
+   */
   async updateView(): Promise<void> {
     const equipment = EquipmentModule.Instance;
     this.showPieces();
