@@ -68,6 +68,14 @@ it('sends a message under its true sender, and blocks that channel for ten secon
   expect(chat.historyOf(WORLD)).toHaveLength(1);
 });
 
+it("blocks no channel for longer because the device's clock is set back", async () => {
+  const { game } = await inChat();
+  await say(game, '大家好');
+  vi.setSystemTime(Date.now() - 3_600_000);
+  await game.run(2);
+  expect(game.texts('sendBtn')).toEqual(['发送']);
+});
+
 it('keeps the place of a reader who has scrolled up while 500 messages arrive, with only a screenful of rows', async () => {
   const { game, chat, list } = await inChat();
   const talk = (n: number) => chat.say(WORLD, `第${n}句${'啊'.repeat((n * 7) % 45)}`, { name: '路人', uid: '1' });

@@ -1,4 +1,5 @@
 import { backend } from '#engine/backend';
+import { timeSince } from '../clock/timeSince';
 import { Logger } from '../log/Logger';
 
 /** Megabytes that usage may grow until the next release. */
@@ -43,7 +44,7 @@ export const MemoryUtility = {
       return false;
     }
     const now = Math.ceil(Date.now() / 1000);
-    if (!force && now - lastRelease < minInterval) {
+    if (!force && timeSince(lastRelease, now) < minInterval) {
       logger.info('release interval', now - lastRelease);
       return false;
     }

@@ -1,5 +1,6 @@
 import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
+import { timeSince } from '#framework/clock/timeSince';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { ConfigTables } from '#framework/lists/ConfigTables';
 import { EventEnum } from '#framework/lists/EventEnum';
@@ -68,7 +69,7 @@ export const sharing = {
     const configured = ConfigModule.getConfigObj(ConfigTables.ServerConstConfig)?.ShareCostTimeMs;
     sharing.shareDuration = Math.max(configured ?? 0, sharing.shareDuration);
     sharing.isShare = false;
-    const missing = sharing.shareDuration - (Date.now() - sharing.timestamp);
+    const missing = sharing.shareDuration - timeSince(sharing.timestamp);
     if (missing <= 0) sharing.requestShareGame();
     else GameTime.delayCall(sharing.requestShareGame, missing / 1000);
   },

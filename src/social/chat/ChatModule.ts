@@ -1,4 +1,5 @@
 import { EventManager } from '#framework/bus/EventManager';
+import { timeSince } from '#framework/clock/timeSince';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
@@ -78,7 +79,7 @@ export class ChatModule extends BaseModule<ChatModule>() {
   /** The time until the player can send the next message, such as "7s"; empty if the player can send now. */
   getRemainTime(key: ChannelKey): string {
     const { sentAt = -Infinity } = this.channels[key];
-    const left = Math.ceil(COOL_DOWN - (Date.now() / 1000 - sentAt));
+    const left = Math.ceil(COOL_DOWN - timeSince(sentAt, Date.now() / 1000));
     return left > 0 ? `${left}s` : '';
   }
 

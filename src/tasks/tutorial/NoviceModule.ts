@@ -2,6 +2,7 @@ import { UnitStartPoint } from '#battle/units/core/UnitConst';
 import { system } from '#engine/host/system';
 import { Singleton } from '#framework/base/Singleton';
 import { EventManager } from '#framework/bus/EventManager';
+import { timeSince } from '#framework/clock/timeSince';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
 import { provide, services } from '#framework/services';
@@ -160,7 +161,7 @@ export class NoviceModule extends Singleton<NoviceModule>() {
     void this.startNovice(Point.NoviceHelpHero);
   }
   startSaveAllHeroNovice(): void {
-    if (this._needMarkTime || Date.now() - this._timestamp < REMINDER_PAUSE) return;
+    if (this._needMarkTime || timeSince(this._timestamp) < REMINDER_PAUSE) return;
     this._needMarkTime = true;
     this._timestamp = Date.now();
     void this.startNovice(Point.NoviceSaveAllHero);

@@ -2,6 +2,7 @@ import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
 import { Button } from '#engine/widgets/button';
 import { SingletonComponent } from '#framework/base/SingletonComponent';
+import { timeSince } from '#framework/clock/timeSince';
 import { provide } from '#framework/services';
 import { ViewForms } from '../lists/ViewForms';
 import { GameUIManager } from '../views/GameUIManager';
@@ -33,7 +34,7 @@ export class Hourglass extends SingletonComponent<Hourglass>('Hourglass') {
 
   /** Watches a request's reply. Call this when the request is sent: requests that don't follow shortly after a click are ignored. */
   follow(answer: Promise<unknown>): void {
-    if (Date.now() - Math.max(Button.clickedAt, GameUIManager.Instance.clickedAt) > clickWindow) return;
+    if (Math.min(timeSince(Button.clickedAt), timeSince(GameUIManager.Instance.clickedAt)) > clickWindow) return;
     const timer = setTimeout(() => this.late.add(answer), lateAfter);
     const end = (): void => {
       clearTimeout(timer);

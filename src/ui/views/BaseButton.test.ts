@@ -6,7 +6,7 @@ import { AudioManager } from '#framework/audio/AudioManager';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Backdrop } from './Backdrop';
-import { BaseButton } from './BaseButton';
+import { BaseButton, recentClickAreas } from './BaseButton';
 import { closeLayers, openLayers } from './screen.testing';
 
 beforeEach(() => {
@@ -36,6 +36,20 @@ it.each([
   expect(clicked).toEqual(clicks);
   expect(released).toHaveBeenCalledTimes(releases);
   expect(sound).toHaveBeenCalledTimes(3);
+});
+
+it("can be clicked at once after the device's clock was set back", () => {
+  const button = openLayers().PopupLayer.add(new Node()).addComponent(BaseButton);
+  button.node.setSize(100, 50);
+  const clicked = vi.fn();
+  button.addClick(clicked);
+  player.tap(button.node);
+  vi.setSystemTime(Date.now() - 3_600_000);
+  player.tap(button.node);
+  expect(clicked).toHaveBeenCalledTimes(2);
+  expect(recentClickAreas()).toHaveLength(1);
+  vi.setSystemTime(Date.now() - 3_600_000);
+  expect(recentClickAreas()).toEqual([]);
 });
 
 it.each([

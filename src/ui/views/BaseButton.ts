@@ -5,6 +5,7 @@ import { Button } from '#engine/widgets/button';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { nameClass } from '#framework/base/classNames';
 import { EventManager } from '#framework/bus/EventManager';
+import { timeSince } from '#framework/clock/timeSince';
 import { AudioNames } from '#framework/lists/AudioNames';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
@@ -20,12 +21,12 @@ const RECENT_CLICK_TIME = 3000;
 const lastClick = { x: 0, y: 0, at: 0, scene: director.scene, area: emptyArea() };
 
 /** The screen area of the last clicked button, or an empty list if the click isn't recent. */
-export const recentClickAreas = (): readonly Readonly<Area>[] => (Date.now() - lastClick.at < RECENT_CLICK_TIME ? [lastClick.area] : []);
+export const recentClickAreas = (): readonly Readonly<Area>[] => (timeSince(lastClick.at) < RECENT_CLICK_TIME ? [lastClick.area] : []);
 
 /** Whether a tap is the second one of a double tap. */
 export const isDoubleTap = ({ startX: x, startY: y }: Touch, now: number): boolean =>
   lastClick.scene === director.scene &&
-  Math.abs(now - lastClick.at) < DOUBLE_TAP.time &&
+  timeSince(lastClick.at, now) < DOUBLE_TAP.time &&
   Math.hypot(x - lastClick.x, y - lastClick.y) < DOUBLE_TAP.reach;
 
 /** The game's button. It plays a sound, shrinks while pressed, and ignores further clicks during its cool-down. */
@@ -64,7 +65,7 @@ export class BaseButton extends Button {
     // Ignores the second tap of a double tap if the first hit another button. This one has probably just appeared under the finger, and may
     // spend something.
     const isMeantForAnother = this.lastClickTime !== lastClick.at && isDoubleTap(touch, now);
-    if (isMeantForAnother || now - this.lastClickTime < this.cdTime) this.pressed = false;
+    if (isMeantForAnother || timeSince(this.lastClickTime, now) < this.cdTime) this.pressed = false;
     else {
       this.lastClickTime = now;
       Object.assign(lastClick, { x: touch.startX, y: touch.startY, at: now, scene: director.scene });

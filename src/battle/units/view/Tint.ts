@@ -1,5 +1,6 @@
 import { type Tween, tween } from '#engine/animation/tween';
 import type { Sprite } from '#engine/widgets/sprite';
+import { timeSince } from '#framework/clock/timeSince';
 
 /** Milliseconds for which a strong hit freezes the unit's picture. */
 const HOLD_MS = 80;
@@ -61,7 +62,7 @@ export class Tint {
   holdPicture(): void {
     const { sprite } = this;
     const now = Date.now();
-    if (!sprite || now - this.heldAt < HOLD_APART_MS) return;
+    if (!sprite || timeSince(this.heldAt, now) < HOLD_APART_MS) return;
     this.heldAt = now;
     sprite.isStill = true;
     setTimeout(() => (sprite.isStill = false), HOLD_MS);
