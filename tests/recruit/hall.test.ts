@@ -190,6 +190,22 @@ describe('the permanent pool', () => {
     expect([gems - owned(game, GEM), gems - game.player.count(GEM)]).toEqual([30, 30]);
   });
 
+  it.each([
+    ['while the question is open', 5, false],
+    ['before the lost request is sent again', 0, true],
+  ])('takes nothing for new heroes if they come for free %s, and shows them', async (_when, wait, mute) => {
+    const game = await inHall([thrice(herder), thrice(knight), thrice(mage)]);
+    game.player.part(RecruitBoard, 0).changeTime = board(game).ChangeTime = game.player.now + 4;
+    const gems = owned(game, GEM);
+    await game.tap('reFreshBtn');
+    expect(game.texts('ticketNumTxt')).toEqual(['5']);
+    await game.run(wait);
+    game.peer.controls.on(pb.RefreshHeroPubInfoReq, { mute }, Number(mute));
+    await game.tap('ticketNode');
+    await game.read(knight.name, 15);
+    expect([owned(game, GEM), game.player.count(GEM)]).toEqual([gems, gems]);
+  });
+
   it('takes the price at most once after a refusal, a lost reply, a second tap and a visit cut short', async () => {
     const game = await inHall([thrice(knight)]);
     game.peer.controls.on(pb.RecruitPubHeroReq, { code: pb.ERR_CODE.ERR_CODE_FEATURE_LOCKED });

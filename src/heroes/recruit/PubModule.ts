@@ -101,7 +101,10 @@ export class PubModule extends BaseModule<PubModule>() {
 
   /** Only sends the request. `refreshPub` also applies the reply. */
   onReqRefreshPub(Refresh: pb.HERO_PUB_REFRESH_TYPE, ScheduleID = PERMANENT): Promise<pb.RefreshHeroPubInfoRsp | null> {
-    return this.sendReq(new pb.RefreshHeroPubInfoReq({ Refresh, ScheduleID }), { tries: REFRESH_TRIES });
+    const { IsValid, ChangeTime } = this.Data.getHeroPubData(ScheduleID);
+    // A retry after the change would replace the next board, at its price.
+    const until = IsValid ? ChangeTime : undefined;
+    return this.sendReq(new pb.RefreshHeroPubInfoReq({ Refresh, ScheduleID }), { tries: REFRESH_TRIES, until });
   }
   /** Requests a new board. Returns undefined if the request fails and the old one stays. */
   async refreshPub(Refresh: pb.HERO_PUB_REFRESH_TYPE, ScheduleID: number): Promise<pb.RefreshHeroPubInfoRsp | undefined> {

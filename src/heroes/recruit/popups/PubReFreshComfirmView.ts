@@ -37,6 +37,8 @@ export class PubReFreshComfirmView extends BaseUIComponent {
   adBtn!: Part<Button>;
   remainTimesLabel!: Part<Label>;
   private scheduleID = 0;
+  /** When the board that the price is for is replaced for free. */
+  private changeTime = 0;
   private onRefreshed: (() => void) | undefined;
   private isEnough = false;
   private video!: VideoOffer;
@@ -55,7 +57,9 @@ export class PubReFreshComfirmView extends BaseUIComponent {
   /** `onRefreshed` is called even if the server refused. */
   override onShow(scheduleID: number, onRefreshed?: () => void): void {
     const price = PubModule.Instance.refreshCost(scheduleID);
+    const board = PubModule.Instance.getHeroPubInfoData(scheduleID);
     this.scheduleID = scheduleID;
+    this.changeTime = board.ChangeTime;
     this.onRefreshed = onRefreshed;
     this.video = new VideoOffer(scheduleID === PUB_PERMANENT_SCHEDULE_ID ? AD_SCENE_HERO_PUB_REFRESH : AD_SCENE_HERO_PUB_UP_REFRESH);
     this.adBtn.node.active = !!price && this.video.tryOffer();
@@ -63,7 +67,7 @@ export class PubReFreshComfirmView extends BaseUIComponent {
     this.isEnough = PropModule.Instance.getConsumePropCount(price.pid) >= price.num;
     this.ticketNumTxt.string = String(price.num);
     this.ticketNumTxt.colour = this.isEnough ? WHITE_COLOR : NOT_ENOUGH_RED_COLOR;
-    this.remainTimesLabel.string = PubModule.Instance.getHeroPubInfoData(scheduleID).getRemainRefreshLabel();
+    this.remainTimesLabel.string = board.getRemainRefreshLabel();
     this.remainTimesLabel.node.active = !!this.remainTimesLabel.string;
   }
 
@@ -76,9 +80,15 @@ export class PubReFreshComfirmView extends BaseUIComponent {
     if (GamePlatform.isByteDancePlatform() && PlayerUtils.isJumpPayClose()) return;
     await GameViewCtrl.Instance.showShopView(pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_GEM, ViewLayer.Popup);
   }
-  /** Requests the new board. Input is blocked until the reply, since a second press would cost the price again. */
+  /**
+   * Requests the new board. Input is blocked until the reply, since a second press would cost the price again. If the next board has come
+   * for free meanwhile, it is only shown: replacing that one as well would cost more than the player has read.
+   */
   private async renew(kind: pb.HERO_PUB_REFRESH_TYPE): Promise<void> {
-    await holdingInput(this, () => PubModule.Instance.refreshPub(kind, this.scheduleID));
+    await holdingInput(this, async () => {
+      const { IsValid, ChangeTime } = await PubModule.Instance.onReqHeroPubInfo(this.scheduleID);
+      if (IsValid && ChangeTime === this.changeTime) await PubModule.Instance.refreshPub(kind, this.scheduleID);
+    });
     this.onRefreshed?.();
     if (this.isValid) this.close();
   }
