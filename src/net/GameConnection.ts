@@ -32,6 +32,8 @@ const DOUBTFUL_AFTER = 10_000;
 /** Milliseconds in the background after which the socket is replaced without a test. */
 const DEAD_AFTER = 80_000;
 const MAX_PROBES = 2;
+/** Milliseconds by which the game's clock may be wrong before countdowns are told. */
+const CLOCK_TOLERANCE = 5000;
 
 type Timer = ReturnType<typeof setTimeout>;
 
@@ -61,8 +63,8 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   private HBReqTime = 0;
   /** The socket that a heartbeat is testing; null if none. */
   private testedSocket: NetworkManager['ws'] = null;
-  /** When the last reply arrived (ms). Pushes don't count, since they can arrive on a socket that no longer sends. */
-  protected lastReplyAt = 0;
+  /** The number of replies so far. Pushes don't count, since they can arrive on a socket that no longer sends. */
+  protected replyCount = 0;
 
   /** Sends the requests that waited for the connection. */
   protected abstract onSocketOpened(): void;
@@ -176,10 +178,11 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
       this.stopHeartBeat();
       return;
     }
-    const sentAt = (this.HBReqTime = Date.now());
+    const { replyCount } = this;
+    this.HBReqTime = Date.now();
     this.sendMsgCallback(new pb.HeartBeatReq(), HEARTBEAT_OPTIONS, (ok, _reply, _request, packet) => {
       if (ok) this.onHeartBeat(packet?.Head?.Time ?? 0);
-      else if (this.lastReplyAt < sentAt) this.heartBeatAgain();
+      else if (this.replyCount === replyCount) this.heartBeatAgain();
     });
   }
   private onHeartBeat(time: number): void {
@@ -190,13 +193,13 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   private heartBeatAgain(): void {
     this._reconnectTimes = 0;
     setTimeout(() => {
+      const { replyCount } = this;
       const { ws } = this.transport;
-      const sentAt = Date.now();
       this.testedSocket = ws;
       this.sendMsgCallback(new pb.HeartBeatReq(), HEARTBEAT_OPTIONS, ok => {
         if (this.testedSocket === ws) this.testedSocket = null;
         // No reconnect if the socket was replaced meanwhile, or if other requests got replies: then the server is only slow.
-        if (!ok && ws === this.transport.ws && this.lastReplyAt < sentAt) setTimeout(() => this.reconnect(), SHORT_MS);
+        if (!ok && ws === this.transport.ws && this.replyCount === replyCount) setTimeout(() => this.reconnect(), SHORT_MS);
       });
     }, SHORT_MS);
   }
@@ -217,9 +220,9 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   private async probe(): Promise<void> {
     this.stopHeartBeat();
     for (let i = 0; i < MAX_PROBES; i++) {
-      const sentAt = Date.now();
+      const { replyCount } = this;
       const reply = await this.sendMsg(new pb.HeartBeatReq(), HEARTBEAT_OPTIONS);
-      if (reply ? reply.Head?.Code === 0 : this.lastReplyAt >= sentAt) {
+      if (reply ? reply.Head?.Code === 0 : this.replyCount > replyCount) {
         this.startHeartBeat();
         return;
       }
@@ -314,6 +317,9 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
 /** Sets the game's clock to a reply's time. Servers without a clock send 0. */
 export function setClock(time: number, heartBeatLatency?: number): void {
   if (!time) return;
+  const error = Math.abs(time - GameTime.getGameTimeMS());
   if (heartBeatLatency !== undefined) GameTime.syncHeartBeatGameTime(time, heartBeatLatency);
   GameTime.setServerGameTime(time);
+  // Emitted later, since a listener that throws would lose the reply.
+  if (error > CLOCK_TOLERANCE) GameTime.delayCall(() => EventManager.Instance.emit(EventEnum.RESET_GAME_TIME, GameTime.getGameTime()), 0);
 }

@@ -278,7 +278,7 @@ export class GameNetService extends GameConnection implements RequestHooks {
       EventManager.Instance.emit(EventEnum.RECEIVE_BROADCAST_MSG, packet, body, opt);
       return;
     }
-    this.lastReplyAt = Date.now();
+    this.replyCount++;
     if (!opt) this.sender.onReply(packet, body);
   }
 }

@@ -1,4 +1,5 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { DirectorEvent, director } from '#engine/director';
 import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
@@ -148,6 +149,19 @@ it.each([
   await client.run(40_000);
   expect(connects.length > 0).toBe(isReplaced);
 });
+
+it.each(['in sight', 'in the background'])(
+  "replaces a silent connection within a minute though the device's clock was set back %s",
+  async state => {
+    await client.run(16_000);
+    if (state !== 'in sight') director.emit(DirectorEvent.Hide);
+    vi.setSystemTime(Date.now() - 3_600_000);
+    if (state !== 'in sight') director.emit(DirectorEvent.Show);
+    peer.controls.silent = true;
+    await client.run(45_000);
+    expect(connects).toHaveLength(1);
+  },
+);
 
 it('notices a new day even if replies take 7 s', async () => {
   new BroadcastService().init();

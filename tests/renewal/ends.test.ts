@@ -31,6 +31,15 @@ it("a festival's fund isn't sold any more between the festival's end and its clo
   expect(game.isOpen('FundPayView')).toBe(false);
 });
 
+it("an open page's countdown is right again after a sleep of which the browser told nothing", async () => {
+  const game = await enterWithActivities();
+  await game.open('ShopView', pb.STORE_FIRST_TYPE.STORE_FIRST_TYPE_DAILY_PICK);
+  await game.read('剩余11时59分');
+  game.peer.controls.clockOffset += 3_600_000;
+  await game.run(20);
+  expect(game.texts('cdTimer')).toEqual([expect.stringContaining('剩余10时59分')]);
+});
+
 it('the multi-stage packs come back with their next run', async () => {
   const game = await enterWithActivities();
   const { Data } = game.client.services.MultiPackageModule;

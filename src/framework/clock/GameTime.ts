@@ -96,8 +96,9 @@ class GameClock implements System {
   onApplicationResume(): number | null {
     if (this.hiddenSince === null || this.isGamePaused) return null;
     const now = Date.now();
-    const away = now - this.hiddenSince;
-    const missed = now - Math.max(this.hiddenSince, this.syncedAt);
+    // Not negative, even if the player has set the device's clock back.
+    const away = Math.max(0, now - this.hiddenSince);
+    const missed = Math.max(0, now - Math.max(this.hiddenSince, this.syncedAt));
     this.hiddenSince = null;
     this.gameTime += missed;
     this.serverGameTime += missed;

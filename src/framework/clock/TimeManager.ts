@@ -69,7 +69,8 @@ export class TimeManager extends Singleton<TimeManager>() implements System {
     this.timestampAtHide = TimeHolder.Instance.curTimestamp;
   }
   private onShow(): void {
-    const away = Date.now() - this.hiddenAt;
+    // The player may have set the device's clock back meanwhile.
+    const away = Math.max(0, Date.now() - this.hiddenAt);
     logger.info('game back to foreground. pass time(sec):', Math.floor(away / 1000));
     this.tick(away / 1000);
     TimeHolder.Instance.curTimestamp = (this.timestampAtHide > 0 ? this.timestampAtHide : this.hiddenAt) + away;

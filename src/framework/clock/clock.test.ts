@@ -73,6 +73,13 @@ describe('the game clock', () => {
     expect(GameTime.onApplicationResume()).toBeNull();
   });
 
+  it("doesn't go back when the device's clock was set back in the background", () => {
+    const start = GameTime.getGameTimeMS();
+    GameTime.onApplicationPause();
+    vi.setSystemTime(start - 3_600_000);
+    expect([GameTime.onApplicationResume(), GameTime.getGameTimeMS()]).toEqual([0, start]);
+  });
+
   it('counts the time only once that a reply told in the background', () => {
     const start = GameTime.getGameTimeMS();
     GameTime.onApplicationPause();
