@@ -77,25 +77,22 @@ export class Peer {
   private readonly requestNames = new Map<number, string>();
   private readonly claimsDailyRewards: boolean;
 
-  private constructor({
-    trafficKey,
-    address = '127.0.0.1:8810',
-    content = new ContentFiles(),
-    saves,
-    claimsDailyRewards = false,
-  }: PeerOptions) {
+  private constructor(
+    { trafficKey, address = '127.0.0.1:8810', content = new ContentFiles(), claimsDailyRewards = false }: PeerOptions,
+    saves: SaveFolder | undefined,
+  ) {
     this.key = CryptoUtils.stringToUint8Array(trafficKey);
     this.address = address;
     this.content = content;
     this.claimsDailyRewards = claimsDailyRewards;
-    this.saves = saves === undefined ? undefined : SaveFolder.claim(saves);
+    this.saves = saves;
     // Open saved servers now, so that damaged files are reported at the start.
-    for (const { id } of servers) if (this.saves?.read(id)) this.server(id);
+    for (const { id } of servers) if (saves?.read(id)) this.server(id);
     for (const [name, { number }] of gameProtocol.commands) this.requestNames.set(number, name);
   }
 
   static async open(options: PeerOptions): Promise<Peer> {
-    const peer = new Peer(options);
+    const peer = new Peer(options, options.saves === undefined ? undefined : await SaveFolder.claim(options.saves));
     for (const enter of handlerFiles) enter(peer.handlers);
     return peer;
   }

@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
@@ -16,12 +16,17 @@ const open = () => Peer.open({ trafficKey: '0123456789abcdef', saves });
 beforeEach(() => void (saves = mkdtempSync(join(tmpdir(), 'saves-'))));
 afterEach(() => {
   rmSync(saves, { recursive: true });
+  vi.useRealTimers();
   vi.restoreAllMocks();
 });
 
-it('a peer that is killed in play has lost no answered request, and has booked none by half', async () => {
+function spawnShopper() {
   const shopper = join(import.meta.dirname, 'shopper.testing.ts');
-  const child = spawn(process.execPath, ['--import', 'tsx', shopper, saves], { stdio: ['ignore', 'pipe', 'inherit'] });
+  return spawn(process.execPath, ['--import', 'tsx', shopper, saves], { stdio: ['ignore', 'pipe', 'inherit'] });
+}
+
+it('a peer that is killed in play has lost no answered request, and has booked none by half', async () => {
+  const child = spawnShopper();
   const ended = once(child, 'exit');
   let answered = 0;
   for await (const line of createInterface(child.stdout)) if ((answered = Number(line)) === 20_020) child.kill('SIGKILL');
@@ -87,9 +92,39 @@ it.each<[string, (text: string) => string]>([
   }
 });
 
+/** The number of a living process that has nothing to do with the folder. */
+const stranger = String(process.ppid);
+
 it('leaves the folder alone while another process keeps its players there', async () => {
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
-  writeFileSync(join(saves, 'pid'), String(process.ppid));
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const child = spawnShopper();
+  await once(child.stdout, 'data');
   new Caller(await open(), 'new');
-  expect(() => readFileSync(join(saves, 'server-1.json'))).toThrow('ENOENT');
+  child.kill();
+  await once(child, 'exit');
+  expect(warn.mock.calls).toEqual([[`process ${child.pid} keeps its players in ${saves}: those of this run are not kept`]]);
+  expect(readdirSync(saves)).not.toContain('server-1.json');
+});
+
+it('takes the folder if the number of its last process belongs to another by now', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'setInterval', 'clearInterval'] });
+  writeFileSync(join(saves, 'pid'), stranger);
+  const opening = open();
+  await vi.advanceTimersByTimeAsync(5000);
+  new Caller(await opening, 'new');
+  expect(readdirSync(saves)).toContain('server-1.json');
+});
+
+it('a process whose folder was taken while it was suspended overwrites nothing, and says so once', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'setInterval', 'clearInterval'] });
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const peer = await open();
+  new Caller(peer, 'new');
+  writeFileSync(join(saves, 'pid'), stranger);
+  const file = join(saves, 'server-1.json');
+  writeFileSync(file, 'of the other process');
+  vi.advanceTimersByTime(3000);
+  new Caller(peer, 'new', 'Bo');
+  expect(readFileSync(file, 'utf8')).toBe('of the other process');
+  expect(warn).toHaveBeenCalledTimes(1);
 });
