@@ -1,6 +1,7 @@
 import { resolve } from 'node:path';
 import { defineConfig } from 'vite';
 import { compileAtOnce } from './scripts/builds/compileAtOnce.ts';
+import { nameByContent } from './scripts/builds/nameByContent.ts';
 import { onlyOwnHost } from './scripts/builds/onlyOwnHost.ts';
 import { builtContent } from './scripts/content/built.ts';
 
@@ -19,7 +20,7 @@ export default defineConfig({
   base: './',
   publicDir: resolve(builtContent(), 'resources'),
   server: { host: '127.0.0.1', fs: { allow: [resolve('.')] } },
-  plugins: [onlyOwnHost(settings ?? 'src/settings/thisBuild.ts')],
+  plugins: [onlyOwnHost(settings ?? 'src/settings/thisBuild.ts'), nameByContent()],
   resolve: { alias: settings ? [{ find: /^.*\/thisBuild$/, replacement: resolve(settings) }] : [] },
   // Named here, they are prepared before the page asks; found later, they would make it load again.
   optimizeDeps: {

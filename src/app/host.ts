@@ -6,7 +6,7 @@ import { loadFonts } from './fonts';
 import { openResources } from './resources';
 
 // Connects the game to the browser's services, except for graphics. Loaded after the first frame, since sound and fonts alone take longer.
-openResources(readOverHttp('./'));
+openResources(readOverHttp(`./${import.meta.env.DATA_FOLDER ?? ''}`));
 watchPage();
 loadFonts();
 useAudioOutput(openPageAudio());

@@ -1,11 +1,17 @@
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { serverFor } from '#peer/servers';
+import { buildClient } from '#scripts/builds/buildClient';
+import { builtContent } from '#scripts/content/built';
 import { ClientInBrowser } from './browser';
-import { click, gameShown, hearBeacons, reached, serveBuilt } from './builtClient';
+import { click, gameShown, hearBeacons, reached, serveBuilt, settingsFor } from './builtClient';
 
+const site = mkdtempSync(join(tmpdir(), 'site-'));
 let browser: ClientInBrowser;
 beforeAll(async () => {
-  browser = await ClientInBrowser.open(serveBuilt);
+  browser = await ClientInBrowser.open(() => serveBuilt(site));
 });
 afterAll(() => browser?.close());
 
@@ -70,3 +76,38 @@ it('without WebGL, the page tells the player what is missing', async () => {
   });
   await expect.poll(() => page.innerText('body'), { timeout: 60_000 }).toContain('WebGL');
 });
+
+it('an update brings its texts, although browsers keep all files but the page', async () => {
+  const page = await browser.visit('', undefined, async opened => {
+    await hearBeacons(opened);
+    await opened.addInitScript(`
+      globalThis.painted = '';
+      const { fillText } = CanvasRenderingContext2D.prototype;
+      CanvasRenderingContext2D.prototype.fillText = function (text, ...place) {
+        painted += text;
+        fillText.call(this, text, ...place);
+      }`);
+  });
+  const failToLogIn = async (told: string): Promise<void> => {
+    await reached(page, 'id');
+    await click(page, 'save');
+    await page.waitForFunction(`[...'${told}'].every(letter => painted.includes(letter))`);
+  };
+  await failToLogIn('登录失败');
+  await update('登录失败', '囍');
+  await page.reload();
+  await failToLogIn('囍');
+});
+
+/** Builds the client with a changed text, and copies it over the last build. */
+async function update(text: string, by: string): Promise<void> {
+  const newer = mkdtempSync(join(tmpdir(), 'update-'));
+  cpSync(join(builtContent(), 'resources'), join(newer, 'resources'), { recursive: true });
+  const texts = join(newer, 'resources/Const/zh_cn.text.json');
+  writeFileSync(texts, readFileSync(texts, 'utf8').replaceAll(text, by));
+  for (const [name, value] of Object.entries({ ...settingsFor(browser.client.peer), BUILT_CONTENT: newer })) vi.stubEnv(name, value);
+  await buildClient(join(newer, 'dist'));
+  vi.unstubAllEnvs();
+  cpSync(join(newer, 'dist'), join(site, 'game'), { recursive: true });
+  rmSync(newer, { recursive: true });
+}

@@ -12,17 +12,25 @@ import type { Running } from '#scripts/serve';
 const types: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript', '.css': 'text/css' };
 const trafficKey = '0123456789abcdef';
 
-/** Builds the client and serves it as plain files, from a folder below the server's root. */
-export async function serveBuilt(): Promise<Running> {
+/** The environment in which a client for this peer is built. */
+export const settingsFor = (peer: Peer) => ({
+  NODE_ENV: 'production',
+  VITE_TRAFFIC_KEY: trafficKey,
+  VITE_SERVER: `http://${peer.address}`,
+  VITE_STAGE: 'TEST',
+});
+
+/** Builds the client and serves it as plain files, from a folder below `site`. Browsers may keep all of them but the page for a year. */
+export async function serveBuilt(site = mkdtempSync(join(tmpdir(), 'site-'))): Promise<Running> {
   const peer = await Peer.open({ trafficKey });
   const services = await serveOnLoopback(peer, 0);
-  const site = mkdtempSync(join(tmpdir(), 'site-'));
-  const settings = { NODE_ENV: 'production', VITE_TRAFFIC_KEY: trafficKey, VITE_SERVER: `http://${peer.address}`, VITE_STAGE: 'TEST' };
-  execFileSync('npm', ['run', 'build', '--', '--out', join(site, 'game')], { env: { ...process.env, ...settings } });
+  execFileSync('npm', ['run', 'build', '--', '--out', join(site, 'game')], { env: { ...process.env, ...settingsFor(peer) } });
   const files = createServer((request, response) => {
     const file = join(site, new URL(request.url!, 'http://site').pathname);
-    if (existsSync(file)) response.writeHead(200, { 'Content-Type': types[extname(file)] ?? '' }).end(readFileSync(file));
-    else response.writeHead(404).end();
+    if (!existsSync(file)) return response.writeHead(404).end();
+    const kind = extname(file);
+    const headers = { 'Content-Type': types[kind] ?? '', 'Cache-Control': kind === '.html' ? 'no-cache' : 'max-age=31536000' };
+    return response.writeHead(200, headers).end(readFileSync(file));
   });
   await new Promise<void>(listening => files.listen(0, '127.0.0.1', listening));
   return {
