@@ -67,7 +67,7 @@ export class Studio {
     listen: () => {},
     read: (path: string) => {
       const file = join(builtContent(), 'resources', path);
-      return existsSync(file) ? readFileSync(file, 'utf8') : null;
+      return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : null;
     },
     arrange: (happening: Happening) => arrange(this.peer, happening),
     toTaiwan,

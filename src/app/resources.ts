@@ -20,7 +20,7 @@ const features = Object.entries(import.meta.glob('../../assets/resources/**/bund
   return [file, async () => (await Promise.all([fetchChunk(load), isOfLaunch || loadRecipes()]))[0]] as const;
 });
 
-/** Sets up the bundle "resources" with prefabs, painted pictures, data files and sounds. `read` returns a data file's text. */
+/** Sets up the bundle "resources" with prefabs, painted pictures, data files and sounds. `read` returns a data file's content. */
 export function openResources(read: DataReader): void {
   const resources = assets.defineBundle(mainBundle);
   resources.addSource(pictures);
@@ -40,15 +40,17 @@ const pictures: AssetSource = {
   },
 };
 
+type Recipes = Record<string, SoundRecipe> | null;
+
 /** The source of sounds. All recipes are in one small file, which is read on first use. */
 function recordedSounds(read: DataReader): ReturnType<typeof soundSource> {
-  let recipes: Promise<Record<string, SoundRecipe>> | undefined;
+  let recipes: Promise<Recipes> | undefined;
   return {
     async load(path) {
       if (!path.startsWith('audios/')) return undefined;
-      recipes ??= read('audios.json').then(text => JSON.parse(text ?? '{}') as Record<string, SoundRecipe>);
+      recipes ??= read('audios.json') as Promise<Recipes>;
       const known = await recipes;
-      return soundSource('audios/', p => known[p]).load(path);
+      return soundSource('audios/', p => known?.[p]).load(path);
     },
   };
 }

@@ -94,7 +94,7 @@ function unitAt(x: number, y: number, toward: UnitToward = UnitToward.Left) {
 beforeAll(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
   replaceService('SettingPanelModule', { Data: settings });
-  openResources(path => readFile(join(builtContent(), 'resources', path), 'utf8').catch(() => null));
+  openResources(async path => JSON.parse(await readFile(join(builtContent(), 'resources', path), 'utf8')));
   await Promise.all([initUnitPrefabConst(), initUnitAnimationConst(), AnimRecordInit(), import('#art/folders/all')]);
   await UnitResManager.Instance.loadUnitSpine(monsters.fireDragon.resId);
   nodeBeforeWarmUp = pools.getHeroNode();

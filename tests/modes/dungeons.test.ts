@@ -77,6 +77,18 @@ test('a summon dungeon is fought over three floors; what dropped is paid once, t
   await play.expectHome();
 });
 
+test("a run goes on though the next floor's map can't be loaded for ten seconds", async () => {
+  const play = await enterForModes();
+  const { game, maps } = play;
+  await summon(play);
+  game.unreadable = 'TileMapRes';
+  await clearFloor(play);
+  await game.until(() => game.isOpen('MapTransitionView'), 'the way to the next floor');
+  await game.run(10);
+  game.unreadable = undefined;
+  await play.fightUntil(() => game.sees('2F') && !maps.isMapPaused());
+});
+
 test("the new level from a run's experience is shown at home, not on its result", async () => {
   const play = await enterForModes({ before: levelIsNear });
   const { game } = play;

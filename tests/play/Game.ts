@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { setImmediate } from 'node:timers/promises';
 import { afterAll, vi, type WorkerGlobalState } from 'vitest';
+import type { HttpAnswer } from '#engine/host/http';
 import { MemoryStorage } from '#engine/host/localStorage';
 import { joinInMemory } from '#peer/memory';
 import { Peer } from '#peer/Peer';
@@ -33,7 +34,7 @@ export interface StartOptions {
   /** Unix time of the start, in milliseconds. */
   now?: number;
   build?: Partial<BuildSettings>;
-  /** Part of a data file's path. Files whose path contains it can't be read. */
+  /** The first value of the game's `unreadable`. */
   unreadable?: string;
   /** Called before anything of the client runs. */
   prepare?(client: Client): void | Promise<void>;
@@ -64,6 +65,8 @@ export class Game extends Visitor {
   /** The steps that the launch has reported, in their order. */
   readonly launchSteps: number[] = [];
   restarts = 0;
+  /** Part of a data file's path. Files whose path contains it can't be read. */
+  unreadable: string | undefined;
   /** The clients of all running games, including this one. */
   private running: Client[] = [];
 
@@ -110,12 +113,12 @@ export class Game extends Visitor {
       return [...game.watch.faults, ...((await endEarlierWatch?.()) ?? [])];
     };
     const { http, WebSocket } = joinInMemory(peer);
-    client.useHttpTransport(http);
+    const data = './data/';
+    client.useHttpTransport(async call => (call.url.startsWith(data) ? game.sendData(call.url.slice(data.length)) : http(call)));
     client.useWebSocket(WebSocket);
     client.useLocalStorage(storage);
-    client.openResources(async path =>
-      path.includes(unreadable ?? '\n') ? null : readFileSync(join(builtContent(), 'resources', path), 'utf8'),
-    );
+    game.unreadable = unreadable;
+    client.openResources(client.readOverHttp(data));
     vi.spyOn(client.AnalyticsService.Instance, 'onEnterGameReport').mockImplementation(step => void game.launchSteps.push(step));
     vi.spyOn(client.PlatformUtility, 'restartGame').mockImplementation(() => void game.restarts++);
     await prepare?.(client);
@@ -148,6 +151,12 @@ export class Game extends Visitor {
     const player = [...this.peer.sessions].findLast(({ ticket }) => ticket.player)?.ticket.player;
     if (!player) throw new Error('nobody is logged in');
     return player;
+  }
+
+  private sendData(path: string): HttpAnswer {
+    if (this.unreadable !== undefined && path.includes(this.unreadable))
+      return { status: 404, statusText: 'Not Found', body: new Uint8Array() };
+    return { status: 200, statusText: 'OK', body: readFileSync(join(builtContent(), 'resources', path)) };
   }
 
   protected async advance(): Promise<void> {

@@ -5,6 +5,7 @@
 export { setDailyCount } from '#activities/popups/dailyCounts';
 export { addGameManager, openLaunchScene } from '#app/launchScene';
 export { openResources } from '#app/resources';
+export { readOverHttp } from '#engine/assets/dataAsset';
 export { Component } from '#engine/component';
 export { director } from '#engine/director';
 export { application } from '#engine/host/application';

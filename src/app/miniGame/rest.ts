@@ -9,12 +9,11 @@ import { openResources } from '../resources';
 import { type Host, host } from './host';
 
 // Connects the game to the host's services, except for those that the launch screen needs.
-openResources(
-  path =>
-    new Promise(done => {
-      const answers = { success: ({ data }: { data: unknown }) => done(String(data)), fail: () => done(null) };
-      host.getFileSystemManager().readFile({ filePath: `game/data/${path}`, encoding: 'utf8', ...answers });
-    }),
+openResources(path =>
+  new Promise<string | null>(done => {
+    const answers = { success: ({ data }: { data: unknown }) => done(String(data)), fail: () => done(null) };
+    host.getFileSystemManager().readFile({ filePath: `game/data/${path}`, encoding: 'utf8', ...answers });
+  }).then(text => text && JSON.parse(text)),
 );
 // One family of hosts has a different name for this function. Older hosts have neither, so there is no sound.
 const other = host as { getAudioContext?: Host['createWebAudioContext'] };

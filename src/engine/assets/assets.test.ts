@@ -1,14 +1,14 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { afterEach, describe, expect, it } from 'vitest';
+import { afterEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { Clip } from '../animation/clip';
 import { Component } from '../component';
 import { director } from '../director';
-import { useHttpTransport } from '../host/http';
+import { type HttpAnswer, useHttpTransport } from '../host/http';
 import { Node } from '../node';
 import { registerPictures } from '../picture';
 import { assets } from './assets';
-import { dataSource, JsonAsset, TextAsset } from './dataAsset';
+import { dataSource, JsonAsset, readOverHttp, TextAsset } from './dataAsset';
 import { NodePool } from './nodePool';
 import { PictureFrame, pictureAt, pictureSource } from './picture';
 import { Prefab } from './prefab';
@@ -19,11 +19,10 @@ class Row extends Component {}
 const row = (): Row => new Node().addComponent(Row);
 const clip = new Clip({ name: 'appear', duration: 1 });
 const opened: string[] = [];
-const files: Record<string, string> = {
-  'Const/Pingbi.json': '{"result":"a,b"}',
-  'Const/policy.text.json': '"你好"',
-  'Const/Forms.text.json': '{"tracks":[{"TopView":{"layer":1}}]}',
-  'Const/broken.json': '{',
+const files: Record<string, unknown> = {
+  'Const/Pingbi.json': { result: 'a,b' },
+  'Const/policy.text.json': '你好',
+  'Const/Forms.text.json': { tracks: [{ TopView: { layer: 1 } }] },
 };
 const folder = (name: string, make: () => ReturnType<typeof prefabFolder>) => async () => {
   opened.push(name);
@@ -77,10 +76,9 @@ describe('assets', () => {
     },
   );
 
-  it('refuses another kind, unknown bundles and broken data', async () => {
+  it('refuses another kind and unknown bundles', async () => {
     await expect(assets.load('System/Menu/Prefabs/appear', Prefab)).rejects.toThrow('another kind');
     await expect(assets.load('x', null, 'nowhere')).rejects.toThrow('nowhere');
-    await expect(assets.load('Const/broken')).rejects.toThrow();
   });
 
   it('reads data as text, table container or plain JSON', async () => {
@@ -177,21 +175,50 @@ describe('remote images', () => {
   });
 });
 
+it('a data file is asked for six times, also if silence or a login page comes in its place', async () => {
+  vi.useFakeTimers({ now: 0 });
+  onTestFinished(() => {
+    vi.useRealTimers();
+    useHttpTransport();
+  });
+  const send = (status: number, body: string) => async (): Promise<HttpAnswer> => ({
+    status,
+    statusText: '',
+    body: new TextEncoder().encode(body),
+  });
+  const silence = () => new Promise<HttpAnswer>(() => {});
+  const offline = () => Promise.reject(new Error('offline'));
+  const replies = [silence, send(404, '{}'), send(200, '<html>'), offline, send(503, '{}'), send(200, '[1]')];
+  const asked: number[] = [];
+  useHttpTransport(() => {
+    asked.push(Date.now() / 1000);
+    return (replies.shift() ?? offline)();
+  });
+  const read = readOverHttp('./');
+  const map = read('map.json');
+  await vi.advanceTimersByTimeAsync(50_000);
+  expect([await map, asked]).toEqual([[1], [0, 33, 36, 39, 42, 45]]);
+  const lost = expect(read('lost.json')).rejects.toThrow('lost.json');
+  await vi.advanceTimersByTimeAsync(15_000);
+  await lost;
+  expect(asked).toHaveLength(12);
+});
+
 it('a file that was fetched ahead is there at once; one that is still on its way is asked for anew', async () => {
-  const answers: ((text: string) => void)[] = [];
+  const answers: ((data: unknown) => void)[] = [];
   const source = dataSource('Const/', () => new Promise(answer => answers.push(answer)));
   const load = async () => ((await source.load('Const/Map')) as JsonAsset).json;
   const first = source.preload!('Const/Map');
-  answers[0]('[1]');
+  answers[0]([1]);
   await first;
   expect(await load()).toEqual([1]);
 
   void source.preload!('Const/Map');
   const second = load();
-  answers[2]('[2]');
+  answers[2]([2]);
   expect(await second).toEqual([2]);
-  answers[1]('[3]');
+  answers[1]([3]);
   const third = load();
-  answers[3]('[4]');
+  answers[3]([4]);
   expect(await third).toEqual([4]);
 });

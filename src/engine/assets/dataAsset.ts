@@ -21,12 +21,30 @@ export class JsonAsset extends Asset {
   }
 }
 
-/** Resolves to the text of a data file, or to null if there is none. */
-export type DataReader = (path: string) => Promise<string | null>;
+/** Resolves to the content of a data file, or to null if there is none. */
+export type DataReader = (path: string) => Promise<unknown>;
 
-/** Reads data files from below a web address that ends in a slash. */
+const maxTries = 6;
+/** Milliseconds between two tries. */
+const pause = 3000;
+/** Milliseconds that the first try may take. Each later one gets as much again, for slow connections. */
+const timeLimit = 30_000;
+
+/**
+ * Reads data files from below a web address that ends in a slash. Retries after a failure, since a lost map would end the player's run. A
+ * reply that isn't JSON also counts as one: some networks reply to everything with their own login page.
+ */
 export function readOverHttp(root: string): DataReader {
-  return path => httpGet(root + path, 'text');
+  return async path => {
+    for (let tries = 1; ; tries++) {
+      try {
+        return await httpGet(root + path, 'json', tries * timeLimit);
+      } catch (error) {
+        if (tries === maxTries) throw error;
+      }
+      await new Promise(next => setTimeout(next, pause));
+    }
+  };
 }
 
 /** The data assets below a folder: "Const/ViewForms.text" is the file "Const/ViewForms.text.json". */
@@ -34,8 +52,8 @@ export function dataSource(folder: string, read: DataReader): AssetSource {
   /** Assets fetched by `preload`, by path; undefined while the request is under way. */
   const preloaded = new Map<string, Asset | undefined>();
   const fetchAsset = async (path: string): Promise<Asset | undefined> => {
-    const text = await read(`${path}.json`);
-    return text === null ? undefined : toAsset(JSON.parse(text), path);
+    const data = await read(`${path}.json`);
+    return data === null ? undefined : toAsset(data, path);
   };
   return {
     async load(path) {

@@ -95,9 +95,9 @@ function read(body: Uint8Array, type: ResponseType): unknown {
   }
 }
 
-/** Resolves to the body of a successful GET. Otherwise rejects, naming address and status. */
+/** Resolves to the body of a successful GET. Otherwise, and if the body isn't valid JSON where that is wanted, rejects and says why. */
 export function httpGet(url: string, type: 'arraybuffer', timeout?: number): Promise<Uint8Array>;
-export function httpGet(url: string, type: 'text', timeout?: number): Promise<string>;
+export function httpGet(url: string, type: 'json', timeout?: number): Promise<unknown>;
 export function httpGet(url: string, type: ResponseType, timeout = 0): Promise<unknown> {
   return new Promise((done, fail) => {
     const request = new HttpRequest();
@@ -105,8 +105,12 @@ export function httpGet(url: string, type: ResponseType, timeout = 0): Promise<u
     request.responseType = type;
     request.timeout = timeout;
     const refuse = (why: string) => () => fail(new Error(`load ${url} failed: ${why}`));
-    request.onload = () =>
-      request.status >= 200 && request.status < 300 ? done(request.response) : refuse(`${request.status} ${request.statusText}`)();
+    request.onload = () => {
+      const { status, statusText, response } = request;
+      if (status < 200 || status >= 300) refuse(`${status} ${statusText}`)();
+      else if (response === null) refuse('no JSON')();
+      else done(response);
+    };
     request.onerror = refuse('no answer');
     request.ontimeout = refuse('timed out');
     request.send();
