@@ -51,8 +51,8 @@ interface Launch {
   readonly rootNode: Node;
   readonly loginModule: BaseLoginModule;
   readonly launchView: LaunchView;
-  /** Resolves when the pool has its first units. */
-  readonly unitPool: Promise<void>;
+  /** Resolves when the pool has its first units, and their animations are known. Without these, no unit could strike. */
+  readonly unitPool: Promise<unknown>;
 }
 
 /** Maximum number of waits for a developer who is still typing the account id. */

@@ -78,7 +78,7 @@ export class GameManager extends PNComponent {
   private _rootNode!: Node;
   private _launchView: LaunchView | null = null;
   private _loginModule: BaseLoginModule | null = null;
-  private _unitPoolPromise: Promise<void> = Promise.resolve();
+  private _unitPoolPromise: Promise<unknown> = Promise.resolve();
   private _hotUpdateManager!: HotUpdateManager;
 
   /** Resolves when the launch screen is ready for a login and the player has accepted the privacy policy. False if it fails. */
@@ -138,7 +138,6 @@ export class GameManager extends PNComponent {
     this.beginLogin();
     await essentials;
     void this.preLoadRes();
-    void AnimRecordInit();
     void BlockedWords.load();
     loadQuickSDKDynamically(this._launchView?.launchlogin).catch(error => this.logger.warn(error));
     // Starts loading the game's code before the player presses start.
@@ -173,8 +172,8 @@ export class GameManager extends PNComponent {
     this._uiCamera = launch?.find('Camera')?.getComponent(Camera) ?? null;
     this._launchCameraPriority = this._uiCamera?.priority ?? 0;
   }
-  preLoadRes(): Promise<void> {
-    this._unitPoolPromise = UnitPoolManager.Instance.createCacheNode();
+  preLoadRes(): Promise<unknown> {
+    this._unitPoolPromise = Promise.all([UnitPoolManager.Instance.createCacheNode(), AnimRecordInit()]);
     return this._unitPoolPromise;
   }
   checkIsShowPrivacyPolicy(): boolean {

@@ -5,6 +5,7 @@ import type { MessageClass } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { patience } from '#scripts/patience';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { putAt } from '../map/putAt';
 import { endGame, Game } from './Game';
 import { logIn, onMainScreen, pressStart, typeID } from './steps';
 
@@ -62,6 +63,18 @@ it('on a slow connection, the login screen shows the server before the layers of
   expect([game.sees('新芽渡'), game.node('Root')]).toEqual([true, undefined]);
   await pressStart(game);
   await onMainScreen(game);
+});
+
+it("the game waits for the file of the fighters' movements, which the login screen doesn't need, and a blow lands", async () => {
+  const game = await Game.start({ unreadable: 'AnimRecordConst' });
+  await logIn(game, 'settled');
+  await game.run(5);
+  expect(game.launchSteps.at(-1)).toBe(16);
+  game.unreadable = undefined;
+  await onMainScreen(game);
+  const foe = game.client.services.GameMapManager.CurMapView!.getUnitList().find(unit => unit.isMonster())!;
+  await putAt(game, foe.getRealPosition());
+  await game.until(() => foe.isDeathState(), 'its fall');
 });
 
 it('the login screen stays usable while the list of servers loads, and start cancels the list', async () => {
