@@ -45,10 +45,16 @@ type Recipes = Record<string, SoundRecipe> | null;
 /** The source of sounds. All recipes are in one small file, which is read on first use. */
 function recordedSounds(read: DataReader): ReturnType<typeof soundSource> {
   let recipes: Promise<Recipes> | undefined;
+  const readRecipes = (): Promise<Recipes> => {
+    const reading = read('audios.json') as Promise<Recipes>;
+    // After a failure, the next sound tries again.
+    reading.catch(() => (recipes = undefined));
+    return reading;
+  };
   return {
     async load(path) {
       if (!path.startsWith('audios/')) return undefined;
-      recipes ??= read('audios.json') as Promise<Recipes>;
+      recipes ??= readRecipes();
       const known = await recipes;
       return soundSource('audios/', p => known?.[p]).load(path);
     },

@@ -69,6 +69,22 @@ it('a hero who is inside a wall when a foe comes in reach steps out before he fi
   }, 'the end of the wolf');
 });
 
+it('a fight is heard again once the file of all sounds can be read', async () => {
+  const { game, monsters: standing, kill } = await enterWorld({ unreadable: 'audios' });
+  game.expectFault(/audios\.json/);
+  const { useAudioOutput } = await import('#engine/audio/audioOutput');
+  const start = vi.fn(() => ({ setVolume() {}, stop() {} }));
+  useAudioOutput({ start });
+  const next = () => standing(monsters.wolf.id).find(wolf => !wolf.isDeathState())!;
+  await kill(next());
+  await game.run(20);
+  expect(start).not.toHaveBeenCalled();
+  game.unreadable = undefined;
+  await game.run(4);
+  await kill(next());
+  expect(start).toHaveBeenCalled();
+});
+
 it('a frame of 3.5 seconds puts nobody through a wall', async () => {
   const { game, view, world, putAt, team, somewhereIn } = await enterWorld();
   const leader = world.getTeamUnit()!.getUnitController().stepper;

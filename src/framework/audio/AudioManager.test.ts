@@ -124,6 +124,18 @@ describe('effects', () => {
     expect([playingClips().length, sources().length]).toEqual([1, most]);
   });
 
+  it("that had to wait for a slow clip don't all start at once", async () => {
+    for (const path of ['slow', 'hit', 'hit']) audio.playSoundWithPath(path);
+    await run(0.1);
+    audio.playSoundWithPath('hit');
+    const now = Date.now();
+    vi.spyOn(Date, 'now').mockReturnValue(now + 2000);
+    audio.playSoundWithPath('die');
+    delayedLoads.get('slow')!();
+    await run(0.2);
+    expect(playingClips()).toEqual(['die 1.0']);
+  });
+
   it('stop by their handle', async () => {
     const first = audio.playSoundWithPath('hit');
     const second = audio.playSoundWithPath('die');

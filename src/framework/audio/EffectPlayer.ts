@@ -9,6 +9,8 @@ export interface SoundRequest {
 }
 interface WaitingRequest extends SoundRequest {
   readonly handle: number;
+  /** Unix time of the request, in milliseconds. */
+  readonly time: number;
 }
 
 interface Host {
@@ -19,6 +21,9 @@ interface Host {
   /** Requests a call of `step` in the next late update. */
   requestStep(): void;
 }
+
+/** Milliseconds after which a sound isn't played any more. Otherwise all sounds that waited for a slow file would start at once. */
+const maxDelay = 1000;
 
 let lastHandle = 0;
 
@@ -62,7 +67,7 @@ export class EffectPlayer {
   /** Plays an effect. Returns its handle for `stop`. */
   play(request: SoundRequest): number {
     const handle = ++lastHandle;
-    this.waiting.push({ ...request, handle });
+    this.waiting.push({ ...request, handle, time: Date.now() });
     this.host.requestStep();
     return handle;
   }
@@ -91,7 +96,7 @@ export class EffectPlayer {
       const clip = this.clips.get(request.uuid ?? request.path ?? '') ?? (await this.load(request));
       if (this.isClosed) return;
       // The effects may have been switched off while the clip loaded.
-      if (!clip || !this.isOn) continue;
+      if (!clip || !this.isOn || Date.now() - request.time > maxDelay) continue;
       const source = free.pop();
       if (!source) break;
       this.start(source, clip, request.handle);
