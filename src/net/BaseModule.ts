@@ -1,5 +1,6 @@
 import { GameTime } from '#framework/clock/GameTime';
 import { findService } from '#framework/services';
+import { languages } from '#framework/text/languages';
 import type { Request } from '#protocol/message';
 import { commandOf, kindOf } from './commands';
 import { GameNetService, type Reply, type ReplyCallback, type SendOptions } from './GameNetService';
@@ -34,9 +35,19 @@ export function BaseModule<T>() {
       const reply = await this.sendReq(request, options);
       return this.isValidRsp(reply) ? reply : undefined;
     }
-    /** End of the module's round or season (Unix seconds), after which its actions aren't retried. 0 if it has none. */
+    /** End of the module's round or season (Unix seconds), after which its actions aren't retried. 0 or -1 if it has none. */
     protected get roundEnd(): number {
       return 0;
+    }
+    /**
+     * Fetches the round if its time is over, since a device that was asleep still shows the old one. If the server is late with the next
+     * round, `roundEnd` stays. Returns false if no reply arrived, which the player has been told.
+     */
+    protected async followRound(): Promise<boolean> {
+      if (this.roundEnd <= 0 || this.roundEnd > GameTime.getGameTime()) return true;
+      const isAnswered = (await this.readAnew()) !== false;
+      if (!isAnswered) void findService('GameViewCtrl')?.showToast(languages.common_net_error);
+      return isAnswered;
     }
     /**
      * The module's last request to begin a run that got no reply. The server may have begun that run: sending the request again enters it
@@ -47,7 +58,8 @@ export function BaseModule<T>() {
     }
     /**
      * Reads again what this module's actions change on the server, besides stock and heroes. Called after an action whose reply was lost.
-     * Override it for state that red dots, icons or other modules use; an open page repeats its own `ask`.
+     * Override it for state that red dots, icons or other modules use; an open page repeats its own `ask`. If `followRound` is used, it
+     * resolves to false if no reply arrived.
      */
     readAnew(): unknown {
       return undefined;

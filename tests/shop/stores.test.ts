@@ -205,6 +205,16 @@ it('nothing is bought if the goods change while the player chooses their number'
   expect(game.player.part(RandomStore).grids.some(grid => grid.ExchangeTimes > 0)).toBe(false);
 });
 
+it('a short loss of the line while the player chooses their number changes nothing', async () => {
+  const game = await enterMarket(First.BLACK_MARKET_FIRST_TYPE_RANDOM);
+  await game.tap('今日限购 3/3');
+  game.peer.dropAll();
+  await game.run(5);
+  await game.tap('btnBuy');
+  await closeRewards(game);
+  expect(game.sees('今日限购 2/3')).toBe(true);
+});
+
 it('the limited pool leads to its store, and back', async () => {
   const game = await enterWithActivities();
   await game.open('PubMainView');

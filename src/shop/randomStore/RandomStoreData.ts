@@ -25,6 +25,12 @@ export class RandomStoreItemData {
     this.exchangeTimes += count;
   }
 
+  /** Whether the other slot is this one with the same goods at the same price. Replies bring a new record for every slot. */
+  isSameOffer({ grid }: RandomStoreItemData): boolean {
+    const offerOf = ({ GridID, ExchangeProp, CostProp }: pb.RandomStoreGrid) => JSON.stringify([GridID, ExchangeProp, CostProp]);
+    return offerOf(grid) === offerOf(this.grid);
+  }
+
   get gridID(): number {
     return this.grid.GridID;
   }
@@ -67,12 +73,13 @@ export class RandomStoreData extends BaseActivityData {
   randomStoreItemDatas: readonly RandomStoreItemData[] = [];
 
   async initData(reply: pb.GetRandomStoreInfoRsp | pb.RandomStoreRefreshRsp): Promise<void> {
+    const items = await Promise.all(reply.Grids.map(grid => new RandomStoreItemData(grid).init()));
     if ('NextRoundTime' in reply) this.nextRoundCD = reply.NextRoundTime;
     this.maxRefreshTimes = reply.MaxRefreshTimes;
     this.curRefreshTimes = reply.CurRefreshTimes;
     this.refreshCosts = reply.RefreshCosts;
-    this.randomStoreItemDatas = await Promise.all(reply.Grids.map(grid => new RandomStoreItemData(grid).init()));
-    const hasGift = this.randomStoreItemDatas.some(grid => grid.IsFree && grid.BuyAble);
+    this.randomStoreItemDatas = items;
+    const hasGift = items.some(grid => grid.IsFree && grid.BuyAble);
     RedDotModule.Instance.light(RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_RANDOM, hasGift);
   }
   canRefresh(): boolean {

@@ -69,12 +69,11 @@ export class RandomStoreMainView extends StorePage {
     this.refreshBtn.node.active = Data.canRefresh();
   }
 
-  private async exchange(grid: RandomStoreItemData, count: number): Promise<void> {
+  private async exchange(seen: RandomStoreItemData, count: number): Promise<void> {
     const store = RandomStoreModule.Instance;
-    // The round ended while the player was choosing a count, so the slot now holds other goods.
-    if (!store.Data.randomStoreItemDatas.includes(grid)) return tell(languages.shop_goods_changed);
-    // The purchase failed. If its reply was lost, the module has already fetched the goods again.
-    if (!(await store.exchangeRandomStore(grid.gridID, count))) return this.showGrids();
+    const [grid] = (await store.findOffers([seen])) ?? [];
+    // If nothing was bought, the module may have fetched other goods, or, after a lost reply, the same ones again.
+    if (!grid || !(await store.exchangeRandomStore(grid.gridID, count))) return this.showGrids();
     if (grid.IsFree) RedDotModule.Instance.cleanRedDot(RedDotEnum.RED_DOT_TYPE_BLACK_MARKET_RANDOM);
     grid.setExchangeTimesWithDetla(count);
     if (this.isValid) this.reFreshListView();
@@ -82,11 +81,11 @@ export class RandomStoreMainView extends StorePage {
   private async reroll(): Promise<void> {
     const store = RandomStoreModule.Instance;
     if (!store.Data.canRefresh()) return tell(languages.shop_refresh_times_not_enough);
-    const cost = store.Data.refreshCost;
+    const { refreshCost: cost, randomStoreItemDatas: seen } = store.Data;
     const richContent = cost && Formatter.formatText(languages.shop_refresh_tip, PropUtils.getPropName(cost.PropID), cost.Value);
     if ((await askPlayer({ richContent, isMask: true })) !== 'ok') return;
     if (cost && !PropModule.Instance.isEnough(cost.PropID, cost.Value)) return;
-    await store.refreshRandomStore(true);
+    if (await store.findOffers(seen)) await store.refreshRandomStore(true);
     this.showGrids();
   }
 }

@@ -1,8 +1,10 @@
 import { enterActivityModule } from '#activities/core/activityModules';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
+import { languages } from '#framework/text/languages';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { pb } from '#protocol/pb';
-import { RandomStoreData } from './RandomStoreData';
+import { tell } from '#ui/helpers/tell';
+import { RandomStoreData, type RandomStoreItemData } from './RandomStoreData';
 
 /** A store whose goods the server draws anew each round. Its page fetches them whenever it is shown. */
 export class RandomStoreModule extends BaseActivityModule<RandomStoreModule>() {
@@ -18,11 +20,19 @@ export class RandomStoreModule extends BaseActivityModule<RandomStoreModule>() {
   override readAnew(): Promise<boolean> {
     return this.initRandomStoreInfo();
   }
+  /** Resolves to false if no reply arrived. */
   async initRandomStoreInfo(): Promise<boolean> {
-    const reply = await this.ask(new pb.GetRandomStoreInfoReq());
-    if (!reply) return false;
-    await this.data.initData(reply);
-    return true;
+    const reply = await this.sendReq(new pb.GetRandomStoreInfoReq());
+    if (this.isValidRsp(reply)) await this.data.initData(reply);
+    return !!reply;
+  }
+  /** Returns the slots that still offer what the player has seen. If one of them doesn't, he is told, and the result is undefined. */
+  async findOffers(seen: readonly RandomStoreItemData[]): Promise<RandomStoreItemData[] | undefined> {
+    if (!(await this.followRound())) return undefined;
+    const found = seen.flatMap(one => this.data.randomStoreItemDatas.find(other => other.isSameOffer(one)) ?? []);
+    if (found.length === seen.length) return found;
+    tell(languages.shop_goods_changed);
+    return undefined;
   }
   async refreshRandomStore(IsManual: boolean): Promise<boolean> {
     const reply = await this.ask(new pb.RandomStoreRefreshReq({ IsManual }), { isQuiet: !IsManual });

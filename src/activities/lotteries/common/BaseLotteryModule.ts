@@ -1,11 +1,13 @@
 import type { Festival } from '#activities/collection/festivals';
 import { BaseActivityModule } from '#activities/core/BaseActivityModule';
 import { services } from '#framework/services';
+import { languages } from '#framework/text/languages';
 import { PendingRewards } from '#items/rewards/PendingRewards';
 import type { Rewards } from '#items/rewards/RewardManager';
 import type { RewardOptions } from '#items/rewards/RewardOptions';
 import type { Reply } from '#net/GameNetService';
 import type { Request } from '#protocol/message';
+import { tell } from '#ui/helpers/tell';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 
 /** Books and shows the rewards of a draw. `onClosed` is called when the display closes, or at once if there is none. */
@@ -35,14 +37,18 @@ export function BaseLotteryModule<T>() {
     /** True while a draw or another move waits for its reply. Further moves aren't sent. */
     hasSendMessage = false;
 
-    /** Fetches the lottery's whole state. */
-    abstract requestActivityDetailInfo(): Promise<void>;
+    /** Fetches the lottery's whole state. If the lottery has rounds, it resolves to false if no reply arrived. */
+    abstract requestActivityDetailInfo(): Promise<unknown>;
 
-    /** Sends a move. Resolves to null if it fails, and to undefined if it wasn't sent because another move is pending. */
+    /**
+     * Sends a move. Resolves to null if it fails, or if the player has pressed for a round that is over, and to undefined if it wasn't sent
+     * because another move is pending.
+     */
     async move<R extends Reply>(request: Request<R>): Promise<R | null | undefined> {
       if (this.hasSendMessage) return undefined;
       this.hasSendMessage = true;
       try {
+        if (!(await this.isRoundSeen())) return null;
         const reply = await this.sendReq(request);
         if (this.isValidRsp(reply)) return reply;
         // A refused move usually means that the view was outdated, so fetch the state again.
@@ -52,7 +58,14 @@ export function BaseLotteryModule<T>() {
         this.hasSendMessage = false;
       }
     }
-    override readAnew(): Promise<void> {
+    /** Whether the round that the player sees is the present one. If not, he is told, and the view shows the new one. */
+    private async isRoundSeen(): Promise<boolean> {
+      const { roundEnd } = this;
+      if (!(await this.followRound())) return false;
+      if (this.roundEnd !== roundEnd) tell(languages.shop_goods_changed);
+      return this.roundEnd === roundEnd;
+    }
+    override readAnew(): Promise<unknown> {
       return this.requestActivityDetailInfo();
     }
     /** Sends a move that wins rewards. Limited packs don't pop up until they were shown. */

@@ -14,11 +14,11 @@ import type { Finish } from './BaseLotteryModule';
 /** The base of the lotteries' screens. */
 export abstract class BaseLotteryView extends BaseUIComponent {
   timerView!: Part<CDTimerView>;
-  protected abstract readonly module: { requestActivityDetailInfo(): Promise<void> };
+  protected abstract readonly module: { requestActivityDetailInfo(): Promise<unknown> };
   private releaseInput: (() => void) | null = null;
 
   /** Fetches the lottery's state. Most modules then send an event, by which the view updates. */
-  override ask(): Promise<void> {
+  override ask(): Promise<unknown> {
     return this.module.requestActivityDetailInfo();
   }
 

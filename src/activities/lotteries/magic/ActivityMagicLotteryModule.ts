@@ -79,12 +79,13 @@ export class ActivityMagicLotteryModule extends BaseLotteryModule<ActivityMagicL
     if (!this.checkLotteryItemIsEnough()) RedDotModule.Instance.cleanRedDot(ownDot);
   }
 
-  async requestActivityDetailInfo(): Promise<void> {
-    const reply = await this.ask(new pb.GetMagicCapsuleInfoReq({ ActivityID: this.data.activityID }));
-    if (!reply) return;
+  async requestActivityDetailInfo(): Promise<boolean> {
+    const reply = await this.sendReq(new pb.GetMagicCapsuleInfoReq({ ActivityID: this.data.activityID }));
+    if (!this.isValidRsp(reply)) return !!reply;
     this.data.freshCapsuleInfo(reply);
     this.checkRedDot();
     EventManager.Instance.emit(EventEnum.MAGIC_LOTTERY_DATA_FRESH);
+    return true;
   }
   /** Replaces the set of capsules. */
   async requestFresh(IsAD = false): Promise<pb.RefreshMagicCapsuleInfoRsp | undefined> {

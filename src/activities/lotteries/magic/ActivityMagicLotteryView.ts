@@ -14,6 +14,7 @@ import { pause } from '#ui/helpers/animationWaits';
 import { askAtEnd } from '#ui/helpers/askAtEnd';
 import { askPlayer } from '#ui/helpers/askPlayer';
 import { onePress } from '#ui/helpers/onePress';
+import { tell } from '#ui/helpers/tell';
 import { ViewForms } from '#ui/lists/ViewForms';
 import type { ConfirmOptions } from '#ui/popups/ConfirmPopupView';
 import type { BaseButton } from '#ui/views/BaseButton';
@@ -125,6 +126,7 @@ export class ActivityMagicLotteryView extends BaseLotteryView {
   // --- replacing the set
 
   private async onRefreshPressed(): Promise<void> {
+    const { nextFreshTime } = this.data;
     if (!this.isRefreshFree) {
       const key = StorageKey.MAGIC_LOTTERY_SKIP_START_RANDOM_TIP;
       if (Utils.isTodayPassedByKey(key) && !(await this.agrees(languages.magic_lottery_start_random_tips, { todayNotTipTimeKey: key })))
@@ -133,6 +135,8 @@ export class ActivityMagicLotteryView extends BaseLotteryView {
       const { cost } = this.module.settings;
       if (cost && !PropModule.Instance.isEnough(cost.getPropID(), cost.getPropCount())) return;
     }
+    // A new set came for free while the player was asked.
+    if (this.data.nextFreshTime !== nextFreshTime) return tell(languages.shop_goods_changed);
     await this.renew();
   }
   private async confirmLosingRare(): Promise<boolean> {

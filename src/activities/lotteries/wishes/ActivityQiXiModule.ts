@@ -53,12 +53,13 @@ export class ActivityQiXiModule extends BaseLotteryModule<ActivityQiXiModule>() 
     return ActivityQiXiHelpTool.GetLotteryCost(this.data.curRound, isTen);
   }
 
-  async requestActivityDetailInfo(): Promise<void> {
-    const reply = await this.ask(new pb.GetWishLotteryInfoReq({ ActivityID: this.data.activityID }));
-    if (!reply) return;
+  async requestActivityDetailInfo(): Promise<boolean> {
+    const reply = await this.sendReq(new pb.GetWishLotteryInfoReq({ ActivityID: this.data.activityID }));
+    if (!this.isValidRsp(reply)) return !!reply;
     this.data.initData(reply);
     this.infoList.push(...reply.TopOneList);
     EventManager.Instance.emit(EventEnum.QIXI_DATA_FRESH, reply);
+    return true;
   }
   async requestLottery(IsTenPlay: boolean): Promise<void> {
     const reply = await this.draw(new pb.WishLotteryPlayReq({ ActivityID: this.data.activityID, IsTenPlay }));
