@@ -2,6 +2,7 @@ import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statS
 import { dirname, extname, join, posix, resolve } from 'node:path';
 import { build, type Plugin } from 'vite';
 import { builtContent } from '../content/built';
+import { filesBelow } from '../filesBelow';
 import { cutNumbers } from '../fonts';
 import { bareNames } from './bareNames';
 import { onlyOwnHost } from './onlyOwnHost';
@@ -66,7 +67,7 @@ export async function buildPackage(folder: string): Promise<PackageSizes> {
   write('game/game.js', '');
   write('fonts/number.ttf', await cutNumbers());
   cpSync(join(builtContent(), 'resources'), join(folder, 'game/data'), { recursive: true });
-  return check(folder);
+  return checkPackage(folder);
 }
 
 /** Removes an earlier build. Files that the host's tool keeps there for the developer stay. */
@@ -124,10 +125,8 @@ const isMain = (file: string): boolean => !file.startsWith('game/');
 const missing = /\bimport\(|\bimport\.meta\b|\beval\(|\bFunction\((?!.(?:param1|uv|r|ud|ps).,)|\(\?<[=!]/g;
 
 /** Finds code and sizes that a host would refuse, or that would fail only when the game runs. */
-function check(folder: string): PackageSizes {
-  const files = readdirSync(folder, { recursive: true, withFileTypes: true })
-    .filter(entry => entry.isFile())
-    .map(entry => posix.relative(folder, posix.join(entry.parentPath, entry.name)));
+export function checkPackage(folder: string): PackageSizes {
+  const files = filesBelow(folder);
   const sizes = { main: 0, all: 0 };
   for (const file of files) {
     const { size } = statSync(join(folder, file));

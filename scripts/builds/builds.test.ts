@@ -1,4 +1,3 @@
-import { resolve } from 'node:path';
 import { expect, it, vi } from 'vitest';
 import { buildFonts } from '../fonts';
 import { buildClient, sampleSettings } from './buildClient';
@@ -28,5 +27,5 @@ it("keeps the features' rooms out of what loads before the first picture, and ha
   expect(rooms).toContain('engine');
   expect([...rooms].filter(room => !early.includes(room))).toEqual([]);
   for (const file of ['battle/units/core/BaseUnit.ts', 'battle/skills/settlement/damage.ts', 'map/sync/BattleCheck.ts'])
-    expect(compiledAtOnce).toContain(resolve('src', file));
+    expect(compiledAtOnce).toContainEqual(expect.stringContaining(`/src/${file}`));
 });

@@ -3,7 +3,7 @@
  * folder may know the renderer, and nobody may import a prefab. Type-only imports may go anywhere.
  */
 import { readdirSync, readFileSync, statSync } from 'node:fs';
-import { dirname, join } from 'node:path';
+import { dirname, join } from 'node:path/posix';
 import { pathToFileURL } from 'node:url';
 import manifest from '../../package.json' with { type: 'json' };
 

@@ -1,5 +1,6 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { filesBelow } from '../filesBelow';
 
 const chinese = /\p{Script=Han}/u;
 /** Matches strings and comments. Comments are included so that a quote in one doesn't start a string. */
@@ -26,8 +27,8 @@ export function literalsIn(code: string): string[] {
 /** Returns the Chinese texts in all prefabs and in all code of the client, each once. */
 export function readLiterals(root: string): string[] {
   const files = ['src', 'assets'].flatMap(folder =>
-    readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })
-      .filter(name => /(?<!\.test|\.testing|\.gen)\.ts$/.test(name) && !name.startsWith(join('app', 'pages')))
+    filesBelow(join(root, folder))
+      .filter(name => /(?<!\.test|\.testing|\.gen)\.ts$/.test(name) && !name.startsWith('app/pages'))
       .map(name => join(root, folder, name)),
   );
   return [...new Set(files.flatMap(file => literalsIn(readFileSync(file, 'utf8'))))].sort();

@@ -1,5 +1,5 @@
 import { existsSync, readdirSync } from 'node:fs';
-import { join, relative } from 'node:path';
+import { join, relative } from 'node:path/posix';
 import { pathToFileURL } from 'node:url';
 import type { Forms } from '#content/forms';
 import type { Sounds } from '#content/sound';

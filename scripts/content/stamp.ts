@@ -1,7 +1,8 @@
 import { createHash } from 'node:crypto';
-import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { importedFiles } from '../checks/imports';
+import { filesBelow } from '../filesBelow';
 import { readLiterals } from './literals';
 
 /**
@@ -9,9 +10,9 @@ import { readLiterals } from './literals';
  * code.
  */
 export function stampOf(root: string): string {
-  const authored = readdirSync(join(root, 'content'), { recursive: true, encoding: 'utf8' })
+  const authored = filesBelow(join(root, 'content'))
     .filter(name => name.endsWith('.ts') && !name.endsWith('.test.ts'))
-    .map(name => join('content', name));
+    .map(name => `content/${name}`);
   const files = new Set([...authored.sort(), 'scripts/content/build.ts', 'package-lock.json']);
   const hash = createHash('md5').update(JSON.stringify(readLiterals(root)));
   for (const file of files) {

@@ -1,5 +1,6 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { filesBelow } from '../filesBelow';
 
 /** Matches `languages.some_key`, `languages['some_key']`, and the prefix in languages[`some_family_${number}`]. */
 const USE = /\blanguages(?:\.(\w+)|\[(?:'(\w+)'|`(\w+)\$\{))/g;
@@ -11,9 +12,9 @@ export function findMissingTexts(root: string, folders: readonly string[], keys:
   const known = new Set(keys);
   const missing: string[] = [];
   for (const folder of folders) {
-    for (const name of readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })) {
+    for (const name of filesBelow(join(root, folder))) {
       if (!name.endsWith('.ts') || name.endsWith('.test.ts')) continue;
-      const file = join(folder, name);
+      const file = `${folder}/${name}`;
       const code = readFileSync(join(root, file), 'utf8');
       const lineOf = (index: number): number => code.slice(0, index).split('\n').length;
       for (const { index } of code.matchAll(HIDDEN))

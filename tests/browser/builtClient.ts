@@ -24,7 +24,8 @@ export const settingsFor = (peer: Peer) => ({
 export async function serveBuilt(site = mkdtempSync(join(tmpdir(), 'site-'))): Promise<Running> {
   const peer = await Peer.open({ trafficKey });
   const services = await serveOnLoopback(peer, 0);
-  execFileSync('npm', ['run', 'build', '--', '--out', join(site, 'game')], { env: { ...process.env, ...settingsFor(peer) } });
+  const command = ['scripts/run.mjs', 'scripts/build.ts', '--out', join(site, 'game')];
+  execFileSync(process.execPath, command, { env: { ...process.env, ...settingsFor(peer) } });
   const files = createServer((request, response) => {
     const file = join(site, new URL(request.url!, 'http://site').pathname);
     if (!existsSync(file)) return response.writeHead(404).end();

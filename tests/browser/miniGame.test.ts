@@ -1,10 +1,11 @@
-import { readdirSync, statSync } from 'node:fs';
+import { statSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Browser } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
 import { Climbs } from '#peer/modes/towers';
 import { serverFor } from '#peer/servers';
 import { launchChromium } from '#scripts/chromium';
+import { filesBelow } from '#scripts/filesBelow';
 import { agreement, type Device, Package, Phone, wait } from './miniGame/Phone';
 
 /** Edges of the host's own button, in pixels of a phone that is 360 wide. */
@@ -39,7 +40,7 @@ async function enter(device: Device, pack = game): Promise<void> {
 
 it('the package is small enough for a quick download', () => {
   const sizeOf = (isIn: (file: string) => boolean): number =>
-    readdirSync(game.folder, { recursive: true, encoding: 'utf8' })
+    filesBelow(game.folder)
       .filter(isIn)
       .reduce((sum, file) => sum + statSync(join(game.folder, file)).size, 0);
   expect(sizeOf(file => !file.startsWith('game/'))).toBeLessThan(2 ** 20);

@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { setImmediate } from 'node:timers/promises';
 import { afterAll, vi, type WorkerGlobalState } from 'vitest';
@@ -10,6 +10,7 @@ import type { Player } from '#peer/Player';
 import { type PlayerKind, serverFor } from '#peer/servers';
 import { pb } from '#protocol/pb';
 import { builtContent } from '#scripts/content/built';
+import { filesBelow } from '#scripts/filesBelow';
 import type { BuildSettings } from '#settings/BuildSettings';
 import { thisBuild } from '#settings/thisBuild';
 import { drawFrom } from '../network/chance';
@@ -171,7 +172,7 @@ export class Game extends Visitor {
 /** Loads all bundles of the game that was started last. If they loaded after the next start, they would get the next game's modules. */
 async function loadEverything(): Promise<void> {
   const { assets } = await import('#engine/assets/assets');
-  const files = readdirSync(join(import.meta.dirname, '../../assets/resources'), { recursive: true, encoding: 'utf8' });
+  const files = filesBelow(join(import.meta.dirname, '../../assets/resources'));
   await Promise.all(files.filter(file => file.endsWith('bundle.ts')).map(file => assets.preload(dirname(file))));
 }
 

@@ -1,11 +1,12 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
+import { filesBelow } from '#scripts/filesBelow';
 import { answeredIn } from '../play/watch/answered';
 
 /** Tests that are left out, because they are long or test the connection itself. Other tests send the same requests. */
 const excluded = /^tests\/(browser|monkey|journey|network|play|battle|replies|tour)\/|soak|mishaps|sellers/i;
 
 /** Files of tests that play the game. */
-export const played = readdirSync('tests', { recursive: true, encoding: 'utf8' })
+export const played = filesBelow('tests')
   .map(file => `tests/${file}`)
   .filter(file => file.endsWith('.test.ts') && !excluded.test(file) && readFileSync(file, 'utf8').includes('endGame'));
 /** The file in which each test is named after the request that it sends. */

@@ -1,5 +1,6 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { fileURLToPath } from 'node:url';
 import { chromium, type Page } from 'playwright-core';
 import { build, type Rolldown } from 'vite';
 import type { Studio } from '#scripts/picture/Studio';
@@ -68,7 +69,7 @@ const tagOf = (name: string): string =>
 
 async function bundle(module: string): Promise<Map<string, string | Uint8Array>> {
   const result = (await build({
-    root: new URL('../../..', import.meta.url).pathname,
+    root: fileURLToPath(new URL('../../..', import.meta.url)),
     configFile: false,
     logLevel: 'error',
     publicDir: false,

@@ -1,5 +1,5 @@
 import { execFile } from 'node:child_process';
-import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -12,6 +12,7 @@ import { serveOnLoopback } from '#peer/network';
 import { Peer } from '#peer/Peer';
 import { serverFor } from '#peer/servers';
 import { pb } from '#protocol/pb';
+import { filesBelow } from '#scripts/filesBelow';
 import { keepPicture } from '../browser';
 import type { Lack } from './double';
 
@@ -43,7 +44,7 @@ export class Package {
     const server = { VITE_TRAFFIC_KEY: trafficKey, VITE_SERVER: `http://${peer.address}`, VITE_STAGE: 'TEST' };
     const settings = { ...server, VITE_PLATFORM: platform, VITE_AGREEMENT_PAGE: agreement };
     const env = { ...process.env, NODE_ENV: 'production', SDK_FILE: 'tests/browser/miniGame/sdk.js', ...settings };
-    await promisify(execFile)('npm', ['run', 'build', '--', '--out', made.folder], { env });
+    await promisify(execFile)(process.execPath, ['scripts/run.mjs', 'scripts/build.ts', '--out', made.folder], { env });
     return made;
   }
   get address(): string {
@@ -64,7 +65,7 @@ export class Package {
 
   /** The package's scripts, each wrapped in a function, as hosts load them. */
   private scripts(isMain: boolean): string {
-    const files = readdirSync(this.folder, { recursive: true, encoding: 'utf8' }).filter(file => file.endsWith('.js'));
+    const files = filesBelow(this.folder).filter(file => file.endsWith('.js'));
     return files
       .filter(file => file.startsWith('game/') !== isMain)
       .map(
