@@ -90,6 +90,8 @@ export class GameManager extends PNComponent {
   private hasServers = false;
   /** True if the player has pressed start before the servers were known. */
   private isStartWanted = false;
+  /** True after a failure with the tables. They may have been replaced, and only the account service names the new ones. */
+  private areTablesInDoubt = false;
   private gameBuild: Promise<typeof import('./GameBuild')> | undefined;
 
   // --- load and start
@@ -213,7 +215,6 @@ export class GameManager extends PNComponent {
       this.onGetGameInfoFailed(failure);
       return;
     }
-    report(10);
     this.preloadMainScreen().catch(error => this.logger.warn(error));
     ServerListModule.Instance.onGetGameInfoRsp(this._loginModule!.Data.getGameInfo()!);
     this.hasServers = true;
@@ -235,7 +236,10 @@ export class GameManager extends PNComponent {
     if (login) login.startCorvelLogin(callback);
     if (!login || !(await loggedIn)) return LaunchFailedReason.CORVEL_LOGIN_FAILED;
     report(9);
-    return (await withTimeLimit(login.onGetGameInfoReq())) ? null : LaunchFailedReason.GET_GAME_INFO_FAILED;
+    if (!(await withTimeLimit(login.onGetGameInfoReq()))) return LaunchFailedReason.GET_GAME_INFO_FAILED;
+    report(10);
+    this.areTablesInDoubt = false;
+    return null;
   }
   onGetGameInfoFailed(reason: LaunchFailedReason): void {
     this.isStartWanted = false;
@@ -278,7 +282,8 @@ export class GameManager extends PNComponent {
   }
   async _onCheckGameInfo(): Promise<boolean> {
     this.setLaunchProgress(LaunchStep.CHECK_GAME_VERSION);
-    return true;
+    const failure = this.areTablesInDoubt ? await this.askAccount() : null;
+    return failure === null || this.onStartGameFailed(failure);
   }
   /** Updates the files of a native build. Returns true if the game has to restart. */
   async _onHotUpdate(): Promise<boolean> {
@@ -343,6 +348,7 @@ export class GameManager extends PNComponent {
 
   /** Shows why the start has failed. Always returns false, as the result of the failed step. */
   onStartGameFailed(reason: LaunchFailedReason, message?: string): false {
+    this.areTablesInDoubt ||= reason === LaunchFailedReason.CHECK_LATES_CONFIG_FAILED;
     ServerListModule.Instance.isNeedShowOnStartGame = true;
     this._launchView?.onLaunchFailed(reason, () => void this.onStartGame(), message);
     return false;

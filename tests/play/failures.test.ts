@@ -92,7 +92,8 @@ describe('a failed login tells the player, who can try again', () => {
 
   it('every try repeated its stage of the launch from the beginning', () => {
     const count = (step: number): number => game.launchSteps.filter(reported => reported === step).length;
-    expect([8, 10, 11, 13, 14, 15, 16].map(count)).toEqual([9, 1, 11, 9, 7, 2, 1]);
+    // Three failures had to do with the tables, so the account service was asked three more times.
+    expect([8, 10, 11, 13, 14, 15, 16].map(count)).toEqual([9 + 3, 1 + 3, 11, 9, 7, 2, 1]);
   });
 });
 
@@ -106,6 +107,20 @@ it('a login fails after a while if the account service never replies', async () 
   await game.tap('确认');
   await game.read('新芽渡');
   await endGame();
+});
+
+it('a login screen that stood open while old tables were withdrawn learns of the new ones', async () => {
+  const game = await Game.start();
+  game.expectFault(/config_md5_withdrawn|Http Rsp error/);
+  account({ GameResourceInfo: { ConfigMD5: 'withdrawn' } })(game.peer);
+  await logIn(game);
+  await game.read(failed(4));
+  // The account service may be out of reach at first.
+  game.peer.controls.refusedRequests = 1;
+  await game.tap('确认');
+  await game.read(failed(1));
+  await game.tap('确认');
+  await onMainScreen(game);
 });
 
 const BanLoginTime = 1_700_000_000;
