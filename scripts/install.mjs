@@ -2,6 +2,8 @@
 import { execFileSync, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { homedir } from 'node:os';
+import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
@@ -38,11 +40,23 @@ const managers = {
   pacman: [['-Sy', '--noconfirm', 'chromium']],
 };
 const browsers = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+/** Where browsers of this kind lie on systems that don't put them on the PATH. */
+const usualPlaces = {
+  darwin: ['Google Chrome', 'Chromium', 'Microsoft Edge'].flatMap(name =>
+    ['/', homedir()].map(above => join(above, `Applications/${name}.app/Contents/MacOS/${name}`)),
+  ),
+  win32: ['Google/Chrome/Application/chrome.exe', 'Chromium/Application/chrome.exe', 'Microsoft/Edge/Application/msedge.exe'].flatMap(
+    file => ['ProgramFiles', 'ProgramFiles(x86)', 'LocalAppData'].map(name => join(process.env[name] ?? '', file)),
+  ),
+};
 
-/** Returns the path of a Chromium: the one in the variable CHROMIUM, one on the PATH, or a newly installed one if the system permits. */
+/**
+ * Returns the path of a Chromium: the one in the variable CHROMIUM, one on the PATH or in its usual place, or a newly installed one if the
+ * system permits.
+ */
 export function findChromium() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
-  const found = which(browsers);
+  const found = which(browsers) ?? usualPlaces[process.platform]?.find(existsSync);
   if (found) return found;
   const manager = process.getuid?.() === 0 && Object.keys(managers).find(name => which([name]));
   if (manager) {

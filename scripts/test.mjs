@@ -20,15 +20,12 @@ function playAll() {
 }
 
 function inBrowser() {
-  const chromium = findChromium();
-  if (!chromium) {
-    console.error('No Chromium found: install one with your package manager, or name its path in the variable CHROMIUM.');
-    return { status: 1 };
-  }
+  if (!chromium) return { status: 1 };
   return run('vitest/vitest.mjs', ['run', '--config', 'tests/browser/vitest.config.ts'], { env: { ...process.env, CHROMIUM: chromium } });
 }
 
 const chosen = process.argv.slice(2);
+const isChosen = name => !chosen.length || chosen.includes(name);
 // Every run updates the message classes first, so `protocol` alone does only that.
 const names = ['protocol', ...checks.map(([name]) => name)];
 const unknown = chosen.filter(name => !names.includes(name));
@@ -37,11 +34,17 @@ if (unknown.length) {
 One file alone: npx vitest run FILE; those in tests/browser also need --config tests/browser/vitest.config.ts`);
   process.exit(2);
 }
+// Said at once, since the checks before this one take many minutes.
+const chromium = isChosen('browser') && findChromium();
+if (chromium === undefined)
+  console.error(
+    `No Chromium found, so the check "browser" will fail: install Chrome, Edge or Chromium, or name its path in the variable CHROMIUM.`,
+  );
 prepare();
 const failed = [];
 let passed = 0;
 for (const [name, title, check] of checks) {
-  if (chosen.length && !chosen.includes(name)) continue;
+  if (!isChosen(name)) continue;
   const began = Date.now();
   const ok = check().status === 0;
   if (ok) passed++;
