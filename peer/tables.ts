@@ -3,7 +3,7 @@ import type { ConfigTables } from '#framework/lists/ConfigTables';
 import type { MessageClass } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { ContentFiles } from './content/ContentFiles';
-import { refuse } from './refuse';
+import { refuseMissing } from './refuse';
 
 const tables = new Map<ConfigTables, readonly object[]>();
 
@@ -17,7 +17,7 @@ export function rows<K extends ConfigTables>(key: K): readonly ConfigRow<K>[] {
 /** Returns the first row with these values. Refuses the request if there is none. */
 export function row<K extends ConfigTables>(key: K, values: Partial<ConfigRow<K>> = {}): ConfigRow<K> {
   const columns = Object.keys(values) as (keyof ConfigRow<K>)[];
-  return rows(key).find(one => columns.every(column => one[column] === values[column])) ?? refuse(pb.ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
+  return rows(key).find(one => columns.every(column => one[column] === values[column])) ?? refuseMissing(key, JSON.stringify(values));
 }
 
 function readTable(key: ConfigTables): object[] {

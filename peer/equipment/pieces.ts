@@ -16,7 +16,7 @@ import { refineLevel } from '#content/equipment/refining';
 import { powerOf } from '#content/formulas';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
-import { refuse } from '../refuse';
+import { refuseMissing } from '../refuse';
 
 const { ATTR_TYPE: A, ATTR_COND_TYPE, PROP_TYPE } = pb;
 
@@ -55,7 +55,7 @@ export interface Piece extends Design {
 export type Random = () => number;
 
 const kindsById = new Map(pieceKinds.map(kind => [kind.PropID, kind]));
-export const kindOf = ({ PropID }: Design): PieceKind => kindsById.get(PropID) ?? refuse(pb.ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
+export const kindOf = ({ PropID }: Design): PieceKind => kindsById.get(PropID) ?? refuseMissing('equipment', PropID);
 export const positionOf = (design: Design): pb.EQUIPMENT_POS => kindOf(design).position;
 export const isGoddesses = (design: Design): boolean => kindOf(design).family.isGoddess;
 export const itemTypeAt = (position: number) => (PROP_TYPE.PROP_TYPE_ATTRIBUTE_EQUIPMENT + position) as pb.PROP_TYPE;

@@ -4,7 +4,7 @@ import { heroes } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
-import { refuse } from '../refuse';
+import { refuse, refuseMissing } from '../refuse';
 
 const { ATTR_TYPE: A, ATTR_COND_TYPE, ERR_CODE } = pb;
 
@@ -18,7 +18,7 @@ export interface OwnRelic {
 }
 
 export const freshRelic = (id: number): OwnRelic => ({ id, level: 1, stage: 0, wearer: 0 });
-export const relicOf = (id: number): Relic => allRelics.find(relic => relic.id === id) ?? refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
+export const relicOf = (id: number): Relic => allRelics.find(relic => relic.id === id) ?? refuseMissing('exclusive equipment', id);
 export const relicOfClip = (clip: number): Relic | undefined => allRelics.find(relic => clipOfRelic(relic) === clip);
 export const topLevelAt = (stage: number): number => levelsPerStage * (stage + 1);
 export const topStageAt = (level: number): number => Math.min(topStage, Math.floor(level / levelsPerStage));

@@ -5,7 +5,7 @@ import { luckOf } from '../equipment/Armoury';
 import { powerOfAttributes } from '../equipment/pieces';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
-import { ensure, refuse } from '../refuse';
+import { ensure, refuseMissing } from '../refuse';
 import { Blessings } from '../rules/Blessings';
 import { changeHeroInfo } from '../rules/heroInfos';
 import { row } from '../tables';
@@ -16,8 +16,7 @@ const FEATURE = pb.FEATURE_UNLOCK_TYPE.FEATURE_UNLOCK_TYPE_GODDESS_BLESS;
 
 const weightedBlessings = everyBlessing.flatMap(blessing => Array<Blessing>(fragmentWeights[blessing.quality]).fill(blessing));
 
-const blessingOf = (id: number): Blessing =>
-  everyBlessing.find(blessing => blessing.id === id) ?? refuse(ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
+const blessingOf = (id: number): Blessing => everyBlessing.find(blessing => blessing.id === id) ?? refuseMissing('blessing', id);
 const fragmentLoot = (blessing: Blessing, Value: number) => ({
   PropType: PROP_TYPE.PROP_TYPE_CONSUME_GODDESS_BLESSING_CLIP,
   PropID: fragmentOf(blessing),

@@ -3,6 +3,7 @@ import { pb } from '#protocol/pb';
 import type { Handlers } from '../Handlers';
 import type { Peer } from '../Peer';
 import type { Player } from '../Player';
+import { Refusal } from '../refuse';
 import { announcePaidOrders } from '../rules/purchases';
 import { raiseTeam } from '../rules/raiseTeam';
 import { groupsOf } from '../rules/staff';
@@ -32,6 +33,13 @@ function roleOf(player: Player) {
 function countDay(player: Player): void {
   const TaskType = TASK_TYPE.TASK_TYPE_LOGIN_DAY;
   if (!player.progress({ TaskType }, 'day')) player.did(TaskType);
+}
+
+/** Says why a login fails. Without a reason, the player would take the save for damaged and delete it. */
+function reportMissing({ openID, server }: Player, missing: string): void {
+  console.warn(
+    `${openID} can't enter ${server.name}: its save names something that the content lacks (${missing}). The save is unchanged, and can be played again with the content that has it`,
+  );
 }
 
 export default (handlers: Handlers): void => {
@@ -77,9 +85,16 @@ export default (handlers: Handlers): void => {
     player.readsTraditional = !!ticket.readsTraditional;
     for (const other of peer.sessions) if (other.ticket.player === player && other.isOver) other.reportOtherLogin();
     const info = { ServerItemInfo: { ServerStartTime: player.server.openedAt } };
-    player.catchUp();
-    raiseTeam(player);
-    for (const fill of peer.handlers.loginParts) fill(info, player, peer);
+    try {
+      player.catchUp();
+      raiseTeam(player);
+      for (const fill of peer.handlers.loginParts) fill(info, player, peer);
+    } catch (error) {
+      // Further requests of this session, such as heartbeats, would change the save.
+      ticket.player = null;
+      if (error instanceof Refusal && error.missing) reportMissing(player, error.missing);
+      throw error;
+    }
     return { SessionID: peer.addToken(ticket), TagList: [], UserGameInfo: info };
   });
   handlers.on(pb.HeartBeatReq, (_, { session: { ticket } }) => {

@@ -4,7 +4,7 @@ import { heroes, type WorldHero } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { Player } from '../Player';
-import { refuse } from '../refuse';
+import { refuseMissing } from '../refuse';
 import { row, rows } from '../tables';
 import type { Hero } from './Team';
 
@@ -44,7 +44,7 @@ const excludedFromPoints = new Set([...percentages].flat());
 const powerPerPoint = 0.1;
 
 export const worldHero = (id: number): WorldHero =>
-  Object.values<WorldHero>(heroes).find(hero => hero.id === id) ?? refuse(pb.ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
+  Object.values<WorldHero>(heroes).find(hero => hero.id === id) ?? refuseMissing('hero', id);
 
 export const bonusesOf = (player: Player, hero: Hero): Bonus[] =>
   player.server.peer.handlers.heroSources.flatMap(source => source(player, hero) ?? []);

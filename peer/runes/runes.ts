@@ -15,7 +15,7 @@ import {
   type Random,
   rangeAround,
 } from '../equipment/pieces';
-import { refuse } from '../refuse';
+import { refuseMissing } from '../refuse';
 
 export interface Rune {
   readonly id: number;
@@ -30,8 +30,7 @@ export interface Rune {
 /** A rune affix's value compared to that of equipment. It is lower, since nine runes are worn at once and strengthen all heroes. */
 const affixShare = 0.4;
 
-export const kindOfRune = ({ PropID }: Rune): RuneKind =>
-  runeKinds.find(kind => kind.PropID === PropID) ?? refuse(pb.ERR_CODE.ERR_CODE_CONFIG_NOT_FOUND);
+export const kindOfRune = ({ PropID }: Rune): RuneKind => runeKinds.find(kind => kind.PropID === PropID) ?? refuseMissing('rune', PropID);
 export const itemTypeOf = (runeType: number) => (pb.PROP_TYPE.PROP_TYPE_ATTRIBUTE_RUNE + runeType) as pb.PROP_TYPE;
 export const attributesOfRune = ({ main, affixes }: Rune): AttributeValue[] => [main, ...affixes.map(({ AttrInfo }) => AttrInfo)];
 

@@ -5,9 +5,16 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createInterface } from 'node:readline';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { heroes } from '#content/world';
 import { pb } from '#protocol/pb';
 import { Caller } from '../Caller';
+import { Armoury } from '../equipment/Armoury';
 import { Peer } from '../Peer';
+import type { Player } from '../Player';
+import { Blessings } from '../rules/Blessings';
+import { WornDaemons } from '../rules/Daemons';
+import { freshHero, Team } from '../rules/Team';
+import { NO_END, Titles } from '../rules/Titles';
 
 const { PROP_ID_COIN, PROP_ID_WOOD } = pb.PROP_ID;
 
@@ -90,6 +97,33 @@ it.each<[string, (text: string) => string]>([
     expect(readFileSync(`${file}.aside-${copy}`, 'utf8')).toBe(spoilt);
     expect(warn).toHaveBeenCalledTimes(copy);
   }
+});
+
+const UNKNOWN = 999;
+it.each<[string, (player: Player) => unknown]>([
+  ['hero 999', player => player.part(Team).heroes.set(UNKNOWN, freshHero(UNKNOWN))],
+  ['blessing 999', player => player.part(Blessings).levels.set(UNKNOWN, 1)],
+  ['DaemonConfig {"DaemonID":999}', player => player.part(WornDaemons).wear(heroes.knight.id, UNKNOWN)],
+  [
+    'UserTitle {"PropID":999}',
+    player => Object.assign(player.part(Titles), { chosen: UNKNOWN }).gained.set(UNKNOWN, { endTime: NO_END, isNew: false }),
+  ],
+  ['equipment 999', player => Object.assign(player.part(Armoury).piece(1), { PropID: UNKNOWN })],
+])('whose save names what the content lacks (%s) is told so, and keeps the save as it is', async (missing, own) => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const first = await open();
+  const { player } = new Caller(first);
+  first.act(() => void own(player));
+  const file = join(saves, `server-${player.serverID}.json`);
+  const before = readFileSync(file, 'utf8');
+  const peer = await open();
+  const ann = new Caller(peer);
+  peer.nextDay();
+  ann.ask(pb.HeartBeatReq);
+  expect(warn.mock.calls).toEqual([
+    [expect.stringContaining(`Ann can't enter 丰穗原: its save names something that the content lacks (${missing})`)],
+  ]);
+  expect(readFileSync(file, 'utf8')).toBe(before);
 });
 
 /** The number of a living process that has nothing to do with the folder. */
