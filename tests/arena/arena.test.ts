@@ -69,6 +69,22 @@ test('in a real fight nobody moves before the show has ended, and the report has
   await play.expectHome();
 });
 
+test('a rival with a hero whom this client does not know fights without him', async () => {
+  const play = await enterArena();
+  const { game } = play;
+  game.expectFault(/hero 99 has no row/);
+  const { byType } = game.peer.handlers;
+  const start = byType.get(pb.StartAttackArenaTargetReq.typeName)!;
+  byType.set(pb.StartAttackArenaTargetReq.typeName, (request, caller) => {
+    const fight = start(request, caller) as pb.StartAttackArenaTargetRsp;
+    return { ...fight, TargetHeroInfos: [{ BriefHeroInfo: { UnitID: 99 } }, ...fight.TargetHeroInfos] };
+  });
+  await game.tap('免费挑战', WEAKEST);
+  await play.fightBegins();
+  expect(play.foes()).toHaveLength(5);
+  await play.resultShows('win');
+});
+
 /** Expects the cheering team to leave the title free on both shapes of screen, and to be large on a wide one. */
 async function expectClearOfWords(game: Game): Promise<void> {
   const [{ screen }, { Label }, { areaOf }, { RunResult }] = await Promise.all([

@@ -2,6 +2,7 @@ import { AttributeData } from '#battle/units/attributes/AttributeData';
 import type { AttrEntry } from '#battle/units/attributes/AttributeUtility';
 import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
 import type { ConfigRow } from '#framework/config/ConfigModule';
+import { Logger } from '#framework/log/Logger';
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { CostManager } from '#items/loot/CostManager';
@@ -16,6 +17,7 @@ import { HeroAwakeSkillData, HeroSkillData } from './model/HeroSkillData';
 type Absent = null | undefined;
 export type Costs = readonly BasePropData[];
 
+const logger = new Logger('HeroData');
 const recordsOf = (costs: readonly pb.Cost[] | Absent): Costs => CostManager.Instance.createPropDataListWithCostListConfig(costs);
 const stockOf = (cost: BasePropData): number => PropModule.Instance.getConsumePropCount(cost.getPropID());
 export const isShort = (cost: BasePropData): boolean => stockOf(cost) < cost.getPropCount();
@@ -73,6 +75,13 @@ export class HeroData {
     this.UnitID = unitID;
     this.HeroConfig = row;
     this.ResID = row.ResID;
+  }
+
+  /** Creates a hero's record. Returns undefined for heroes without a table row, whom a newer server may send. */
+  static tryCreate(unitID: number): HeroData | undefined {
+    if (UnitConfigManager.Instance.getHeroConfig(unitID)) return new HeroData(unitID);
+    logger.error(`hero ${unitID} has no row in HeroList`);
+    return undefined;
   }
 
   get HeroName(): string {

@@ -1,11 +1,11 @@
 import { HeroData } from '#heroes/team/HeroData';
 import type { pb } from '#protocol/pb';
 
-/** Creates a fight's heroes from the server's data. */
+/** Creates a fight's heroes from the server's data, except for those whom this client doesn't know. */
 export const fightersOf = (infos: readonly pb.RichHeroInfo[]): HeroData[] =>
   infos.flatMap(info => {
-    if (!info.BriefHeroInfo?.UnitID) return [];
-    const hero = new HeroData(info.BriefHeroInfo.UnitID);
-    hero.updateWithRichInfo(info);
-    return hero;
+    const unitID = info.BriefHeroInfo?.UnitID;
+    const hero = unitID ? HeroData.tryCreate(unitID) : undefined;
+    hero?.updateWithRichInfo(info);
+    return hero ?? [];
   });

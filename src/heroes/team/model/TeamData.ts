@@ -1,6 +1,5 @@
 import type { AttrEntry } from '#battle/units/attributes/AttributeUtility';
 import { TestNewHeroConfig } from '#battle/units/core/testSwitches';
-import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
 import { BaseDataProperty } from '#framework/base/BaseData';
 import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
@@ -96,11 +95,8 @@ export class TeamData extends TeamLevelData {
     this.initOwnHeroAry(hero);
   }
 
-  /** Returns a hero's record, and creates it if needed. Returns undefined for heroes without a table row, whom a newer server may send. */
   private recordOf(unitID: number): HeroData | undefined {
-    if (UnitConfigManager.Instance.getHeroConfig(unitID)) return this.AllHeroMap.get(unitID) ?? new HeroData(unitID);
-    logger.error(`hero ${unitID} has no row in HeroList`);
-    return undefined;
+    return this.AllHeroMap.get(unitID) ?? HeroData.tryCreate(unitID);
   }
   private takeOwned(brief: pb.BriefHeroInfo | null): HeroData | undefined {
     const hero = this.recordOf(brief?.UnitID ?? 0)?.setIsOwn(true);
