@@ -145,6 +145,18 @@ it.each([
   expect(osOf(agent, fingers)).toBe(os);
 });
 
+it("keeps notes in memory when the browser's site data is damaged", async () => {
+  const fail = (): never => {
+    throw new Error('corrupted');
+  };
+  vi.stubGlobal('window', { localStorage: { getItem: fail, setItem: fail } });
+  vi.resetModules();
+  const { localStorage } = await import('./localStorage');
+  vi.unstubAllGlobals();
+  localStorage.setItem('id', 'Ann');
+  expect(localStorage.getItem('id')).toBe('Ann');
+});
+
 it('opens web addresses only', () => {
   const tried = ['https://a.b/c?d', 'javascript:alert(1)', 'file:///etc', 'intent://x', 'nothing'];
   expect(tried.map(a => page.openUrl(a))).toEqual([true, false, false, false, false]);

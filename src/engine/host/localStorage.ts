@@ -52,9 +52,12 @@ class PageStorage implements LocalStorage {
 }
 
 function open(): LocalStorage {
-  // If the browser blocks storage, reading `window.localStorage` throws.
+  // If the browser blocks storage, `window.localStorage` throws. If its data is damaged, each call does.
   try {
-    if (typeof window !== 'undefined' && window.localStorage) return new PageStorage(window.localStorage);
+    if (typeof window !== 'undefined' && window.localStorage) {
+      window.localStorage.getItem('');
+      return new PageStorage(window.localStorage);
+    }
   } catch {}
   return new MemoryStorage();
 }
