@@ -1,4 +1,4 @@
-// Adds methods of the language that older devices lack. This has to be the first file of the program, since all others rely on them.
+// Adds methods that older devices lack. This has to be the first file of the program, since all others rely on them.
 type Method = (this: never, ...args: never[]) => unknown;
 type List = unknown[];
 
@@ -45,4 +45,21 @@ add(String.prototype, { at: list.at });
 const has = Object.prototype.hasOwnProperty;
 add(Object, { hasOwn: (thing: object, name: PropertyKey) => has.call(thing, name) });
 
-export {};
+/** Adds a box with round corners to a path. */
+export function roundRect(this: CanvasPath, x: number, y: number, width: number, height: number, corners: unknown = 0): void {
+  const given = [corners].flat() as number[];
+  const [a, b = a, d = a, e = b] = given;
+  // If the corners would overlap, all are reduced by the same factor.
+  const fit = Math.min(1, width / (a + b), width / (d + e), height / (b + d), height / (e + a));
+  const right = x + width;
+  const bottom = y + height;
+  this.moveTo(x + a * fit, y);
+  this.arcTo(right, y, right, bottom, b * fit);
+  this.arcTo(right, bottom, x, bottom, d * fit);
+  this.arcTo(x, bottom, x, y, e * fit);
+  this.arcTo(x, y, right, y, a * fit);
+  this.closePath();
+}
+
+const { CanvasRenderingContext2D, Path2D } = globalThis as Partial<typeof globalThis>;
+for (const type of [CanvasRenderingContext2D, Path2D]) if (type) add(type.prototype, { roundRect });

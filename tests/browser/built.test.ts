@@ -1,6 +1,7 @@
 import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { serverFor } from '#peer/servers';
 import { buildClient } from '#scripts/builds/buildClient';
@@ -15,15 +16,20 @@ beforeAll(async () => {
 });
 afterAll(() => browser?.close());
 
+async function saveID(page: Page, id: string): Promise<void> {
+  await reached(page, 'id');
+  await click(page, 'id');
+  await page.keyboard.type(id);
+  await click(page, 'save');
+  await reached(page, 'servers');
+}
+
 it('the built client, bundled and minified, leads to the main screen', async () => {
   const page = await browser.visit('', undefined, hearBeacons);
   await reached(page, 'id');
   expect(await page.locator('#loading').count()).toBe(0);
   await browser.picture(page, 'built-launch');
-  await click(page, 'id');
-  await page.keyboard.type('Ann');
-  await click(page, 'save');
-  await reached(page, 'servers');
+  await saveID(page, 'Ann');
   await browser.picture(page, 'built-ready');
   await click(page, 'agreement');
   await click(page, 'start');
@@ -37,11 +43,7 @@ it('a player who stays on the login screen for a while then waits for next to no
   const page = await browser.visit('', undefined, hearBeacons);
   const requested: string[] = [];
   page.on('request', request => requested.push(new URL(request.url()).pathname));
-  await reached(page, 'id');
-  await click(page, 'id');
-  await page.keyboard.type('Ben');
-  await click(page, 'save');
-  await reached(page, 'servers');
+  await saveID(page, 'Ben');
   for (let before = -1; requested.length > before; await page.waitForTimeout(3000)) before = requested.length;
   requested.length = 0;
   await click(page, 'agreement');
@@ -67,6 +69,14 @@ it("the page shows the game's name until the scripts have loaded, and asks the p
   expect(await page.innerText('body')).toBe('英雄物语');
   await page.setViewportSize({ width: 844, height: 390 });
   await page.getByText('请竖屏游玩').click();
+});
+
+it('the player can log in with a browser that lacks rounded boxes', async () => {
+  const page = await browser.visit('', undefined, async opened => {
+    await hearBeacons(opened);
+    await opened.addInitScript('for (const { prototype } of [CanvasRenderingContext2D, Path2D]) delete prototype.roundRect');
+  });
+  await saveID(page, 'Cid');
 });
 
 it('without WebGL, the page tells the player what is missing', async () => {

@@ -1,4 +1,5 @@
 import type { CanvasContextMaker } from '#engine/host/canvasContext';
+import { roundRect } from '../library';
 import { host } from './host';
 import { acceptPaths } from './paths';
 
@@ -17,21 +18,6 @@ export const createHostCanvas: CanvasContextMaker = (width, height) => {
   if (!c.getTransform) followTransform(c);
   return c;
 };
-
-function roundRect(this: Context, x: number, y: number, width: number, height: number, corners: unknown = 0): void {
-  const given = [corners].flat() as number[];
-  const [a, b = a, d = a, e = b] = given;
-  // If the corners would overlap, all are reduced by the same factor.
-  const fit = Math.min(1, width / (a + b), width / (d + e), height / (b + d), height / (e + a));
-  const right = x + width;
-  const bottom = y + height;
-  this.moveTo(x + a * fit, y);
-  this.arcTo(right, y, right, bottom, b * fit);
-  this.arcTo(right, bottom, x, bottom, d * fit);
-  this.arcTo(x, bottom, x, y, e * fit);
-  this.arcTo(x, y, right, y, a * fit);
-  this.closePath();
-}
 
 type Matrix = readonly [a: number, b: number, c: number, d: number, e: number, f: number];
 
