@@ -376,15 +376,12 @@ export class GameManager extends PNComponent {
         unitPool: this._unitPoolPromise,
       });
       build.setDataBridge();
-      const finished = build.onGameLoginSuccess().then(
-        () => (this._launchView = null),
-        error => this.onBuildFailed(error),
-      );
+      const finished = build.onGameLoginSuccess();
       this._hotUpdateManager.clearOldWritePath();
       await finished;
+      this._launchView = null;
     } catch (error) {
-      this.logger.error('game failed to load:', error);
-      this.onStartGameFailed(LaunchFailedReason.CHECK_LATES_CONFIG_FAILED);
+      this.onBuildFailed(error);
     }
   }
   /** Loads the code of all features, once. After a failure, the next call tries again. */
@@ -404,7 +401,10 @@ export class GameManager extends PNComponent {
     await fetchMainScreen();
     await GameBuild.prepaintMainScreen(() => this._launchView !== null && this.runningStage !== 'server');
   }
-  /** Offers to restart the program. Some modules have already been started, so trying again without a restart would fail. */
+  /**
+   * Offers to restart the program. Trying again without a restart would fail: most browsers never ask again for a script that was lost, and
+   * some modules may already have been started.
+   */
   private onBuildFailed(error: unknown): void {
     this.logger.error('game failed to start:', error);
     if (this._launchView?.isValid) {

@@ -1,7 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { fetchChunk, fetchNeeded } from './fetchChunk';
 
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
 
 it.each([
   ['is asked for again', 3, 'here'],
@@ -28,4 +31,21 @@ it('asks for what is needed until it comes', async () => {
   await vi.advanceTimersByTimeAsync(60_000);
   expect(await part).toBe('here');
   expect(warn).toHaveBeenCalledWith('lost');
+});
+
+it('loads the page anew for a lost part, but only if the player waits for it', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const loadAnew = vi.fn(() => new Promise<void>(() => {}));
+  vi.stubGlobal('loadAnew', loadAnew);
+  let isNeeded = false;
+  void fetchNeeded(
+    () => Promise.reject('lost'),
+    () => isNeeded,
+  );
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(loadAnew).not.toHaveBeenCalled();
+  isNeeded = true;
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(loadAnew).toHaveBeenCalledOnce();
 });

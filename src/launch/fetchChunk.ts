@@ -15,14 +15,28 @@ export async function fetchChunk<T>(load: () => Promise<T>): Promise<T> {
   return load();
 }
 
-/** Loads a part that the game can't run without. Retries until it succeeds. */
-export async function fetchNeeded<T>(load: () => Promise<T>): Promise<T> {
+declare global {
+  /** The page's function that loads it anew. It stands in the page itself, since the first script may be lost, too. */
+  var loadAnew: ((isNeeded: () => boolean) => Promise<void>) | undefined;
+}
+
+/**
+ * Loads a part that the game can't run without. Retries until it succeeds. Most browsers never ask again for a script that was lost, so the
+ * page is loaded anew, but only if `isNeeded` says that the player can't go on. Mini-game hosts have no page, and ask again.
+ */
+export async function fetchNeeded<T>(load: () => Promise<T>, isNeeded = () => true): Promise<T> {
   for (;;) {
     try {
       return await fetchChunk(load);
     } catch (error) {
       console.warn(error);
-      await waitSeconds(retryDelays.at(-1)!);
+      if (globalThis.loadAnew && isNeeded()) await globalThis.loadAnew(isNeeded);
+      else await waitSeconds(retryDelays.at(-1)!);
     }
   }
+}
+
+/** Called when the player has entered the game: a later loss is a new one, for which the page doesn't wait long. */
+export function forgetLosses(): void {
+  globalThis.history?.replaceState(null, '');
 }

@@ -24,8 +24,13 @@ async function saveID(page: Page, id: string): Promise<void> {
   await reached(page, 'servers');
 }
 
-it('the built client, bundled and minified, leads to the main screen', async () => {
-  const page = await browser.visit('', undefined, hearBeacons);
+it("the built client, bundled and minified, leads to the main screen, even if one of the start's scripts is lost", async () => {
+  const page = await browser.visit('', undefined, async opened => {
+    await hearBeacons(opened);
+    await opened.route('**/GameManager-*.js', script => script.abort());
+  });
+  await page.waitForEvent('load');
+  await page.unroute('**/GameManager-*.js');
   await reached(page, 'id');
   expect(await page.locator('#loading').count()).toBe(0);
   await browser.picture(page, 'built-launch');
@@ -36,6 +41,23 @@ it('the built client, bundled and minified, leads to the main screen', async () 
   await reached(page, 'mainScreen');
   expect(await gameShown(page)).toBe(1);
   await browser.picture(page, 'built-main');
+  // The next loss doesn't have to wait for this one.
+  expect(await page.evaluate('history.state')).toBeNull();
+});
+
+it('while the first script is missing, the page is loaded anew, but only if its address answers, and each time after twice the wait', async () => {
+  const waits: number[] = [];
+  let answers = 0;
+  const page = await browser.visit('', undefined, async opened => {
+    await opened.exposeFunction('noteWait', (milliseconds: number) => waits.push(milliseconds / 1000));
+    await opened.addInitScript(`
+      const { setTimeout } = globalThis;
+      globalThis.setTimeout = (act, milliseconds) => noteWait(milliseconds).then(() => setTimeout(act));`);
+    await opened.route('**/*.js', script => script.fulfill({ status: 404 }));
+    await opened.route('**/index.html', page => (page.request().isNavigationRequest() || answers++ ? page.continue() : page.abort()));
+  });
+  await expect.poll(() => waits.slice(0, 8), { timeout: 60_000 }).toEqual([3, 3, 6, 12, 24, 48, 96, 96]);
+  await page.close();
 });
 
 it('a player who stays on the login screen for a while then waits for next to no requests', async () => {

@@ -165,6 +165,15 @@ it.each([['ViewForms'], ['zh_cn']])('a start without the file %s offers a restar
 
 it.each<[string, () => Promise<void>]>([
   [
+    'their script is lost',
+    async () => {
+      const { GameManager } = await import('#app/GameManager');
+      vi.spyOn(GameManager.prototype as unknown as { loadGameBuild(): Promise<never> }, 'loadGameBuild').mockRejectedValue(
+        new Error('lost'),
+      );
+    },
+  ],
+  [
     'the map fails',
     async () => {
       const { GameMapManager } = await import('#map/GameMapManager');

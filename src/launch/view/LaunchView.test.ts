@@ -68,6 +68,25 @@ it('starts the game only for those who agreed, and remembers that', async () => 
   expect([started, view.denglubtn.active, localStorage.getItem('xieyichecked')]).toEqual([1, false, 'true']);
 });
 
+it("needs a pop-up's script only while the player waits for one", async () => {
+  view = openScene().add(gameLaunch()).getComponentsInChildren(LaunchView)[0];
+  let isNeeded!: () => boolean;
+  view.makePopups = given => {
+    isNeeded = given;
+    return new Promise(() => {});
+  };
+  await pass(1);
+  const seen = [isNeeded()];
+  await press('适龄提示');
+  seen.push(isNeeded());
+  view.onStartGame();
+  seen.push(isNeeded());
+  await press('适龄提示');
+  seen.push(isNeeded());
+  view.node.destroy();
+  expect([...seen, isNeeded()]).toEqual([false, true, false, true, false]);
+});
+
 describe('progress', () => {
   it('creeps through a step as fast as it went last time, and waits at its end', async () => {
     localStorage.setItem('LaunchStepTime4', '6000');

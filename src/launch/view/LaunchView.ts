@@ -20,6 +20,7 @@ import { setBtnNodeGray } from '#framework/util/looks';
 import type { pb } from '#protocol/pb';
 import { GamePlatform } from '#settings/GamePlatform';
 import { isOverseas } from '#settings/runtime';
+import { forgetLosses } from '../fetchChunk';
 import type { BaseLoginModule } from '../login/BaseLoginModule';
 import type { LabelToast } from './LabelToast';
 import { LaunchFailedReason, type LaunchStep } from './LaunchConst';
@@ -93,8 +94,8 @@ export class LaunchView extends BaseComponent {
   reveal!: Part<Reveal>;
   /** Loads the parts that need login, SDK and settings. */
   makeHost!: Part<(view: LaunchView, login?: BaseLoginModule | null) => Promise<LaunchHost>>;
-  /** Loads the pop-ups, which the first picture doesn't need. */
-  makePopups!: Part<() => Promise<LaunchPopups>>;
+  /** Loads the pop-ups, which the first picture doesn't need. `isNeeded` tells whether the player waits for one. */
+  makePopups!: Part<(isNeeded: () => boolean) => Promise<LaunchPopups>>;
 
   /**
    * Resolves when the game's layers are ready, which the server list needs. False if they failed to load; the player has been told then.
@@ -104,6 +105,7 @@ export class LaunchView extends BaseComponent {
 
   private progress!: StepProgress;
   private pendingPopups: Promise<LaunchPopups> | undefined;
+  private isPopupAwaited = false;
   private serverList: Promise<void> | undefined;
   private host!: Promise<LaunchHost>;
   /** The login module, if it was loaded before this view. */
@@ -134,6 +136,7 @@ export class LaunchView extends BaseComponent {
   override onDestroy(): void {
     super.onDestroy();
     this.progress.stop();
+    forgetLosses();
   }
 
   private bindEvents(): void {
@@ -275,6 +278,7 @@ export class LaunchView extends BaseComponent {
 
   onStartGame(): void {
     this.isStarted = true;
+    this.isPopupAwaited = false;
     this.progress.begin();
     this.progressNode.active = true;
   }
@@ -356,11 +360,12 @@ export class LaunchView extends BaseComponent {
   }
   private popups(): Promise<LaunchPopups> {
     this.canAct = true;
+    this.isPopupAwaited = true;
     return this.loadingSign.follow(this.fetchPopups());
   }
   private fetchPopups(): Promise<LaunchPopups> {
     if (!this.pendingPopups) {
-      this.pendingPopups = this.makePopups().then(popups => {
+      this.pendingPopups = this.makePopups(() => this.isPopupAwaited && this.isValid).then(popups => {
         this.node.add(popups.node);
         popups.launchView = this;
         return popups;

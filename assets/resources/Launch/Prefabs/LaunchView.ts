@@ -171,7 +171,13 @@ export default (): LaunchView => {
     title: title.node,
     loadingSign,
     reveal,
-    makeHost: async (view, login) => new (await fetchNeeded(() => import('#launch/view/LaunchHost'))).LaunchHost(view, login),
-    makePopups: async () => (await fetchNeeded(() => import('../popups'))).launchPopups(),
+    async makeHost(view, login) {
+      const { LaunchHost } = await fetchNeeded(
+        () => import('#launch/view/LaunchHost'),
+        () => view.isValid,
+      );
+      return new LaunchHost(view, login);
+    },
+    makePopups: async isNeeded => (await fetchNeeded(() => import('../popups'), isNeeded)).launchPopups(),
   });
 };
