@@ -111,6 +111,8 @@ export class ChatView extends BaseComponent {
   private async sendMessageClick(): Promise<void> {
     if (PlayerModule.Instance.isBanShutup()) return tellMuted();
     if (this.cdTimer !== null) return;
+    // He may have been removed from the guild while the page was open.
+    if (this.chatListType === 'guild' && !this.channel.roomID) return tell(languages.chat_guild_lock);
     const text = this.inputContent.string.trim();
     if (!text) return tell(languages.chat_empty_tip);
     const isLegal = await Utils.isMessageLegal(text);
