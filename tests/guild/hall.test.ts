@@ -114,6 +114,21 @@ it('sends the settings together and keeps them after a failure; only the first n
   expect(await reopened(game)).toEqual([]);
 });
 
+it('a notice of line breaks leaves the guild to its members, and the settings to the president', async () => {
+  const GuildNotice = `今晚${'\n'.repeat(50)}打首领`;
+  const game = await inHall(player => Object.assign(guildOfPlayer(player).settings, { GuildNotice }));
+  expect(game.texts('guildNoticeText')).toEqual(['今晚 打首领']);
+  await game.tap('退出公会');
+  await game.tap('确认');
+  await game.tap('manageBtn');
+  expect(game.texts('guildNotice')).toEqual(['今晚 打首领']);
+  await game.tap('editNoticeBtn');
+  await game.tap('okBtn');
+  await game.tap('nextPowerBtn');
+  await game.tap('confirmBtn');
+  expect(guildOfPlayer(game.player).settings).toMatchObject({ GuildNotice, JoinMinPower: 10_000 });
+});
+
 it("closes the rename window when the replies were lost but the guild's data has the new name", async () => {
   const game = await inHall();
   await game.tap('manageBtn');

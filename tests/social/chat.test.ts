@@ -121,14 +121,16 @@ it('hostile messages show as plain text or not at all, and the next good one arr
     chat.say(WORLD, '怪卡片', card);
   chat.say(WORLD, '没有卡片', {}, { Ext: Uint8Array.of(0xff, 0x7b) });
   chat.say(WORLD, '长'.repeat(10_000), { name: '名'.repeat(10_000), avatarUrl: 'javascript:alert(1)' });
+  chat.say(WORLD, `一${'\n'.repeat(150)}二`, { name: '路人' });
   chat.say(WORLD, '我就是你', { uid, roleId: roleID }, { SrcUID: '7' });
   chat.say(WORLD, '正常的一句', { name: '路人' });
   await game.run(0.2);
   const view = await game.open('ChatPopupView');
   expect(list.isValid).toBe(false);
-  const [, copied, long, ...rest] = view.pageList[0].list.DataSource;
+  const [, copied, high, long, ...rest] = view.pageList[0].list.DataSource;
   expect(game.sees('正常的一句')).toBe(true);
   expect([copied.getIsSelft(), copied.getRoleID(), long.getAvatarUrl(), rest.length]).toEqual([false, '', '', 7]);
+  expect(high.getChatContent()).toBe('一 二');
   view.pageList[0].list.scrollToEnd();
   await game.run(1);
   expect(game.sees('<b>大</b>')).toBe(true);
@@ -188,6 +190,18 @@ it("enters the guild's room even if a slow connection tells the guild late", asy
   const { game, chat } = await inChat({ before: (_, peer) => void (peer.controls.latency = 400) });
   await game.run(6);
   expect([...chat.connections].flatMap(connection => [...connection.rooms])).toContain('guild_20001');
+});
+
+it('keeps what a member writes after he was removed, and tells him', async () => {
+  const game = await Game.enter({ before: player => void demote(player, Title.member) });
+  await game.run(6);
+  await game.open('ChatPopupView');
+  await game.tap('ChatPopupView/公会');
+  const guild = guildOfPlayer(game.player);
+  kickMember(game.player.server, guild, guild.seats[0], seatIn(guild, game.player.roleID)!);
+  await game.run(3);
+  await say(game, '大家在吗');
+  expect([game.sees('加入公会后开启'), game.sees('大家在吗'), game.texts('sendBtn')]).toEqual([true, true, ['发送']]);
 });
 
 it("lists the guild's messages once for a member who was thrown out and joins again", async () => {

@@ -181,18 +181,18 @@ it('rewards following the official account once, and then removes its entry', as
   expect(game.client.services.ActivityModule.Data.getActivityDataByActivityType(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_FOLLOW_MP)).toBeNull();
 });
 
-it("takes over the player's name from the host, once he agrees", async () => {
+it("takes over the player's name from the host, once he agrees, and cuts no emoji in two", async () => {
   const game = await Game.enter();
   await runOn('isByteDancePlatform');
-  vi.stubGlobal('tt', { getUserInfo: succeeds({ userInfo: { nickName: '安安' } }) });
+  vi.stubGlobal('tt', { getUserInfo: succeeds({ userInfo: { nickName: '安安爱吃桂花糕和茶🐶' } }) });
   await game.open('UserCenterView');
   await game.tap('AuthPopupView/btnOK');
   await game.run(1);
-  expect([game.isOpen('AuthPopupView'), game.player.part(Profile).name, game.texts('UserCenterView').includes('安安')]).toEqual([
-    false,
-    '安安',
-    true,
-  ]);
+  expect([
+    game.isOpen('AuthPopupView'),
+    game.player.part(Profile).name,
+    game.texts('UserCenterView').includes('安安爱吃桂花糕和茶'),
+  ]).toEqual([false, '安安爱吃桂花糕和茶', true]);
 });
 
 it('a shared screen recording counts for its tasks', async () => {

@@ -63,7 +63,7 @@ export function input(hint: string, options: InputOptions = {}): EditBox {
   const inside = {
     pin: { left: 14, right: 14, top: 4, bottom: 4 },
     align,
-    overflow: multiline ? 'grow' : 'clamp',
+    overflow: 'clamp',
     verticalAlign: multiline ? 'top' : 'center',
   } as const;
   const text = label('', inside);

@@ -35,6 +35,9 @@ const mayBreak = (before: string, after: string): boolean => {
   return !(isWordChar(before) && isWordChar(after));
 };
 
+/** Puts a text of several lines into one. */
+export const joinLines = (text: string): string => text.replace(/[\r\n]+/g, ' ');
+
 export function textWidth(text: string, font: Font): number {
   let width = 0;
   for (const char of text) width += font.advance(char);

@@ -2,6 +2,7 @@ import { Component } from '../component';
 import { touchInput } from '../input/touch';
 import { type Node, NodeEvent } from '../node';
 import type { Part } from '../parts';
+import { joinLines } from '../text/lines';
 import type { Label } from './label';
 import { textInput } from './textInput';
 
@@ -93,7 +94,7 @@ export class EditBox extends Component {
     if (hit !== this.node) this.blur();
   }
   private limitText(text: string): string {
-    const line = this.multiline ? text : text.replace(/[\r\n]+/g, ' ');
+    const line = this.multiline ? text : joinLines(text);
     return this.maxLength ? [...line].slice(0, this.maxLength).join('') : line;
   }
   private show(): void {

@@ -1,5 +1,6 @@
 import { Logger } from '../log/Logger';
 import { CommonConst } from './CommonConst';
+import { cutText } from './cutText';
 import { clockText, DAY, HOUR, hoursText, MINUTE, minutesText, splitDuration, twoDigits } from './duration';
 
 const logger = new Logger('Formatter');
@@ -109,7 +110,7 @@ export class Formatter {
   }
 
   static shortenText(text: string, length: number, ellipsis = false): string {
-    return text.length <= length ? text : text.slice(0, length) + (ellipsis ? '...' : '');
+    return text.length <= length ? text : cutText(text, length) + (ellipsis ? '...' : '');
   }
 
   /** Converts any value to text, for logs. */

@@ -5,6 +5,7 @@ import { GameTime } from '../clock/GameTime';
 import { Logger } from '../log/Logger';
 import { CommonConst } from './CommonConst';
 import { cutDecimals } from './cutDecimals';
+import { cutText } from './cutText';
 import { clockText, DAY, HOUR, hoursText, MINUTE, minutesText, splitDuration, twoDigits } from './duration';
 import { Formatter } from './Formatter';
 import { languages } from './languages';
@@ -101,7 +102,7 @@ export function ellipsisText(text: string, length: number): string {
     logger.warn('ellipsisText: 没有按规定传参');
     return text;
   }
-  return length > 0 && text.length > length ? `${text.slice(0, length)}...` : text;
+  return length > 0 && text.length > length ? `${cutText(text, length)}...` : text;
 }
 
 export function fixNumber(x: number, decimals: number): number {

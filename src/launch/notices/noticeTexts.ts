@@ -1,3 +1,4 @@
+import { cutText } from '#framework/text/cutText';
 import type { pb } from '#protocol/pb';
 
 /** Sorts notices in place by descending priority, then newest first. */
@@ -6,4 +7,4 @@ export function sortNotices(notices: pb.GameNoticeInfo[]): pb.GameNoticeInfo[] {
 }
 
 /** Shortens a notice's title for its tab, which has room for five characters. */
-export const tabTitle = (title: string): string => (title.length > 5 ? `${title.slice(0, 4)}...` : title);
+export const tabTitle = (title: string): string => (title.length > 5 ? `${cutText(title, 4)}...` : title);

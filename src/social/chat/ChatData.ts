@@ -1,5 +1,7 @@
+import { joinLines } from '#engine/text/lines';
 import { BaseData } from '#framework/base/BaseData';
 import { ResourceConst } from '#framework/lists/ResourceConst';
+import { cutText } from '#framework/text/cutText';
 import { languages } from '#framework/text/languages';
 import { ellipsisText } from '#framework/text/utilityTexts';
 import { utf82str } from '#framework/util/utf8';
@@ -38,7 +40,7 @@ export class ChatData extends BaseData {
     this.SendTime = SendTime * 1000;
     this.card = readCard(Ext);
     this.isCardGenuine = !SrcUID || SrcUID === this.card?.uid;
-    const text = ellipsisText(utf82str(Content), textLengths.longest);
+    const text = ellipsisText(joinLines(utf82str(Content)), textLengths.longest);
     this.content = text + '  '.repeat(Math.max(0, textLengths.shortest - text.length));
     this.timeLabel = timeLabel;
     this.target = Target;
@@ -80,7 +82,7 @@ export class ChatData extends BaseData {
     if (this.getIsSelft()) return `[${languages.yourSelf}]`;
     const { serverName, serverIndex } = this.card;
     return serverIndex
-      ? `[${serverName.slice(0, 2)}-${String(serverIndex).slice(0, 2)}]`
+      ? `[${cutText(serverName, 2)}-${String(serverIndex).slice(0, 2)}]`
       : `[${ellipsisText(serverName, textLengths.name / 2)}]`;
   }
   getAvatar(): number {

@@ -14,7 +14,7 @@ const MAX_TEXT_LENGTH = 18;
 
 function previewOf(message: ChatData): string {
   const channel = ChatModule.Instance.getChatTypeString(message.ChatType);
-  const text = ellipsisText(message.getChatContent(), MAX_TEXT_LENGTH).replace(/[\r\n]/g, ' ');
+  const text = ellipsisText(message.getChatContent(), MAX_TEXT_LENGTH);
   return `<b><color=#fae02a>[${channel}]</color><color=#95caeb>${escapeMarkup(message.getUserName())}: </color>${escapeMarkup(text)}</b>`;
 }
 

@@ -2,6 +2,7 @@ import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { CommonConst } from '#framework/text/CommonConst';
+import { cutText } from '#framework/text/cutText';
 import { languages } from '#framework/text/languages';
 import { PlayerModule } from '#player/PlayerModule';
 import { pb } from '#protocol/pb';
@@ -33,7 +34,7 @@ export async function askForHostProfile(): Promise<void> {
 async function applyProfile(answer: HostAnswer | undefined): Promise<void> {
   if (!answer?.userInfo) return;
   const { nickName = '', avatarUrl = '' } = answer.userInfo;
-  const name = nickName.slice(0, CommonConst.MaxNickNameLength);
+  const name = cutText(nickName, CommonConst.MaxNickNameLength);
   const player = PlayerModule.Instance;
   if (!player.isValidRsp(await player.updateUserInfo(name, avatarUrl))) return;
   player.Data.AvatarUrl = avatarUrl;

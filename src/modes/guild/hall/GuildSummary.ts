@@ -1,4 +1,5 @@
 import type { Part } from '#engine/parts';
+import { joinLines } from '#engine/text/lines';
 import type { Label } from '#engine/widgets/label';
 import type { ProgressBar } from '#engine/widgets/progressBar';
 import { BaseComponent } from '#framework/base/BaseComponent';
@@ -10,6 +11,11 @@ import { COLOR_5B6C77, WHITE_COLOR } from '#ui/widgets/looks/ColorConst';
 import type { GuildInfo } from '../core/GuildInfo';
 import { GuildModule } from '../GuildModule';
 import type { GuildLogoItemView } from '../logo/GuildLogoItemView';
+
+/** More lines than these would push the page's buttons off the screen. */
+const MAX_NOTICE_LINES = 5;
+const noticeOf = ({ GuildNotice }: GuildInfo): string =>
+  GuildNotice.split('\n').length > MAX_NOTICE_LINES ? joinLines(GuildNotice) : GuildNotice;
 
 /** The head of a guild's card, for the player's own guild or another. */
 export class GuildSummary extends BaseComponent {
@@ -33,7 +39,7 @@ export class GuildSummary extends BaseComponent {
     this.guildIDText.string = guild.GuildID;
     this.guildLevelText.string = String(guild.GuildLevel);
     this.memberCountText.string = `${guild.MemberCount}/${guild.memberLimit}`;
-    this.guildNoticeText.string = guild.GuildNotice || languages.guild_notice_default;
+    this.guildNoticeText.string = noticeOf(guild) || languages.guild_notice_default;
     this.guildNoticeText.colour = guild.GuildNotice ? WHITE_COLOR : COLOR_5B6C77;
 
     const needed = GuildModule.Instance.getGuildLevelConfig(guild.GuildLevel)?.NeedExp ?? 0;

@@ -1,5 +1,6 @@
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { joinLines } from '#engine/text/lines';
 import { type EditBox, EditEvent } from '#engine/widgets/editBox';
 import type { Label } from '#engine/widgets/label';
 import { BaseComponent } from '#framework/base/BaseComponent';
@@ -82,7 +83,9 @@ export class GuildSettingsForm extends BaseComponent {
     this.name = this.guildName.string = name;
   }
   private showNotice(text: string): void {
-    this.notice = this.guildNotice.string = text;
+    this.notice = text;
+    // The field has room for the longest notice, but not for its lines.
+    this.guildNotice.string = joinLines(text);
     this.emptyNoticeNode.active = !text;
   }
 
