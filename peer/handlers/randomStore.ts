@@ -75,7 +75,9 @@ export class RandomStore {
 function storeOf(player: Player): RandomStore {
   player.activities.get({ ActivityType });
   const store = player.part(RandomStore);
-  if (player.now >= store.until) Object.assign(store, { until: roundEnd(player.now), rerolls: 0, grids: drawGrids(player) });
+  const until = roundEnd(player.now);
+  // The computer's clock may have been set back since.
+  if (player.now >= store.until || until < store.until) Object.assign(store, { until, rerolls: 0, grids: drawGrids(player) });
   return store;
 }
 const describeStore = ({ rerolls, grids }: RandomStore) => ({

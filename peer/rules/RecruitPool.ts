@@ -46,7 +46,9 @@ export class RecruitPool {
     this.ActivityID =
       ScheduleID && player.activities.get({ ScheduleID, ActivityType: pb.ACTIVITY_TYPE.ACTIVITY_TYPE_HERO_PUB_UP }).ActivityID;
     this.board = player.part(RecruitBoard, ScheduleID);
-    if (this.board.changeTime <= player.now) this.deal();
+    const left = this.board.changeTime - player.now;
+    // More time is left only if the computer's clock has been set back.
+    if (left <= 0 || left > row('HeroPubConst').TimeFreshInterval) this.deal();
   }
 
   get isRateUp(): boolean {

@@ -185,7 +185,9 @@ export class Timetable {
     if (unclaimed) mailUnclaimed(this.player, unclaimed, run);
   }
   private lastRunOf(plan: EnteredActivity): pb.ActivityInfo | undefined {
-    return this.player.part(ChangedRuns).runs.get(plan.ScheduleID) ?? this.planned(plan);
+    const changed = this.player.part(ChangedRuns).runs.get(plan.ScheduleID);
+    // A run that lies ahead has begun while the computer's clock was wrong.
+    return changed && (changed.PreviewTime || changed.StartTime) <= this.player.now ? changed : this.planned(plan);
   }
   private isOver(run: pb.ActivityInfo): boolean {
     return this.player.now >= closeOf(run);
