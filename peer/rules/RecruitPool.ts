@@ -101,10 +101,12 @@ export class RecruitPool {
     return list[this.roll(list.length)];
   }
   private anyHero(): number {
-    if (this.isRateUp && this.roll(100) < rateUp.percent) return this.oneOf(rateUp.heroes).id;
+    // They have a share of their own, and are not dealt with the others.
+    const featured: readonly WorldHero[] = this.isRateUp ? rateUp.heroes : [];
+    if (featured.length && this.roll(100) < rateUp.percent) return this.oneOf(featured).id;
     let rest = this.roll(100);
     const [quality] = Object.entries(odds).find(([, percent]) => (rest -= percent) < 0)!;
-    return this.oneOf(everyHero.filter(hero => hero.quality === Number(quality))).id;
+    return this.oneOf(everyHero.filter(hero => hero.quality === Number(quality) && !featured.includes(hero))).id;
   }
   /** Ids of heroes that a new player is guaranteed to get first and doesn't have yet. */
   private get promised(): number[] {
