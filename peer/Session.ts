@@ -93,8 +93,10 @@ export class Session {
   private answer(type: MessageClass, body: Uint8Array, seq: number, rule: Rule | undefined): Uint8Array {
     const { answers, questions } = this.ticket;
     const known = answers.get(seq);
-    if (known) return known;
+    // A server that is too busy refuses a request before it finds out that it knows it.
+    if (known && rule?.code !== pb.ERR_CODE.ERR_CODE_SERVER_BUSY) return known;
     const reply = this.peer.answer(type, body, this, rule);
+    if (known) return reply;
     answers.set(seq, reply);
     if (gameProtocol.kindOf(type.typeName) === 'ASKS' && questions.push(seq) > REPLIES_KEPT) answers.delete(questions.shift()!);
     return reply;

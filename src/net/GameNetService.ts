@@ -18,7 +18,7 @@ import { rewardsOf } from './lateAnswers';
 import type { NetCallback, NetOpt, NetResult } from './NetOpt';
 import { retryParamsOf } from './NetOpt';
 import type { SendOptions } from './NetworkManager';
-import { type Outcome, type PendingRequest, type RequestHooks, type RequestOptions, RequestSender } from './RequestSender';
+import { isBusy, type Outcome, type PendingRequest, type RequestHooks, type RequestOptions, RequestSender } from './RequestSender';
 import { trafficCipher } from './trafficCipher';
 import { flushWorld, reportDrops } from './worldSync';
 
@@ -134,8 +134,11 @@ export class GameNetService extends GameConnection implements RequestHooks {
     void findService('GameViewCtrl')?.showToast(end === 'missed' ? languages.common_run_waits : languages.common_net_error);
   }
 
-  /** Makes a single attempt. Returns the reply, whatever its code, or null if there is none. */
-  async sendMsg<R>(request: Request<R>, options?: SendOptions): Promise<R | null> {
+  /**
+   * Makes a single attempt. Returns the reply, whatever its code, or null if there is none. With `repeatsIfBusy`, the refusal of a busy server
+   * also counts as none, and isn't shown.
+   */
+  async sendMsg<R>(request: Request<R>, options?: SendOptions & { readonly repeatsIfBusy?: boolean }): Promise<R | null> {
     if (!this.isOpen()) {
       this.onRequestWithoutSocket();
       return null;
@@ -144,7 +147,9 @@ export class GameNetService extends GameConnection implements RequestHooks {
     if (!command) return null;
     if (syncCommands.has(command) && !(await this.flushWorldSync())) return null;
     this.onSend({ command, request });
-    const reply = this.handleReply(await this.transport.send(command, request, options));
+    const result = await this.transport.send(command, request, options);
+    if (options?.repeatsIfBusy && isBusy(result.body)) return null;
+    const reply = this.handleReply(result);
     if (!reply) this.onHeroesInDoubt(command);
     return reply as R | null;
   }
@@ -162,10 +167,10 @@ export class GameNetService extends GameConnection implements RequestHooks {
 
   /** Sends a request up to `tries` times, `wait` milliseconds apart. Attempts share a sequence number, unless `fresh` is true. */
   async sendReqWithRetry<R>(request: Request<R>, fresh = false, tries = 3, wait = 2000): Promise<R | null> {
-    let reply = await this.sendMsg(request);
+    let reply = await this.sendMsg(request, { repeatsIfBusy: tries > 1 });
     while (!reply && --tries > 0) {
       await waitSeconds(wait / 1000);
-      reply = await (fresh ? this.sendMsg(request) : this.retryMsg(request));
+      reply = await (fresh ? this.sendMsg(request, { repeatsIfBusy: tries > 1 }) : this.retryMsg(request));
     }
     return reply;
   }

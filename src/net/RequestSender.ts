@@ -2,7 +2,7 @@ import { GameTime } from '#framework/clock/GameTime';
 import { findService } from '#framework/services';
 import type { base_pb } from '#protocol/base_pb';
 import type { MessageClass } from '#protocol/message';
-import type { pb } from '#protocol/pb';
+import { pb } from '#protocol/pb';
 import { isChoice } from './commands';
 import { markLate } from './lateAnswers';
 import type { NetResult } from './NetOpt';
@@ -12,7 +12,7 @@ import { NetworkManager } from './NetworkManager';
 export interface RequestOptions {
   /** Attempts on one open connection; 3 by default. With Infinity, the request is retried until it gets a reply, even on later days. */
   tries?: number;
-  /** Milliseconds between a time-out and the next attempt; 2000 by default. */
+  /** Milliseconds between a failed attempt and the next; 2000 by default. */
   pause?: number;
   /** True if the run on the present map depends on the request. It then waits for the connection as long as that map is open. */
   forRun?: boolean;
@@ -73,9 +73,13 @@ export interface PendingRequest {
   readonly isAction: boolean;
   readonly options: RequestOptions;
   readonly since: { time: number; day: string; map: unknown };
-  /** The sequence numbers that were used: one for an action, one for each attempt of a query. */
+  /** The sequence numbers that were used: one for each attempt of a query; for an action one, and one after each refusal by a busy server. */
   readonly seqs: number[];
   hasTimedOut: boolean;
+  /** True if an attempt of this action got no reply. The server may have carried it out. */
+  isInDoubt: boolean;
+  /** The reply of a busy server, until the next attempt. */
+  refusal?: NetResult;
   triesLeft: number;
   timer?: ReturnType<typeof setTimeout>;
   /** Ends the pause of a request that couldn't be sent yet. */
@@ -98,13 +102,16 @@ function maySend(pending: PendingRequest): boolean {
   return Date.now() - since.time < RETRY_MS;
 }
 
+export const isBusy = (reply: object | null): boolean =>
+  (reply as { Head?: pb.RspHead | null } | null)?.Head?.Code === pb.ERR_CODE.ERR_CODE_SERVER_BUSY;
+
 const isSame = (one: PendingRequest, other: PendingRequest): boolean =>
   one.command === other.command && one.body.length === other.body.length && one.body.every((byte, i) => byte === other.body[i]);
 
 /**
  * Sends and retries the requests of all modules. An action changes something on the server: its retries keep the sequence number, so that
  * the server carries it out once. A query gets a new number for each attempt. After a reconnect, requests without a reply are sent again. A
- * late reply to any attempt is accepted.
+ * late reply to any attempt is accepted. Except for what the player presses, a refusal by a busy server counts as a lost reply.
  */
 export class RequestSender {
   private readonly hooks: RequestHooks;
@@ -151,6 +158,7 @@ export class RequestSender {
     const pending = this.bySeq.get(seq);
     // Ignore a reply that can't be decoded. The next attempt brings it again.
     if (!pending || !body) return;
+    if (isBusy(body) && this.repeatRefused(pending, seq, { packet, body })) return;
     if (pending.hasTimedOut) markLate(body, pending.since.map, pending.since.time);
     const { owner, isAction, options } = pending;
     const isForgotten = !this.waiting.has(pending);
@@ -212,6 +220,7 @@ export class RequestSender {
       since,
       seqs: [],
       hasTimedOut: false,
+      isInDoubt: false,
       triesLeft,
       end,
       finish,
@@ -252,7 +261,11 @@ export class RequestSender {
   private transmit(pending: PendingRequest): void {
     const { command, body, isAction, seqs } = pending;
     const transport = NetworkManager.Instance;
-    if (!isAction || !seqs.length) seqs.push(transport.nextSeq());
+    // The server may remember its refusal, so a refused action needs a new number.
+    if (!isAction || !seqs.length || pending.refusal) seqs.push(transport.nextSeq());
+    else pending.isInDoubt = true;
+    pending.refusal = undefined;
+    pending.triesLeft--;
     const seq = seqs.at(-1)!;
     this.bySeq.set(seq, pending);
     pending.timer = setTimeout(() => this.onTimeOut(pending), TIME_OUT_MS);
@@ -263,14 +276,30 @@ export class RequestSender {
     pending.hasTimedOut = true;
     this.hooks.onTimeOut(pending, isFirst);
     if (!NetworkManager.Instance.isOpen()) return;
-    if (--pending.triesLeft > 0) pending.timer = setTimeout(() => this.repeat(pending), pending.options.pause ?? 2000);
+    if (pending.triesLeft > 0) this.repeatLater(pending);
     else this.close(pending, 'unanswered');
+  }
+  /** Repeats a request that a busy server has refused, as if its reply had been lost. Returns false if the refusal is final. */
+  private repeatRefused(pending: PendingRequest, seq: number, refusal: NetResult): boolean {
+    const { isAction, isInDoubt, options, seqs, triesLeft } = pending;
+    // Another attempt may have reached the server, so the request goes on as if this reply hadn't come.
+    if (isInDoubt || seq !== seqs.at(-1)) return true;
+    // What the player has pressed isn't repeated: he reads that he may try again.
+    const isPressed = isAction && !options.forRun && options.tries !== Infinity;
+    if (isPressed || !this.waiting.has(pending) || triesLeft <= 0 || !maySend(pending)) return false;
+    pending.refusal = refusal;
+    this.repeatLater(pending);
+    return true;
+  }
+  private repeatLater(pending: PendingRequest): void {
+    clearTimeout(pending.timer);
+    pending.timer = setTimeout(() => this.repeat(pending), pending.options.pause ?? 2000);
   }
   /** Resends a request. On a closed connection, `onOpened` does that later. */
   private repeat(pending: PendingRequest): void {
     if (!NetworkManager.Instance.isOpen()) return;
     if (maySend(pending)) this.transmit(pending);
-    else this.close(pending, 'unanswered');
+    else this.close(pending, pending.refusal ?? 'unanswered');
   }
 
   private close(pending: PendingRequest, end: Outcome): void {

@@ -91,7 +91,15 @@ it('leads from the building through a fight and its chests to the next dragon', 
 });
 
 describe('a fight is reported once with the damage that was done', () => {
-  const endings: Record<string, { level: number; team?: { id: number }[]; end(nest: Nest): Promise<unknown>; seconds?: number }> = {
+  interface Ending {
+    level: number;
+    team?: { id: number }[];
+    end(nest: Nest): Promise<unknown>;
+    seconds?: number;
+    /** How often the server refuses the report before it takes it. */
+    refusals?: number;
+  }
+  const endings: Record<string, Ending> = {
     'when the time is up': {
       level: 4,
       seconds: 180,
@@ -122,9 +130,19 @@ describe('a fight is reported once with the damage that was done', () => {
         await game.tap('btnOK');
       },
     },
+    'when the server is too busy at first': {
+      level: 3,
+      refusals: 2,
+      async end({ game }) {
+        await game.run(8);
+        await game.tap('btnExit');
+        game.peer.controls.on(pb.CompleteDragonNestReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_BUSY }, 2);
+        await game.tap('btnOK');
+      },
+    },
   };
 
-  it.each(Object.entries(endings))('%s', async (_, { level, team, end, seconds }) => {
+  it.each(Object.entries(endings))('%s', async (_, { level, team, end, seconds, refusals = 0 }) => {
     const nest = await enterNest(player => {
       standAt(player, level);
       player.part(Team).level = 45;
@@ -137,7 +155,7 @@ describe('a fight is reported once with the damage that was done', () => {
     await nest.untilResult();
     expect(text('title')).toBe('挑战结束');
     const Damage = hp - foes()[0].Attribute.getHp();
-    expect(completions).toMatchObject([{ IsWin: false, Damage, ...(seconds && { BattleTime: seconds }) }]);
+    expect(completions).toMatchObject(Array(1 + refusals).fill({ IsWin: false, Damage, ...(seconds && { BattleTime: seconds }) }));
     const [dragon] = statisticsOf(completions[0].SyncBattleInfoBuf).SyncEnemyBattleInfos;
     expect([dragon.TotalDamageTaken, dragon.TotalDamage > 0, nestOf(game.player).best[level].damage]).toEqual([Damage, true, Damage]);
     if (!isEndless)

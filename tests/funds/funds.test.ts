@@ -87,7 +87,7 @@ it('progress lights the badge; a refused claim and a failed fetch lose nothing',
   game.peer.controls.on(pb.UniversalFundRewardReq, { code: ERR_CODE.ERR_CODE_SERVER_BUSY });
   await game.tap((await dueRewards(game))[0].node);
   await game.run(1);
-  game.peer.controls.on(pb.GetUniversalFundInfoReq, { code: ERR_CODE.ERR_CODE_SERVER_BUSY });
+  game.peer.controls.on(pb.GetUniversalFundInfoReq, { code: ERR_CODE.ERR_CODE_SERVER_BUSY }, 3);
   const { funds } = await import('#activities/packs/funds/FundModules');
   const fund = funds.of(T.ACTIVITY_TYPE_FUND_REFINE);
   await game.finish(fund.getActivityDetail());

@@ -143,7 +143,7 @@ it('a change of map during the way home waits until the team has arrived', async
 it("keeps a map's mists open when the server refuses its state at the return", async () => {
   const { game, world, changeMap } = await enterWorld();
   await changeMap(cave);
-  game.peer.controls.on(pb.GetWorldInfoReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_BUSY });
+  game.peer.controls.on(pb.GetWorldInfoReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_BUSY }, 3);
   await changeMap(1);
   expect([world.MapID, world.isFunctionUnlock(MIST, 5)]).toEqual([1, true]);
 });

@@ -4,8 +4,11 @@ import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { replaceService } from '#framework/services';
 import { BaseModule } from '#net/BaseModule';
+import type { RequestOptions } from '#net/RequestSender';
+import type { Rule } from '#peer/Controls';
 import { joinInMemory } from '#peer/memory';
 import { Peer } from '#peer/Peer';
+import type { MessageClass } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { thisBuild } from '#settings/thisBuild';
 import { nextTurn, stopClocks, TestClient } from './TestClient';
@@ -85,6 +88,34 @@ it.each([
   expect([code, acts]).toEqual([0, ['lock 1']]);
   expect(seconds).toBeLessThanOrEqual(most);
   expect([read, client.toasts]).toEqual([[], []]);
+});
+
+const BUSY = pb.ERR_CODE.ERR_CODE_SERVER_BUSY;
+const ask = (): pb.GetMailInfoListReq => new pb.GetMailInfoListReq();
+
+it.each<[string, object, RequestOptions | undefined, number, unknown[]]>([
+  ['a query is asked again', ask(), undefined, 2, [0, 4, ['ask'], []]],
+  ['a query is refused in the end', ask(), undefined, 3, [BUSY, 4, [], ['忙']]],
+  ["a run's request is sent again", lock(), { forRun: true }, 2, [0, 4, ['lock 1'], []]],
+  ["a run's request is sent again as often as it says", lock(), { forRun: true, tries: 10 }, 9, [0, 18, ['lock 1'], []]],
+  ['the delivery of a paid order is asked for until it comes', lock(), { tries: Infinity }, 5, [0, 10, ['lock 1'], []]],
+  ['what the player presses is refused at once', lock(), undefined, 1, [BUSY, 0, [], ['忙']]],
+])('when the server is busy, %s', async (_, request, options, refusals, expected) => {
+  peer.controls.on(request.constructor as MessageClass, { code: BUSY }, refusals);
+  const start = Date.now();
+  const reply = await client.wait(module.sendReq<{ Head: pb.RspHead | null }>(request, options));
+  expect([reply?.Head?.Code, Math.round((Date.now() - start) / 1000), acts, client.toasts]).toEqual(expected);
+});
+
+it.each<[string, Rule, RequestOptions | undefined]>([
+  ["a run's request whose reply was lost", {}, { forRun: true }],
+  ["a run's request whose reply was lost with the connection", { drop: true }, { forRun: true }],
+  ['any other action whose reply was lost', {}, undefined],
+])("%s isn't carried out twice, even if a busy server refuses the next attempt", async (_, fault, options) => {
+  peer.controls.on(pb.LockEquipmentReq, { loseReply: true, ...fault });
+  peer.controls.on(pb.LockEquipmentReq, { code: BUSY });
+  const reply = await client.wait(module.sendReq<{ Head: pb.RspHead | null }>(lock(), options));
+  expect([reply?.Head?.Code, acts, client.toasts]).toEqual([0, ['lock 1'], []]);
 });
 
 it('accepts a late reply to the first attempt', async () => {

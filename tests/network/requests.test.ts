@@ -34,7 +34,7 @@ beforeAll(async () => {
 });
 afterEach(() => {
   peer.controls.reset();
-  heard.length = 0;
+  heard.length = client.toasts.length = 0;
 });
 afterAll(() => void vi.useRealTimers());
 
@@ -134,6 +134,15 @@ it.each([
   expect(take.mock.calls.filter(([name]) => name === 'GetRedDotInfoListReq')).toHaveLength(times);
   expect((Date.now() - start) / 1000).toBeLessThanOrEqual(seconds + 0.5);
   take.mockRestore();
+});
+
+it.each([
+  [2, 0, []],
+  [3, pb.ERR_CODE.ERR_CODE_SERVER_BUSY, ['忙']],
+])('asks a server again that was busy %i times, and says so only in the end', async (refusals, code, toasts) => {
+  peer.controls.on(pb.GetRedDotInfoListReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_BUSY }, refusals);
+  const reply = await client.wait(TestModule.Instance.sendReqWithRetry(new pb.GetRedDotInfoListReq(), true));
+  expect([reply?.Head?.Code, client.toasts]).toEqual([code, toasts]);
 });
 
 it.each([
