@@ -1,5 +1,6 @@
 import { isTraditional } from '#framework/text/isTraditional';
 import { pb } from '#protocol/pb';
+import { LastLogin } from '../guild/people';
 import type { Handlers } from '../Handlers';
 import type { Peer } from '../Peer';
 import type { Player } from '../Player';
@@ -58,7 +59,8 @@ export default (handlers: Handlers): void => {
     return {
       SessionKey: peer.admit(OpenID, { inviter: ShareRoleID, readsTraditional }),
       GameServerInfo: translatedFor(UID, peer, {
-        UserServerList: own.map(roleOf),
+        // The client offers the first.
+        UserServerList: own.toSorted((a, b) => b.part(LastLogin).time - a.part(LastLogin).time).map(roleOf),
         RegionList: [region],
         RecommendServerList: [entryOf(peer.recommended)],
         DefaultRecommend: entryOf(peer.recommended),

@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { MemoryStorage } from '#engine/host/localStorage';
+import { Caller } from '#peer/Caller';
 import type { Ticket } from '#peer/Session';
 import type { MessageClass } from '#protocol/message';
 import { pb } from '#protocol/pb';
@@ -193,6 +194,16 @@ it('shows the notice of the day, and the roles of an earlier visit', async () =>
   await onMainScreen(second);
   void second.client.services.GameViewCtrl.showNoticePopup(peer.notice.content);
   await second.read('今晚八点开启新服');
+});
+
+it('offers the role that was played last', async () => {
+  const game = await Game.start();
+  for (const kind of ['new', 'settled'] as const) {
+    new Caller(game.peer, kind);
+    await game.run(1);
+  }
+  await typeID(game);
+  await game.read('丰穗原');
 });
 
 it('a game that returns from the background has the right time', async () => {
