@@ -1,5 +1,6 @@
 import { afterEach, expect, it } from 'vitest';
 import { allRelics, clipOfRelic } from '#content/exclusive/relics';
+import { storyTeamLevel } from '#content/formulas';
 import { UpgradeChest } from '#peer/handlers/upgradeChest';
 import type { Player } from '#peer/Player';
 import { Team } from '#peer/rules/Team';
@@ -127,7 +128,7 @@ it('is closed below its team level, and to a player without a guild', async () =
   expect(game.player.part(UpgradeChest).isActive).toBe(false);
   await game.close();
 
-  game.client.services.TeamModule.Data.TeamLevel.Value = game.player.part(Team).level = 14;
+  game.client.services.TeamModule.Data.TeamLevel.Value = game.player.part(Team).level = storyTeamLevel - 1;
   await game.finish(exclusiveOf(game).openChestView());
   expect(game.isOpen('ExclusiveEquipmentChestView')).toBe(false);
 });

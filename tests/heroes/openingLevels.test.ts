@@ -1,8 +1,10 @@
 import { afterEach, expect, it } from 'vitest';
+import { storyTeamLevel } from '#content/formulas';
 import { buildings, heroes } from '#content/world';
 import { guildOf } from '#peer/guild/Guilds';
 import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
+import { exclusiveOf } from '#tests/exclusive/play';
 import { endGame, Game } from '#tests/play/Game';
 import { leaveAll } from '#tests/play/reopened';
 import { openRunes } from '#tests/runes/play';
@@ -30,7 +32,7 @@ const gates: Record<string, [level: number, sign: string, open: (game: Game) => 
   'a place for runes': [16, '16级解锁', openRunes],
   'the next level of a grid': [
     27,
-    '队伍达到27级后可以继续精炼',
+    '队伍达到27级后解锁',
     async game => {
       await game.open('RefineMainView');
       await game.tap('grid1');
@@ -38,6 +40,7 @@ const gates: Record<string, [level: number, sign: string, open: (game: Game) => 
   ],
   'the next level of a building': [8, '队伍达到8级后可以升级', game => game.open('ResourceBuildingView', buildings.ranch.id)],
   "the goddess's next level": [18, '队伍达到18级后可以', game => game.open('GoddessLevelMainView')],
+  "the chest that the guild's members share": [storyTeamLevel, '该功能暂未开放', game => game.finish(exclusiveOf(game).openChestView())],
   "goods of the guild's store": [5, '公会5级解锁', openGuildStore, reachGuildLevel],
   'goods that a store has from the seventh day on': [7, '天解锁', openGuildStore, reachServerDay],
   "a hero's talent": [42, '<color=#898989>Lv.42', game => openHero(game, heroes.knight), reachHeroLevel],

@@ -1,3 +1,4 @@
+import { storyTeamLevel } from '#content/formulas';
 import { table } from '#content/table';
 import { allRelics, chest, clipOfRelic } from '../relics';
 
@@ -11,7 +12,7 @@ export default [
       texts: { UnitID: 'exclusive_prop_name_' },
     },
   ),
-  table('ExEquipUpgradeChestConst', [{ GuildLevel: 3, TeamLevel: 15 }]),
+  table('ExEquipUpgradeChestConst', [{ GuildLevel: 3, TeamLevel: storyTeamLevel }]),
   table(
     'ExEquipUpgradeChestPoolLevel',
     chest.poolExp.map((Exp, i) => ({ PoolLevel: i + 1, Exp })),
