@@ -56,7 +56,7 @@ export default {
     relegation_level_desc: '等级不变',
     overload_tips: '过载',
     overload_desc: '<color=#c52e22>装备格已过载，冷却后才能继续精炼</color>',
-    unlock_tips: '队伍达到{0}级后可以继续精炼',
+    unlock_tips: '队伍达到{0}级后解锁',
     reach_max_level: '已达到最高精炼等级',
     click_add_lucky_stone: '幸运石',
     lucky_title: '添加幸运石',

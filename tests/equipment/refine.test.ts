@@ -111,6 +111,6 @@ it('opens on the first grid that can be refined, and says why the others can’t
   await game.tap('grid1');
   await game.read('已达到最高精炼等级');
   await game.tap('grid2');
-  await game.read('队伍达到42级后可以继续精炼');
+  await game.read('队伍达到42级后解锁');
   expect(game.sees('副手')).toBe(true);
 });

@@ -45,7 +45,7 @@ it('a new player sees locked places for heroes, and has no renaming card and no 
   expect([game.all('heroNode').length, game.all('addNode').length]).toEqual([1, 0]);
   expect(game.all('UserCenterView/lockNode').length).toBeGreaterThan(0);
   await game.tap('更换');
-  expect([game.isOpen('UserTitleView'), game.sees('11')]).toEqual([false, true]);
+  expect([game.isOpen('UserTitleView'), game.sees('队伍达到11级后解锁')]).toEqual([false, true]);
   await game.tap('editNameBtn');
   game.type('请输入1到10个字的昵称', '阿安');
   await game.tap('确认');
