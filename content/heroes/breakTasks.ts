@@ -12,8 +12,8 @@ const starsBeforeBreak = [3, 5, 9];
 export const breakTasks = upTo(3).flatMap(index =>
   [
     { text: '{0}名英雄达到{1}级', TaskType: T.TASK_TYPE_HERO_LEVEL_X_COUNT, TargetValue: 3, TaskParams: [5 + 20 * index] },
-    { text: '基础训练达到{0}级', TaskType: T.TASK_TYPE_UPGRADE_TRAINING_NORMAL, TargetValue: 45 * index },
-    { text: '任一英雄达到{0}星', TaskType: T.TASK_TYPE_HERO_STAR, TargetValue: starsBeforeBreak[index - 1] },
+    { text: '完成{0}项基础训练', TaskType: T.TASK_TYPE_UPGRADE_TRAINING_NORMAL, TargetValue: 45 * index },
+    { text: '任一英雄累计升星{0}次', TaskType: T.TASK_TYPE_HERO_STAR, TargetValue: starsBeforeBreak[index - 1] },
     {
       text: `击败${monsters.chief.name}`,
       TaskType: T.TASK_TYPE_KILL_APPOINTED_MONSTER,

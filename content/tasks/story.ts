@@ -70,7 +70,7 @@ export const story: readonly StoryTask[] = [
     lootOf({ ore: 15 }),
   ),
   townTask(tasks.openTraining, '回城修复训练场', training, build(training)),
-  townTask(tasks.basicTraining, '基础训练达到{0}级', training, asks('UPGRADE_TRAINING_NORMAL', 3), lootOf({ redOre: oreForTraining(1) })),
+  townTask(tasks.basicTraining, '完成{0}项基础训练', training, asks('UPGRADE_TRAINING_NORMAL', 3), lootOf({ redOre: oreForTraining(1) })),
   townTask(tasks.advancedTraining, '完成一次进阶训练', training, asks('UPGRADE_TRAINING_ADVANCED')),
   townTask(tasks.recruit, '在酒馆招募新同伴', pub, asks('PUB_RECRUIT_HERO'), lootOf({ meat: 60 })),
   // Without another round of level-ups, a team loses to the chief. Twenty of them also reach the new healer. The gift before pays even for

@@ -230,6 +230,7 @@ it.each([
   };
   const game = await Game.enter({ before });
   await game.tap('levelBreakBtn');
+  expect([game.sees(`完成${45 * (breaks + 1)}项基础训练`), game.sees('任一英雄累计升星')]).toEqual([true, true]);
   await game.tap('TeamLevelBreakView/levelBreakBtn');
   await game.read('请先完成全部突破任务');
   await game.tap('yellowBtn');

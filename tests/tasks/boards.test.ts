@@ -3,6 +3,7 @@ import { achievements, dailyGoals, guildGoals, weeklyGoals } from '#content/task
 import { story } from '#content/tasks/story';
 import { maps as worldMaps } from '#content/world';
 import type { Player } from '#peer/Player';
+import { Team } from '#peer/rules/Team';
 import { pb } from '#protocol/pb';
 import { patience } from '#scripts/patience';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
@@ -79,6 +80,13 @@ it('claims achievements and their chests one by one, and shows the next step of 
     true,
     achievements.length,
   ]);
+});
+
+it('counts trainings and rises in stars, since the pages of both number them otherwise', async () => {
+  const { game } = await openBoard(player => void (player.part(Team).training.normal = 10));
+  await game.tap('成就');
+  await game.read('任一英雄累计升星1次');
+  await game.read('完成10项基础训练');
 });
 
 it('loses nothing by a refusal, a lost reply, a second press or an early close', async () => {

@@ -148,13 +148,14 @@ describe('reports', () => {
 
 it.each<[number, number, number[], string]>([
   [T.TASK_TYPE_KILL_MONSTER, 6, [], '击败6只怪物'],
-  [T.TASK_TYPE_HERO_UPGRADE_STAR, 1, [1, 3], '卫朔达到3星'],
+  [T.TASK_TYPE_HERO_UPGRADE_STAR, 1, [1, 3], '卫朔累计升星3次'],
   [T.TASK_TYPE_HERO_UPGRADE_STAR, 1, [1], ''],
   [T.TASK_TYPE_CONSUME_PROP, 50, [2], '消耗木材×50'],
   [T.TASK_TYPE_GAIN_PROP_COUNT, 50, [], ''],
   [T.TASK_TYPE_THREE_KINGDOMS_GET_SCORE, 10_000, [], '三国战场单局获得10000积分'],
   [T.TASK_TYPE_THREE_KINGDOMS_GET_SCORE, 25_000, [], '三国战场单局获得2.5万积分'],
   [T.TASK_TYPE_HERO_LEVEL_X_COUNT, 5, [15], '5名英雄达到15级'],
+  [T.TASK_TYPE_HERO_STAR_X_COUNT, 5, [3], '5名英雄各升星3次'],
   [T.TASK_TYPE_FINISH_MAINTASK, 1008, [], '再完成1个主线任务'],
   [999, 1, [], '不存在的类型描述999'],
 ])('type %i with target %i and %j reads "%s"', (type, target, params, text) => {
