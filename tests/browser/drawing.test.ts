@@ -31,6 +31,18 @@ it('paints digits before they are needed, and again after the window has changed
   expect(await run('digitsAhead([720, 360, 720])')).toEqual([10, 10, 10]);
 });
 
+it('fills the window at every zoom of the page, though its device pixels stay the same', async () => {
+  expect(await run('boxes([[800, 560, 1], [400, 280, 2], [720, 1280, 1]])')).toEqual([
+    [800, 560],
+    [400, 280],
+    [720, 1280],
+  ]);
+});
+
+it('follows the window to a screen with another pixel ratio, although no event tells of it', async () => {
+  expect(await run('ratiosFollowed([2, 4, 1])')).toEqual([2, 3, 1]);
+});
+
 it('goes on drawing when the sheets are full', async () => {
   expect(await run<number>('fillSheets()')).toBeGreaterThan(50e6);
   await expectColours();
@@ -52,6 +64,12 @@ it('destroyed nodes leave nothing behind', async () => {
   const second = await run<{ textures: number; heap: number }>('round(10000)');
   expect(second.textures).toBeLessThanOrEqual(first.textures);
   expect(second.heap / first.heap).toBeLessThan(1.02);
+});
+
+it('has room for all pictures when a small window is made large, and leaves no textures behind', async () => {
+  const counts = await run<{ missing: number; others: number }[]>('enlarge([[360, 1], [500, 3], [360, 1], [500, 3]])');
+  expect(counts).toEqual(Array(4).fill({ missing: 0, others: counts[0].others }));
+  await expectColours();
 });
 
 it.each([

@@ -54,10 +54,13 @@ function refreshTexts(): void {
 }
 
 function followPage(canvas: HTMLCanvasElement): void {
+  const ratio = (): number => Math.min(3, globalThis.devicePixelRatio ?? 1);
   const measure = (): void => {
-    const { innerWidth = canvas.width, innerHeight = canvas.height, devicePixelRatio = 1 } = globalThis;
-    screen.resize(innerWidth, innerHeight, Math.min(3, devicePixelRatio));
+    const { innerWidth = canvas.width, innerHeight = canvas.height } = globalThis;
+    screen.resize(innerWidth, innerHeight, ratio());
   };
   measure();
   globalThis.addEventListener?.('resize', measure);
+  // No event tells that the window was moved to a screen with another pixel ratio.
+  director.on(DirectorEvent.BeforeUpdate, () => ratio() !== screen.pixelRatio && measure());
 }

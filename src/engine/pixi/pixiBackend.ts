@@ -1,4 +1,4 @@
-import { Buffer, BufferUsage, Geometry, State, type WebGLRenderer } from 'pixi.js';
+import { Buffer, BufferUsage, type CanvasSource, Geometry, State, type WebGLRenderer } from 'pixi.js';
 import type { Backend, Font, TextStyle, View } from '../backend';
 import type { SpriteFrame } from '../picture';
 import { screen } from '../screen';
@@ -16,6 +16,10 @@ import { findUpload, type Upload } from './uploads';
 
 /** The most sheets. More would slow down the choice among them. */
 const maxSheets = 8;
+/** The width and height of a sheet, in pixels. */
+const sheetSize = 2048;
+/** Device pixels per design unit above which all that is in sight needs half as many sheets of twice that size. */
+const fineScale = 2;
 /**
  * A device is slow if it painted the first screen for longer than this, in milliseconds, plus `slowPerPixel` for each pixel of the window.
  */
@@ -64,9 +68,7 @@ export class PixiBackend implements Backend, Window {
   constructor(renderer: WebGLRenderer) {
     this.renderer = renderer;
     this.upload = findUpload(renderer);
-    const scale = deviceScale();
-    const isFine = scale > 2;
-    this.sheets = new Sheets(isFine ? 4096 : 2048, scale, isFine ? maxSheets / 2 : maxSheets, size => this.openSheet(size));
+    this.sheets = new Sheets(sheetSize, deviceScale(), maxSheets, size => this.openSheet(size));
     this.pictures = new Pictures(this.sheets);
     this.batch = new Batch(this.sheets);
     this.drawer = new Drawer(this.batch, this.pictures);
@@ -191,8 +193,13 @@ export class PixiBackend implements Backend, Window {
   /** Adapts to the screen's new size. Returns whether letters have other widths now, since these are whole device pixels. */
   resize(): boolean {
     this.renderer.resize(screen.windowWidth, screen.windowHeight, screen.pixelRatio);
+    // PixiJS leaves the canvas as it is while the number of its pixels stays the same, as when the player zooms the page.
+    (this.renderer.view.texture.source as CanvasSource).resizeCanvas();
     const scale = deviceScale();
     this.stale = true;
+    // Larger sheets stay when the window shrinks: it may grow again.
+    if (scale > fineScale && this.sheets.size === sheetSize)
+      for (const surface of this.sheets.replace(2 * sheetSize, maxSheets / 2)) (surface as SheetSurface).destroy();
     if (Math.abs(scale / this.sheets.scale - 1) < 0.001) return false;
     this.eraseAll();
     this.sheets.scale = scale;

@@ -110,6 +110,20 @@ test('a kind gets its share also when something in sight lies on every sheet tha
   expect(draw(sheets, ...shown)).not.toContain(false);
 });
 
+test('larger sheets take the place of the old ones, even while a kind waits for its share and a picture is half painted', () => {
+  const sheets = make(8);
+  const letters = spots(8, 'letter').list;
+  const pictures = spots(24).list;
+  draw(sheets, ...pictures, ...letters.slice(0, 4));
+  expect(draw(sheets, ...pictures.filter((_, i) => i % 4 === 0), ...letters)).toContain(false);
+  expect(sheets.replace(400, 4)).toHaveLength(7);
+  const large = new Spot('picture', 350, 350, () => work(10));
+  expect(draw(sheets, ...pictures, ...letters)).not.toContain(false);
+  expect([...draw(sheets, large), large.parts]).toEqual([false, 1]);
+  sheets.replace(800, 4);
+  expect([...draw(sheets, large), large.sheet, large.place?.width]).toEqual([true, 0, 352]);
+});
+
 test('only the area in use counts', () => {
   const sheets = make(1);
   const { list } = spots(2);

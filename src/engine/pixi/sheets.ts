@@ -122,10 +122,10 @@ export class Sheets {
   frame = 1;
   readonly budget = new PaintBudget();
   /** The width and height of each sheet, in pixels. */
-  readonly size: number;
+  size: number;
   /** Device pixels per design unit. */
   scale: number;
-  private readonly maxSheets: number;
+  private maxSheets: number;
   private readonly openSurface: (size: number) => Surface;
   private readonly sheets: Sheet[] = [];
   private readonly painted = new Set<Spot>();
@@ -327,7 +327,15 @@ export class Sheets {
   eraseAll(): void {
     for (const spot of this.painted) this.erase(spot);
     this.retryAt.picture = this.retryAt.large = this.retryAt.letter = 0;
+    this.claimingKind = null;
     this.budget.hurry();
+  }
+  /** Clears all sheets, and continues with new ones of another size. Returns the old surfaces, for the caller to destroy. */
+  replace(size: number, maxSheets: number): Surface[] {
+    this.eraseAll();
+    this.size = size;
+    this.maxSheets = maxSheets;
+    return this.sheets.splice(0).map(({ surface }) => surface);
   }
 
   private findRoom(kind: SheetKind, place: typeof smallPlace, mayErase: boolean): [index: number, place: Place] | null {

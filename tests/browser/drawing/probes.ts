@@ -110,6 +110,45 @@ export function show(stage: Stage): unknown {
         return [...'0123456789'].filter(digit => letters.glyph(digit).front!.sheet >= 0).length;
       });
     },
+    /** The size of the canvas on the page, for windows of these sizes and pixel ratios. */
+    boxes: (windows: readonly [number, number, number][]): number[][] =>
+      windows.map(window => {
+        screen.resize(...window);
+        const { width, height } = (renderer.canvas as HTMLCanvasElement).getBoundingClientRect();
+        return [width, height];
+      }),
+    /** The screen's pixel ratio, a few frames after the device got each of these. */
+    async ratiosFollowed(ratios: readonly number[]): Promise<number[]> {
+      const followed: number[] = [];
+      for (const value of ratios) {
+        Object.defineProperty(globalThis, 'devicePixelRatio', { value, configurable: true });
+        await new Promise(done => setTimeout(done, 200));
+        followed.push(screen.pixelRatio);
+      }
+      return followed;
+    },
+    /**
+     * Shows as many icons as a busy screen has, in windows of these widths and pixel ratios. Returns how many couldn't be painted, and the
+     * number of textures on the device that aren't sheets.
+     */
+    enlarge(windows: readonly [number, number][]): { missing: number; others: number }[] {
+      const parent = canvas.add(new Node());
+      parent.setPosition(0, 600);
+      const icons = Array.from({ length: 450 }, () => frameOf(flat('#333333', 120, 120)));
+      for (const icon of icons) put(parent.add(new Node()), icon);
+      const { pictures, sheets } = stage.backend;
+      const counts = windows.map(([width, ratio]) => {
+        screen.resize(width, (width * 16) / 9, ratio);
+        for (let frame = 0; frame < 3; frame++) backend.render();
+        return {
+          missing: icons.filter(({ drawing }) => pictures.spot(drawing!).sheet < 0).length,
+          others: renderer.texture.managedTextures.filter(Boolean).length - sheets.count,
+        };
+      });
+      parent.destroy();
+      screen.resize(720, 1280, 1);
+      return counts;
+    },
     /** Milliseconds of painting so far, by which the client tells whether a device is slow. */
     painted: (): number => (performance.getEntriesByName('whole')[0] as PerformanceMark).detail[1],
     /** Shows new pictures one after the other, more than all sheets can hold. Returns the most bytes that the textures took. */
