@@ -101,6 +101,27 @@ it('the player can log in with a browser that lacks rounded boxes', async () => 
   await saveID(page, 'Cid');
 });
 
+it('fonts whose files were lost are requested again', async () => {
+  const lost = new Set<string>();
+  const page = await browser.visit('', undefined, async opened => {
+    // As on a device without Chinese letters, where all are drawn as the same box.
+    await opened.addInitScript("HTMLCanvasElement.prototype.toDataURL = () => ''");
+    await opened.route(/(fonts|noto)-.*(css|woff2)$/, (file, request) => {
+      if (lost.has(request.url())) return file.continue();
+      lost.add(request.url());
+      return file.abort();
+    });
+  });
+  /** Waits until a part of the font has this status. */
+  const has = (font: string, status: string) =>
+    page.waitForFunction(`[...document.fonts].some(part => part.family.includes('${font}') && part.status === '${status}')`);
+  await has('Game Title', 'loaded');
+  await has('Noto Sans SC', 'unloaded');
+  await page.evaluate(`document.fonts.load('20px "Noto Sans SC Variable"', '保').catch(() => {})`);
+  await has('Noto Sans SC', 'loaded');
+  await page.waitForFunction("[...document.fonts].every(part => part.status !== 'error')");
+});
+
 it('without WebGL, the page tells the player what is missing', async () => {
   const page = await browser.visit('', undefined, async opened => {
     opened.removeAllListeners('pageerror');
