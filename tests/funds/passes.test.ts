@@ -89,7 +89,8 @@ it('hero supply lights its dot once a day until bought, pays the days that have 
   expect(game.sees('开通立得')).toBe(false);
 });
 
-it('a treasure that ends while its page is open pays by mail what was reached, and begins anew', async () => {
+/** Opens the page of the treasure a minute before its end. */
+async function openLateTreasure(): Promise<Game> {
   const game = await enterWithActivities({
     before(player, peer) {
       const { EndTime } = player.activities.get({ ActivityType: T.ACTIVITY_TYPE_ADVENTURE_TREASURE });
@@ -97,6 +98,11 @@ it('a treasure that ends while its page is open pays by mail what was reached, a
     },
   });
   await openPage(game, T.ACTIVITY_TYPE_ADVENTURE_TREASURE);
+  return game;
+}
+
+it('a treasure that ends while its page is open pays by mail what was reached, and begins anew', async () => {
+  const game = await openLateTreasure();
   await game.tap('解锁高级宝藏');
   await buy(game);
   await game.read('高级宝藏已解锁');
@@ -112,4 +118,20 @@ it('a treasure that ends while its page is open pays by mail what was reached, a
   await closeRewards(game);
   expect(owned(game, PROP_ID.PROP_ID_STAR_STONE)).toBeGreaterThan(before);
   expectSameStock(game);
+});
+
+it.each([
+  { offer: '购买等级', buyButton: 'buyBtn' },
+  { offer: '解锁高级宝藏', buyButton: 'payBtn' },
+])('$offer sells nothing of the next treasure in a window that has stood open since the last', async ({ offer, buyButton }) => {
+  const game = await openLateTreasure();
+  await game.tap(offer);
+  const gems = owned(game, PROP_ID.PROP_ID_GEM);
+  await game.run(80);
+  await game.tap(buyButton);
+  await game.read('活动已结束', 1);
+  expect([owned(game, PROP_ID.PROP_ID_GEM), game.sees('模拟支付')]).toEqual([gems, false]);
+  await game.tap(offer);
+  await game.tap(buyButton);
+  await game.until(() => game.sees('模拟支付') || owned(game, PROP_ID.PROP_ID_GEM) < gems, 'the sale', 3);
 });

@@ -2,6 +2,7 @@ import { BuyPreview, entriesOf } from '#activities/common/BuyPreview';
 import { addLoots, type LootSums } from '#activities/common/Ladder';
 import type { Part } from '#engine/parts';
 import type { Label } from '#engine/widgets/label';
+import { GameTime } from '#framework/clock/GameTime';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import type { RewardStrip } from '#items/widget/RewardStrip';
@@ -22,16 +23,27 @@ declare module '#ui/lists/ViewFacade' {
 
 const PAY_PAGE_ID = 14;
 
+/** Whether the treasure of this schedule has ended. If so, a toast says it: a purchase would count for the next one. */
+function hasEnded(scheduleID: number): boolean {
+  const { Data } = AdventureTreasureActivityModule.Instance;
+  const isOver = scheduleID !== Data.scheduleID || GameTime.getGameTime() >= Data.closeTime;
+  if (isOver) tell(languages.activity_end);
+  return isOver;
+}
+
 export class AdventureTreasurePayView extends BuyPreview {
+  private scheduleID = 0;
+
   override onShow(): void {
     const { Data, ShopData } = AdventureTreasureActivityModule.Instance;
     const { atOnce, total } = Data.ladder;
+    this.scheduleID = Data.scheduleID;
     this.preview({ atOnce, total, goods: ShopData, extras: [[pb.PROP_ID.PROP_ID_ADVENTURE_BADGE, Data.getCurrentLevelStrightCount()]] });
     AnalyticsService.Instance.onShowActivityReport(TREASURE, PAY_PAGE_ID, 0);
     AnalyticsService.Instance.onShowActivityPayReport(TREASURE);
   }
   protected pay(): void {
-    AdventureTreasureActivityModule.Instance.payAdventure();
+    if (!hasEnded(this.scheduleID)) AdventureTreasureActivityModule.Instance.payAdventure();
   }
 }
 
@@ -48,6 +60,7 @@ export class AdventureTreasureBuyLevelView extends BaseUIComponent {
   private readonly data = AdventureTreasureActivityModule.Instance.Data;
   private count = 1;
   private reached = 0;
+  private scheduleID = 0;
 
   override onLoad(): void {
     this.addBtn.addClick(() => this.chooseMore(this.count + 1));
@@ -57,6 +70,7 @@ export class AdventureTreasureBuyLevelView extends BaseUIComponent {
   }
   override onShow(): void {
     this.reached = this.data.currentLevel;
+    this.scheduleID = this.data.scheduleID;
     this.choose(1);
   }
 
@@ -83,8 +97,10 @@ export class AdventureTreasureBuyLevelView extends BaseUIComponent {
     return sums;
   }
   private buy(): void {
-    if (!this.commonCostItem.isEnough()) return;
-    void AdventureTreasureActivityModule.Instance.buyAdventureTreasureActivityLevel(this.count);
+    if (!hasEnded(this.scheduleID)) {
+      if (!this.commonCostItem.isEnough()) return;
+      void AdventureTreasureActivityModule.Instance.buyAdventureTreasureActivityLevel(this.count);
+    }
     this.close();
   }
 }
