@@ -1,4 +1,5 @@
-import { resolve } from 'node:path';
+import { cpSync } from 'node:fs';
+import { basename, join, resolve } from 'node:path';
 import { build, type Rolldown } from 'vite';
 import { hint } from './compileAtOnce';
 
@@ -25,9 +26,18 @@ export async function buildClient(folder?: string): Promise<Built> {
   const made = await build({
     configFile: resolve('vite.config.ts'),
     logLevel: 'error',
-    build: folder ? { outDir: resolve(folder) } : { write: false },
+    build: folder ? { outDir: resolve(folder), license: { fileName: 'licences/packages.md' } } : { write: false },
   });
+  if (folder) addLicences(join(folder, 'licences'));
   return weigh((made as Rolldown.RolldownOutput).output);
+}
+
+/** Packages that Vite leaves out of its list of licences: typefaces, and what only a worker uses. */
+const unlisted = ['@fontsource-variable/noto-sans-sc', '@fontsource-variable/noto-serif-sc', '@fontsource/lilita-one', 'zzfx'];
+
+function addLicences(folder: string): void {
+  for (const name of unlisted) cpSync(join('node_modules', name, 'LICENSE'), join(folder, `${basename(name)}.txt`));
+  cpSync('assets/resources/art/CREDITS.md', join(folder, 'icons.md'));
 }
 
 function weigh(output: readonly Output[]): Built {

@@ -7,7 +7,7 @@ import { serverFor } from '#peer/servers';
 import { buildClient } from '#scripts/builds/buildClient';
 import { builtContent } from '#scripts/content/built';
 import { ClientInBrowser } from './browser';
-import { click, gameShown, hearBeacons, reached, serveBuilt, settingsFor } from './builtClient';
+import { click, gameShown, hearBeacons, hearRefusals, reached, serveBuilt, settingsFor } from './builtClient';
 
 const site = mkdtempSync(join(tmpdir(), 'site-'));
 let browser: ClientInBrowser;
@@ -27,6 +27,7 @@ async function saveID(page: Page, id: string): Promise<void> {
 it("the built client, bundled and minified, leads to the main screen, even if one of the start's scripts is lost", async () => {
   const page = await browser.visit('', undefined, async opened => {
     await hearBeacons(opened);
+    await hearRefusals(opened);
     await opened.route('**/GameManager-*.js', script => script.abort());
   });
   await page.waitForEvent('load');
@@ -43,6 +44,18 @@ it("the built client, bundled and minified, leads to the main screen, even if on
   await browser.picture(page, 'built-main');
   // The next loss doesn't have to wait for this one.
   expect(await page.evaluate('history.state')).toBeNull();
+  expect(await page.evaluate('refused')).toEqual([]);
+});
+
+it.each([
+  ['packages.md', 'pixi.js'],
+  ['zzfx.txt', 'MIT License'],
+  ['noto-sans-sc.txt', 'SIL OPEN FONT LICENSE'],
+  ['noto-serif-sc.txt', 'SIL OPEN FONT LICENSE'],
+  ['lilita-one.txt', 'SIL OPEN FONT LICENSE'],
+  ['icons.md', 'CC BY'],
+])('the licences of what it contains lie beside it: %s', (file, text) => {
+  expect(readFileSync(join(site, 'game/licences', file), 'utf8')).toContain(text);
 });
 
 it('while the first script is missing, the page is loaded anew, but only if its address answers, and each time after twice the wait', async () => {

@@ -12,6 +12,13 @@ import type { Running } from '#scripts/serve';
 const types: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript', '.css': 'text/css' };
 const trafficKey = '0123456789abcdef';
 
+/**
+ * The Content-Security-Policy that the README gives to publishers, with loopback's protocols. Browsers only report what breaks it, since it
+ * also forbids what the tests evaluate in the page.
+ */
+const policy =
+  "default-src 'self'; script-src 'self' 'unsafe-inline'; style-src 'self' 'unsafe-inline'; font-src 'self' data:; img-src 'self' data: blob:; worker-src 'self' blob:; connect-src 'self' http: ws:";
+
 /** The environment in which a client for this peer is built. */
 export const settingsFor = (peer: Peer) => ({
   NODE_ENV: 'production',
@@ -30,7 +37,11 @@ export async function serveBuilt(site = mkdtempSync(join(tmpdir(), 'site-'))): P
     const file = join(site, new URL(request.url!, 'http://site').pathname);
     if (!existsSync(file)) return response.writeHead(404).end();
     const kind = extname(file);
-    const headers = { 'Content-Type': types[kind] ?? '', 'Cache-Control': kind === '.html' ? 'no-cache' : 'max-age=31536000' };
+    const headers = {
+      'Content-Type': types[kind] ?? '',
+      'Cache-Control': kind === '.html' ? 'no-cache' : 'max-age=31536000',
+      'Content-Security-Policy-Report-Only': policy,
+    };
     return response.writeHead(200, headers).end(readFileSync(file));
   });
   await new Promise<void>(listening => files.listen(0, '127.0.0.1', listening));
@@ -43,6 +54,15 @@ export async function serveBuilt(site = mkdtempSync(join(tmpdir(), 'site-'))): P
     },
   };
 }
+
+/** Lists in the page's `refused` what breaks the policy. */
+export const hearRefusals = (page: Page): Promise<unknown> =>
+  page.addInitScript(`
+    globalThis.refused = [];
+    addEventListener('securitypolicyviolation', ({ violatedDirective, blockedURI, sourceFile }) => {
+      const isOfTest = blockedURI === 'eval' && !sourceFile;
+      if (!isOfTest) refused.push(violatedDirective + ' ' + blockedURI);
+    });`);
 
 /** Positions on a launch screen of 720 x 1280. The built client can't tell them. */
 const places = { id: [350, 35], save: [552, 33], agreement: [160, 1092], start: [360, 1010] } as const;
