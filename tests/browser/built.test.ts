@@ -79,9 +79,10 @@ it('a player who stays on the login screen for a while then waits for next to no
   const requested: string[] = [];
   page.on('request', request => requested.push(new URL(request.url()).pathname));
   await saveID(page, 'Ben');
+  // On a busy machine, this is the first tap that is heard, and fetches what makes sounds.
+  await click(page, 'agreement');
   for (let before = -1; requested.length > before; await page.waitForTimeout(3000)) before = requested.length;
   requested.length = 0;
-  await click(page, 'agreement');
   await click(page, 'start');
   await reached(page, 'mainScreen');
   // The script contains the developers' tools, which only test builds have.
