@@ -266,9 +266,9 @@ export const goods = {
     pile: 999,
   },
   voucher: { id: 99, name: '代金券', quality: gold, desc: '购买礼包时可以抵扣。', type: PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY },
-  dragonBoatKey: {
+  dragonBoatCoin: {
     id: 10004,
-    name: '龙舟钥匙',
+    name: '龙舟兑换币',
     quality: purple,
     desc: '在龙舟商店中兑换物品。',
     source: '龙舟活动',

@@ -22,7 +22,7 @@ const lottery = (festival: Festival, coin: number): Lottery => {
 };
 
 export const lotteries = {
-  boxes: lottery(festivals.dragonBoat, goods.dragonBoatKey.id),
+  boxes: lottery(festivals.dragonBoat, goods.dragonBoatCoin.id),
   forest: lottery(festivals.energyForest, P.PROP_ID_ENERGY_FOREST_ROPE),
   wishes: lottery(festivals.qiXi, P.PROP_ID_QIXI_STORE),
   capsules: lottery(festivals.magicLottery, P.PROP_ID_MAGIC_LOTTERY_STORE),

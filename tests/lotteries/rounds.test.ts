@@ -23,10 +23,10 @@ const spent = (game: Game, ticket: number): number => 50 - game.player.count(tic
 it('the box board: by the key or by the last box to the next floor, and on to the next round', async () => {
   const game = await enterWithActivities();
   const view = await openGame(game, 'DragonBoatFestivalLotteryView');
-  const open = async (floor: number, box: number, content: number): Promise<void> => {
+  const open = async (floor: number, box: number, content: number): Promise<string[]> => {
     rig(game, lotteries.boxes, content);
     await game.tap(view.cells[boxFloors[floor - 1].places[box]]);
-    await takeRewards(game);
+    return takeRewards(game);
   };
   const arrive = async (title: string): Promise<void> => {
     await game.until(() => view.titleLabel.string === title, title, 8);
@@ -48,7 +48,7 @@ it('the box board: by the key or by the last box to the next floor, and on to th
   // The key is found already, so the last box leads on without a question.
   await open(2, 0, 0);
   await game.tap('btnCancel');
-  for (let box = 1; box < boxFloors[1].places.length; box++) await open(2, box, box);
+  for (let box = 1; box < boxFloors[1].places.length; box++) expect(await open(2, box, box)).toContain('龙舟兑换币');
   await arrive('第3层');
 
   // With the key in the last box, the player can only go on.

@@ -54,7 +54,7 @@ const stores: readonly Store[] = [
   [
     S.BLACK_MARKET_SECOND_TYPE_DRAGON_BOAT,
     F.BLACK_MARKET_FIRST_TYPE_HOLIDAY,
-    goods.dragonBoatKey.id,
+    goods.dragonBoatCoin.id,
     heroes.berserker,
     P.PROP_ID_SUMMER_MELON_LOTTERY,
   ],

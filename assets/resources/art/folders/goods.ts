@@ -103,7 +103,7 @@ const numberedLooks: Readonly<Record<number, Look>> = {
   132: ['ore', '#c46cf0', 'sparkles'],
   203: ['stone', steel, 'triquetra'],
   204: ['stone', amber, 'dragon-orb'],
-  10004: ['key', teal],
+  10004: ['coin', teal, 'sailboat'],
   40001: ['scroll', blue],
   40002: ['scroll', purple],
   40003: ['scroll', gold],
