@@ -58,7 +58,7 @@ export const limitedPacks = (
     [Occasion.ACT_MANUAL_AWAKE_RESOURCE_NOT_ENOUGH, 68, 800, 1, 2, [gems(680), awakeStones(80), coins(50_000)]],
     [Occasion.ACT_MANUAL_BOOS_TEAM_KILL_ALL, 30, 1000, 1, 3, [gems(300), tickets(10), starStones(80), potions(3), coins(30_000)]],
     [Occasion.ACT_MANUAL_WOOD_RESOURCE_NOT_ENOUGH, 6, 500, 2, 1, [gems(60), wood(3000), ore(1000)]],
-    [Occasion.ACT_MANUAL_RECRUITMENT_HEARO_RESOURCE_NOT_ENOUGH, 30, 600, 1, 3, [gems(300), tickets(20)]],
+    [Occasion.ACT_MANUAL_RECRUITMENT_HEARO_RESOURCE_NOT_ENOUGH, 30, 400, 1, 3, [gems(300), tickets(20)]],
     [Occasion.ACT_MANUAL_GODDESS_LEVEL_UP_RESOURCE_NOT_ENOUGH, 18, 600, 1, 2, [gems(180), coins(30_000), redOre(300)]],
     [Occasion.ACT_MANUAL_RECRUITEMENT_DAEMON_RESOURCE_NOT_ENOUGH, 30, 600, 1, 1, [gems(300), summons(20)]],
     [Occasion.ACT_MANUAL_GIFT_OFFOLINE_NOT_BUY, 6, 1200, 1, 3, [gems(60), tickets(5), starStones(30), coins(10_000)]],

@@ -5,6 +5,7 @@ import { couponOf, dailyStages, lootsOf, topFloor } from '#content/dungeons/towe
 import { refineLevel } from '#content/equipment/refining';
 import { gathering } from '#content/formulas';
 import { elementTracks } from '#content/growth/awakening';
+import { summonLevels } from '#content/growth/daemons';
 import { titanBuffs, titanLevels } from '#content/guildBoss/levels';
 import { upTo } from '#content/heroes/growth';
 import { goods, items } from '#content/items/items';
@@ -44,6 +45,22 @@ it('the treasure holds 15 times its price in gems, as its page says', () => {
   const loots = rows('AdventureTreasure').flatMap(({ PayLoot }) => PayLoot);
   const worth = loots.reduce((sum, { PropID, Value }) => sum + (PropID === P.PROP_ID_GEM ? Value : 0), 0);
   expect(worth / (row('PurchaseList', { PurchaseID }).PriceInCent / CENTS_PER_PURPLE_GEM)).toBeGreaterThanOrEqual(15);
+});
+
+it('a pack for a limited time is worth what its card says, at the prices for gems elsewhere', () => {
+  const prices = new Map<number, number>([
+    [P.PROP_ID_GEM, 1],
+    ...summonLevels.map(({ ticket, gems }) => [ticket, gems] as const),
+    ...[...rows('DailyStore'), ...rows('UniversalStore')].flatMap(({ Loot: [loot], Cost: [cost], Discount }) =>
+      cost?.PropID === P.PROP_ID_GEM ? [[loot.PropID, cost.Value / loot.Value / (Discount / 10 || 1)] as const] : [],
+    ),
+  ]);
+  const packs = rows('LimitPackage').map(({ PurchaseID, Discount, Loots }) => {
+    const price = row('PurchaseList', { PurchaseID }).PriceInCent / CENTS_PER_PURPLE_GEM;
+    const worth = Loots.reduce((sum, { PropID, Value }) => sum + Value * (prices.get(PropID) ?? 0), 0);
+    return { PurchaseID, claims: Discount, holds: Math.floor((worth / price) * 100) };
+  });
+  expect(packs.filter(({ claims, holds }) => holds < claims)).toEqual([]);
 });
 
 it('every currency and material has a use', () => {
