@@ -270,4 +270,7 @@ export const addedTasks = 9900;
 /** The ids of all tasks, in the story's order. */
 export const taskIDs: readonly number[] = Object.values(tasks).map(({ id }) => id);
 
+/** The chapter and stage that funds and rankings call the nth task. A chapter has ten. */
+export const stageOf = (nth: number): [chapter: number, stage: number] => [Math.ceil(nth / 10), ((nth - 1) % 10) + 1];
+
 export type TaskId = (typeof tasks)[keyof typeof tasks]['id'];

@@ -1,5 +1,6 @@
 import { type Festival, festivals } from '#activities/collection/festivals';
 import { FESTIVAL_DAYS } from '#content/festivals/places';
+import { stageOf } from '#content/world';
 import { pb } from '#protocol/pb';
 import { goods } from '../items/items';
 import type { Deed } from '../tasks/goals';
@@ -21,7 +22,7 @@ export interface FundPlan {
   readonly level: string;
   readonly yuan: number;
   /** The deed that the fund counts, and the item that it is about. */
-  readonly counts: readonly [deed: Deed | 'TOWER_FLOOR', about?: number];
+  readonly counts: readonly [deed: Deed | 'STORY_TASK' | 'TOWER_FLOOR', about?: number];
   /** The counts that each level needs. A fund with more than one list has rounds. */
   readonly rounds: readonly (readonly number[])[];
   /** The item that the fund gives besides gems, and the free amount of the first level. */
@@ -33,15 +34,9 @@ export interface FundPlan {
   readonly days: number;
 }
 
-/** The same number as on the story's board. */
-const STAGES_PER_CHAPTER = 10;
-const FIRST_TASK = 1001;
-/** The numbers that fill a level's text. The story's tasks count as the stages of chapters. */
-export function levelParams({ type }: FundPlan, count: number): number[] {
-  if (type !== T.ACTIVITY_TYPE_FUND_CHAPTER) return [count];
-  const passed = Math.max(0, count - FIRST_TASK);
-  return [Math.floor(passed / STAGES_PER_CHAPTER) + 1, (passed % STAGES_PER_CHAPTER) + 1];
-}
+/** The numbers that fill a level's text. */
+export const levelParams = ({ counts: [deed] }: FundPlan, count: number): number[] =>
+  deed === 'STORY_TASK' ? stageOf(Math.max(1, count)) : [count];
 
 const forAll = { runs: 'newcomer', days: 90 } as const;
 const forSettled = { runs: 'settled', days: 30 } as const;
@@ -84,10 +79,10 @@ export const funds: readonly FundPlan[] = [
     motto: '推进主线，一路领钻石',
     level: '主线{0}-{1}',
     yuan: 30,
-    counts: ['FINISH_MAINTASK'],
+    counts: ['STORY_TASK'],
     rounds: [
-      [1010, 1012, 1015, 1018, 1020, 1022, 1024],
-      [1026, 1028, 1030, 1032, 1034, 1036, 1037],
+      [10, 12, 15, 18, 21, 23, 25],
+      [27, 29, 31, 33, 35, 37, 38],
     ],
     prize: [PROP_ID.PROP_ID_STAR_STONE, 5],
   },

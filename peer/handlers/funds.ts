@@ -8,10 +8,12 @@ import { ensure, refuse } from '../refuse';
 import { removePoints } from '../rules/Inventory';
 import { Climb } from '../rules/ladders';
 import { rows } from '../tables';
+import { Story } from './tasks';
 
 const { ERR_CODE, TASK_TYPE } = pb;
 
 function countOf(player: Player, { counts: [deed, itemID] }: FundPlan): number {
+  if (deed === 'STORY_TASK') return player.part(Story).claimedCount;
   if (deed === 'TOWER_FLOOR') return passedFloors(player, 0);
   return player.progress({ TaskType: TASK_TYPE[`TASK_TYPE_${deed}`], TaskParams: itemID ? [itemID] : [] });
 }
@@ -63,9 +65,8 @@ function lightDots(player: Player, plans: readonly FundPlan[]): void {
  */
 function isAffectedBy({ counts: [deed, itemID] }: FundPlan, type: pb.TASK_TYPE, id: number): boolean {
   if (itemID) return id === itemID;
-  const isState = deed === 'TEAM_LEVEL' || deed === 'FINISH_MAINTASK' || deed === 'TOWER_FLOOR';
-  if (isState && type === TASK_TYPE.TASK_TYPE_GAIN_PROP_COUNT) return true;
-  return deed !== 'TOWER_FLOOR' && type === TASK_TYPE[`TASK_TYPE_${deed}`];
+  if (deed === 'STORY_TASK' || deed === 'TOWER_FLOOR') return type === TASK_TYPE.TASK_TYPE_GAIN_PROP_COUNT;
+  return type === TASK_TYPE[`TASK_TYPE_${deed}`] || (deed === 'TEAM_LEVEL' && type === TASK_TYPE.TASK_TYPE_GAIN_PROP_COUNT);
 }
 
 export default (handlers: Handlers): void => {

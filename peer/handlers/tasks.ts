@@ -58,6 +58,9 @@ export class Story {
   hasClaimed(taskID: number): boolean {
     return !this.taskID || taskIDs.indexOf(taskID) < taskIDs.indexOf(this.taskID);
   }
+  get claimedCount(): number {
+    return taskIDs.filter(id => this.hasClaimed(id)).length;
+  }
 }
 
 const currentTask = (player: Player) => rows('MainTask').find(row => row.TaskID === player.part(Story).taskID);

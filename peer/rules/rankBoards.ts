@@ -1,4 +1,4 @@
-import { taskIDs } from '#content/world';
+import { stageOf, taskIDs } from '#content/world';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import type { GameServer } from '../GameServer';
@@ -39,15 +39,18 @@ export interface RankEntry {
   DragonNestRankParam?: Plain<pb.DragonNestRankParam>;
 }
 
-/** Returns the client's number for chapter and stage. A chapter has ten story tasks. */
-const chapterAndStage = (done: number): number => (done > 0 ? Math.ceil(done / 10) * 10_000 + ((done - 1) % 10) + 1 : 0);
+/** Returns the client's number for chapter and stage. */
+function chapterAndStage(done: number): number {
+  const [chapter, stage] = stageOf(done);
+  return done && chapter * 10_000 + stage;
+}
 
 const boards = new Map<pb.USER_RANK_TYPE, RankBoard>([
   [T.USER_RANK_TYPE_POWER, { scoreOfPlayer: player => teamPower(player), scoreOfSimulated: gearedPower }],
   [
     T.USER_RANK_TYPE_CAMPAGIN,
     {
-      scoreOfPlayer: player => chapterAndStage(taskIDs.filter(id => player.part(Story).hasClaimed(id)).length),
+      scoreOfPlayer: player => chapterAndStage(player.part(Story).claimedCount),
       scoreOfSimulated: ({ level }) => chapterAndStage(Math.min(taskIDs.length, 10 + Math.round(level * 0.52))),
     },
   ],

@@ -49,7 +49,7 @@ it('a fund of rounds is claimed, bought and finished, and its next round is unbo
   expect([game.isOpen('FundView'), game.isOpen('FundEnterView')]).toEqual([false, true]);
 
   await openCard(game, 1);
-  await game.read('主线3-6');
+  await game.read('主线3-7');
   expect(game.sees('解锁基金')).toBe(true);
   expect(fund.ShopData?.PuchaseID).not.toBe(firstGoods);
   expect((await dueRewards(game)).length).toBeGreaterThan(0);
