@@ -1,9 +1,10 @@
 import { expect, it } from 'vitest';
 import { festivals } from '#activities/collection/festivals';
 import { groupPacks, piggyBank } from '#content/cards/offers';
-import { coins, gems, item, meat } from '#content/items/loots';
+import { clips, coins, gems, item, meat } from '#content/items/loots';
 import { floorChests } from '#content/lotteries/boxes';
 import { forestStages } from '#content/lotteries/forest';
+import { heroes } from '#content/world';
 import type { MessageClass, Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
 import { Caller } from './Caller';
@@ -170,6 +171,27 @@ const gains: Record<string, Gain> = {
     earn: ({ player }) => player.did(pb.TASK_TYPE.TASK_TYPE_CHALLENGE_HAVOC_TEMPLE, { amount: 10 }),
     claim: caller => caller.ask(pb.GetHavocTempleTaskRewardReq),
     owed: [gems(100)],
+  },
+  // Settled players attended the day before, too.
+  龙舟签到: {
+    type: dragonBoat.members.sign,
+    earn: () => {},
+    claim(caller) {
+      for (const Day of [1, 2]) caller.ask(pb.GetHolidaySignRewardReq, { ActivityID: dragonBoat.members.sign, Day });
+    },
+    owed: [item(dragonBoat.ticket, 2), gems(50)],
+  },
+  七日签到: {
+    type: T.ACTIVITY_TYPE_NOVICE_SIGN,
+    earn: caller => caller.ask(pb.GetNoviceSignRewardReq, { Day: 1 }),
+    claim: caller => caller.ask(pb.GetNoviceSignRewardReq, { Day: 2 }),
+    owed: [clips(heroes.priest, 10)],
+  },
+  金币签到: {
+    type: T.ACTIVITY_TYPE_SIGN_COIN,
+    earn: () => {},
+    claim: caller => caller.ask(pb.SignRewardActRewardReq, { ActivityID: T.ACTIVITY_TYPE_SIGN_COIN }),
+    owed: [coins(2500)],
   },
   // Two logins, sixty monsters and an elite one bring the 40 points for the first chest.
   七日欢庆: {

@@ -23,15 +23,15 @@ const numbered: Partial<Record<string, string>> = {
 /** What players call the members of a festival. */
 export function memberNames({ key }: Festival) {
   const [, , short, game] = words[key];
-  return { lottery: game, holiday: `${short}七日`, task: `${short}任务` };
+  return { lottery: game, sign: `${short}签到`, holiday: `${short}七日`, task: `${short}任务` };
 }
 
 function textsOf(festival: Festival): Texts {
   const { key } = festival;
   const [name, motto, short, , gameDesc, ticket] = words[key];
-  const { lottery, holiday } = memberNames(festival);
+  const { lottery, sign, holiday } = memberNames(festival);
   const banners = [
-    ['sign', `${short}签到`, `每日登录，领取${ticket}`],
+    ['sign', sign, `每日登录，领取${ticket}`],
     ['holiday', holiday, '完成每日目标，开启积分宝箱'],
     ['lottery', lottery, gameDesc],
     ['rank', `${short}排行`, '冲击积分榜，赢取英雄碎片'],

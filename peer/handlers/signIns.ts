@@ -1,10 +1,13 @@
-import { themedSignIns } from '#content/signin/themed';
+import { allFestivals } from '#activities/collection/festivals';
+import { memberNames } from '#content/festivals/texts';
 import { pb } from '#protocol/pb';
 import { periodNumber } from '../calendar';
 import type { Handlers } from '../Handlers';
 import type { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { attend, availability } from '../rules/attendance';
+import type { ActivityPlan } from '../rules/Timetable';
+import type { Unclaimed } from '../rules/unclaimed';
 import { rows } from '../tables';
 
 const { ACTIVITY_TYPE: T, RED_DOT_TYPE: Dot, TASK_TYPE, ERR_CODE } = pb;
@@ -23,6 +26,9 @@ function daysOf(player: Player, run: pb.ActivityInfo, days: DayRows) {
   const attended = attend(player, run);
   return days.map(({ Day }) => ({ Day, Available: availability(claimed.has(Day), Day <= attended) }));
 }
+const unclaimedDays = (player: Player, run: pb.ActivityInfo, days: DayRows): pb.Loot[] =>
+  daysOf(player, run, days).flatMap(({ Available }, i) => (Available === pb.AVAILABLE_TYPE.AVAILABLE_TYPE_ABLE ? days[i].Loot : []));
+
 function claimDay(player: Player, run: pb.ActivityInfo, days: DayRows, Day: number) {
   const { Loot } = days.find(day => day.Day === Day) ?? refuse(ERR_CODE.ERR_CODE_SERVER_BAD_PARAM);
   const { claimed } = player.part(SignedDays, run.ScheduleID);
@@ -53,6 +59,13 @@ function roundOf(player: Player, run: pb.ActivityInfo) {
   return { Round, dot, rewarded, LoginDays: counted.filter(inRound).length, due: counted.slice(rewarded.days).filter(inRound) };
 }
 
+function unclaimedRounds(player: Player, run: pb.ActivityInfo): pb.Loot[] {
+  const { table } = roundSignIns.get(run.ActivityType)!;
+  return rows(table)
+    .slice(player.part(RewardedLogins, run.ScheduleID).days, attend(player, run))
+    .flatMap(({ Rewards }) => Rewards);
+}
+
 // --- daily sign-in. It advances only when the player signs in, so missed days lose nothing.
 
 class DailySigns {
@@ -70,12 +83,16 @@ function todayOf(player: Player) {
 }
 
 export default (handlers: Handlers): void => {
-  const plans = [
-    [T.ACTIVITY_TYPE_NOVICE_SIGN, { runs: 'newcomer', days: 14, ResID: 2 }],
-    [T.ACTIVITY_TYPE_SIGN_COIN, { runs: 'newcomer', days: 14 }],
-    [T.ACTIVITY_TYPE_SIGN_HERO, { runs: 'newcomer', days: 24 }],
-    ...themedSignIns.map(([type]) => [type, { runs: 'event', days: 10 }] as const),
-  ] as const;
+  const ofDays = (name: string, days: () => DayRows): Unclaimed => ({ name, loots: (player, run) => unclaimedDays(player, run, days()) });
+  const plans: readonly [pb.ACTIVITY_TYPE, ActivityPlan][] = [
+    [T.ACTIVITY_TYPE_NOVICE_SIGN, { runs: 'newcomer', days: 14, ResID: 2, unclaimed: ofDays('七日签到', () => rows('NoviceSign')) }],
+    [T.ACTIVITY_TYPE_SIGN_COIN, { runs: 'newcomer', days: 14, unclaimed: { name: '金币签到', loots: unclaimedRounds } }],
+    [T.ACTIVITY_TYPE_SIGN_HERO, { runs: 'newcomer', days: 24, unclaimed: { name: '英雄签到', loots: unclaimedRounds } }],
+    ...allFestivals.map((festival): [pb.ACTIVITY_TYPE, ActivityPlan] => {
+      const { sign } = festival.members;
+      return [sign, { runs: 'event', days: 10, unclaimed: ofDays(memberNames(festival).sign, () => themedRows(sign)) }];
+    }),
+  ];
   for (const [type, plan] of plans) handlers.activity(type, plan);
   handlers.activity(T.ACTIVITY_TYPE_DAILY_SIGN, { runs: 'permanent' });
 
