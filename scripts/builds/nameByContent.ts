@@ -1,7 +1,8 @@
 import { createHash } from 'node:crypto';
-import { readdirSync, readFileSync, statSync } from 'node:fs';
-import { join, sep } from 'node:path';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { Plugin } from 'vite';
+import { filesBelow } from '../filesBelow.ts';
 
 /**
  * Puts the public files into a folder that is named by their content, as scripts are, and tells the client its name. Browsers and web
@@ -16,11 +17,9 @@ export function nameByContent(): Plugin {
     config({ publicDir }) {
       if (!publicDir) return undefined;
       const hash = createHash('md5');
-      for (const name of readdirSync(publicDir, { recursive: true, encoding: 'utf8' }).sort()) {
-        const path = join(publicDir, name);
-        if (!statSync(path).isFile()) continue;
-        const content = readFileSync(path);
-        files.set(name.replaceAll(sep, '/'), content);
+      for (const name of filesBelow(publicDir).sort()) {
+        const content = readFileSync(join(publicDir, name));
+        files.set(name, content);
         hash.update(`${name}\n${content.length}\n`).update(content);
       }
       folder = `data/${hash.digest('hex').slice(0, 8)}/`;
