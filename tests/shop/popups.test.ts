@@ -61,10 +61,11 @@ it('pop-ups also greet a player who is steering, and ignore the touches that he 
   const { NoticeInGameView } = await import('#social/notices/NoticeInGameView');
   await game.until(() => game.shown(NoticeInGameView).length);
   game.lift();
-  // The window listens by now, but ignores taps for a moment after it has opened.
+  // The window ignores taps for a second after it has opened.
   await game.run(0.1);
   await game.tapBeside();
   expect(game.isOpen('NoticeInGameView')).toBe(true);
+  await game.run(0.4);
   await game.tapBeside();
   expect(game.isOpen('NoticeInGameView')).toBe(false);
 });

@@ -97,10 +97,10 @@ export function opens(form: ViewFormName): Step {
   return game => game.until(() => game.isOpen(form), form, 200);
 }
 
-export const amongMonsters: Step = game => {
+export function amongMonsters(game: Visitor): Promise<void> {
   const { x, y } = worldOf(game).view.getTeleportPosWithUnitID(teleports.ferry.id)!;
   return jumpTo(game, x, y, true);
-};
+}
 
 export function near({ id }: { id: number }): Step {
   return game => visit(game, pb.FUNCTION_UNIT_TYPE.FUNCTION_UNIT_TYPE_BUILDING, id);
@@ -172,8 +172,8 @@ export const throughTemple: Step = async game => {
 };
 
 /** Defeats one side, again and again, until the view opens. */
-export function defeat(side: Side, form: ViewFormName): Step {
-  return game => strike(game, side, 300, () => game.isOpen(form));
+export function defeat(side: Side, form: ViewFormName) {
+  return (game: Visitor): Promise<void> => strike(game, side, 300, () => game.isOpen(form));
 }
 
 async function strike(game: Visitor, side: Side, mostTurns: number, isOver: () => boolean): Promise<void> {

@@ -2,6 +2,7 @@ import { stopTweens, tween } from '#engine/animation/tween';
 import { type NodeTouchEvent, nodeToScreen } from '#engine/input/touch';
 import { NodeEvent } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { Button } from '#engine/widgets/button';
 import type { Mask } from '#engine/widgets/mask';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { MenuPosEnum } from '#ui/lists/MenuPosEnum';
@@ -173,7 +174,9 @@ export class ActivitesPageView extends BaseMenuIconView {
       this.turn(isTap || drag < 0 ? 1 : -1, seconds.turnByHand);
     } else this.resetSlots();
     this.scheduleTurns();
-    tapped?.onBtnClickHandle();
+    if (!tapped) return;
+    Button.clickedAt = Date.now();
+    tapped.onBtnClickHandle();
   }
   /** The drag's distance in pixels, limited to the width of the neighbouring slots. */
   private limitedDrag(x: number): number {

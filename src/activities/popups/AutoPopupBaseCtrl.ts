@@ -1,12 +1,12 @@
 import { GameTime } from '#framework/clock/GameTime';
 import { UserSourceEnum } from '#framework/lists/MainConst';
 import { services } from '#framework/services';
-import { waitSeconds } from '#framework/util/waits';
 import { GameMapManager } from '#map/GameMapManager';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import type { pb } from '#protocol/pb';
-import { holdingInput } from '#ui/helpers/holdInput';
+import type { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameUIManager } from '#ui/views/GameUIManager';
+import { giveTimeToRead } from '#ui/views/timeToRead';
 import type { AutoPopupCtrlData } from './AutoPopupCtrlData';
 import { getDailyCount, setDailyCount } from './dailyCounts';
 
@@ -14,8 +14,6 @@ export type ResultCallback = (yes: boolean) => void;
 
 /** Seconds that a condition may take before its pop-up is skipped. */
 const CONDITION_TIMEOUT = 2;
-/** Seconds for which taps are ignored after a pop-up has opened, since they were meant for the screen below. */
-const INPUT_DELAY = 0.35;
 
 /** Controls one kind of pop-up in the series after the login. Subclasses override `onCheckoutCondition` and `onDealAutoPopupCtrl`. */
 export class AutoPopupBaseCtrl {
@@ -80,7 +78,7 @@ export class AutoPopupBaseCtrl {
     answer(false);
   }
   /** Opens the view, and lets it call `complete` when it closes. Resolves to undefined if the view couldn't be opened. */
-  protected async onDealAutoPopupCtrl(): Promise<unknown> {
+  protected async onDealAutoPopupCtrl(): Promise<BaseUIComponent | undefined> {
     return undefined;
   }
   /** Preloads what the pop-up shows, before its turn comes. */
@@ -93,7 +91,8 @@ export class AutoPopupBaseCtrl {
 
   private async openPopup(): Promise<void> {
     this.addStorageCount();
-    if (await this.onDealAutoPopupCtrl()) void holdingInput(GameUIManager.Instance, () => waitSeconds(INPUT_DELAY));
+    const view = await this.onDealAutoPopupCtrl();
+    if (view) giveTimeToRead(view);
     else this.complete();
   }
   /** Stops the timer for the condition. Returns false if it isn't running any more. */

@@ -9,6 +9,7 @@ import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { pb } from '#protocol/pb';
 import { NoticeInGameModule } from '#social/notices/NoticeInGameModule';
 import { type ViewFormName, ViewForms } from '#ui/lists/ViewForms';
+import type { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { GameUIManager } from '#ui/views/GameUIManager';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import { ActivityModule } from '../live/ActivityModule';
@@ -21,7 +22,7 @@ const views = GameViewCtrl.Instance;
 export const simpleCtrl = (
   isDue: () => boolean,
   form: ViewFormName,
-  open = (onClose: () => void): Promise<unknown> => GameUIManager.Instance.showView(ViewForms[form], onClose),
+  open = (onClose: () => void): Promise<BaseUIComponent | undefined> => GameUIManager.Instance.showView(ViewForms[form], onClose),
 ) =>
   class extends AutoPopupBaseCtrl {
     protected override onCheckoutCondition(answer: ResultCallback): void {
@@ -34,7 +35,7 @@ export const simpleCtrl = (
       // Ignores a failure: the view is loaded again when it opens.
       assets.preload(ViewForms[form].assetPath).catch(() => {});
     }
-    protected override onDealAutoPopupCtrl(): Promise<unknown> {
+    protected override onDealAutoPopupCtrl(): Promise<BaseUIComponent | undefined> {
       return open(this.complete);
     }
   };
@@ -101,7 +102,7 @@ export class AutoPopupPeakArenaCtrl extends AutoPopupBaseCtrl {
       void this.ask().then(answer);
     else answer(false);
   }
-  protected override onDealAutoPopupCtrl(): Promise<unknown> {
+  protected override onDealAutoPopupCtrl(): Promise<BaseUIComponent | undefined> {
     return views.showPeakArenaPreviewView(this.status, this.fightStartTime, this.complete);
   }
 

@@ -4,7 +4,7 @@ import { type Node, NodeEvent } from '../node';
 
 /** Makes its node clickable. `node.on(NodeEvent.Click, …)` is called with the button. */
 export class Button extends Component {
-  /** The time of the last click on any button, in milliseconds. */
+  /** The time of the last click on any button, or on what works like one, in milliseconds. */
   static clickedAt = Number.NEGATIVE_INFINITY;
   transition: 'none' | 'scale' = 'scale';
   /** The node that shrinks during a press. By default the button's own node. */

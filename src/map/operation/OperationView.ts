@@ -8,6 +8,7 @@ import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { services } from '#framework/services';
 import { releaseClickBlocker } from '#ui/popups/clickBlocker';
+import { noteSteering } from '#ui/views/timeToRead';
 import type { EyesOnMap } from './EyesOnMap';
 import { tapMapAt } from './tapMap';
 
@@ -154,6 +155,7 @@ export class OperationView extends BaseComponent {
   private setHeld(isHeld: boolean): void {
     if (isHeld) releaseClickBlocker();
     this.isTouching = isHeld;
+    noteSteering(isHeld);
     this.eyes.steer(isHeld);
   }
   private releaseStick(): void {

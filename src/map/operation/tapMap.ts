@@ -1,4 +1,5 @@
 import { nodeToScreen } from '#engine/input/touch';
+import { Button } from '#engine/widgets/button';
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
@@ -50,6 +51,8 @@ export function tapMapAt(x: number, y: number): void {
   // The map may be paused because the story points at a shortcut. The tap also ends that.
   if (open) releaseClickBlocker();
   if (maps.isMapPaused()) return;
-  if (open) void open.unitButtonOnClick();
-  else if (unitsHere.some(isTooFar)) tell(languages.function_away_tip);
+  if (open) {
+    Button.clickedAt = Date.now();
+    void open.unitButtonOnClick();
+  } else if (unitsHere.some(isTooFar)) tell(languages.function_away_tip);
 }

@@ -1,4 +1,5 @@
 import type { NodeTouchEvent } from '#engine/input/touch';
+import { NodeEvent } from '#engine/node';
 import { Button } from '#engine/widgets/button';
 import { isDoubleTap } from './BaseButton';
 
@@ -12,5 +13,9 @@ export class Backdrop extends Button {
   protected override onRelease(event: NodeTouchEvent): void {
     if (isDoubleTap(event.touch, Date.now())) this.pressed = false;
     super.onRelease(event);
+  }
+  /** Without a listener, a touch is no click: nothing follows from it. */
+  override click(): void {
+    if (this.node.hasListener(NodeEvent.Click)) super.click();
   }
 }

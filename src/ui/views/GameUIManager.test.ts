@@ -8,14 +8,17 @@ import { director } from '#engine/director';
 import { player } from '#engine/input/player';
 import { touchInput } from '#engine/input/touch';
 import { Node } from '#engine/node';
+import { Button } from '#engine/widgets/button';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { replaceService } from '#framework/services';
 import type { ViewForm } from '../lists/ViewForms';
 import { ViewLayer } from '../lists/ViewLayer';
 import { BaseUIComponent } from './BaseUIComponent';
 import { FullScreenTopInfo } from './FullScreenTopInfo';
 import type { GameUIManager } from './GameUIManager';
 import { closeLayers, form, openLayers, pass, settle } from './screen.testing';
+import { noteSteering } from './timeToRead';
 
 const shown: unknown[][] = [];
 class TestView extends BaseUIComponent {
@@ -283,4 +286,28 @@ it('stays open under a finger that came down while it was loading', async () => 
   expect(manager.isViewShowing(mail)).toBe(true);
   player.tapAt(360, 100);
   expect(manager.isViewShowing(mail)).toBe(false);
+});
+
+it('answers no touch in the second after it has opened by itself while the player steers, unless it closes', async () => {
+  const restore = replaceService('NoviceModule', { isPlayingNovice: () => false });
+  const manager = start(() => prefab({ clickEmptyEnabled: true }));
+  const mail = form('MailView', { isModal: true });
+  const openUnasked = () => {
+    Button.clickedAt = Number.NEGATIVE_INFINITY;
+    noteSteering(false);
+    return manager.showView(mail);
+  };
+  await openUnasked();
+  expect([modals(manager), manager.isTopOnLayer(ViewLayer.Popup, 'MailView')]).toEqual([2, true]);
+  await manager.closeView(mail);
+  expect(modals(manager)).toBe(0);
+
+  await openUnasked();
+  for (const isOpen of [true, false]) {
+    player.tapAt(360, 100);
+    expect([manager.isViewShowing(mail), Button.clickedAt > 0]).toEqual([isOpen, !isOpen]);
+    await pass(1.1);
+  }
+  expect(modals(manager)).toBe(0);
+  restore();
 });

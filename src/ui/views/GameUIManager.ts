@@ -19,6 +19,7 @@ import { BaseUIComponent } from './BaseUIComponent';
 import { FullScreenViews, showFrom } from './FullScreenViews';
 import { ModalManager } from './ModalManager';
 import { tellPageLost } from './tellPageLost';
+import { giveTimeToRead, isOnlySteering } from './timeToRead';
 
 declare module '#framework/services' {
   interface Services {
@@ -143,7 +144,7 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     view.node.siblingIndex = placeOf(form);
     view.node.active = true;
     view.node.visible = true;
-    return this.open(form, view, modal, args);
+    return this.open(form, view, modal, args, isUnexpected(form));
   }
 
   private loadView(form: ViewForm, args: unknown[]): Opened {
@@ -159,13 +160,15 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     this.loadingViews.set(path, loading);
     this.showingViews.set(path, form);
     const sinceClick = Date.now() - Button.clickedAt;
+    // Decided now, since the player may have stopped or clicked something else by the time the view is loaded.
+    const needsTime = isUnexpected(form);
     // Opened in the same step in which it is created, so that no other code can close or destroy it in between.
     loading.opened = this.loadPrefab(form).then(prefab => {
       this.loadingViews.delete(path);
       if (!this.isValid) return undefined;
       this.clickedAt = Math.max(this.clickedAt, Date.now() - sinceClick);
       const view = this.addView(form, prefab, layer);
-      if (view) return this.open(form, view, modal, loading.args);
+      if (view) return this.open(form, view, modal, loading.args, needsTime);
       this.showingViews.delete(path);
       ModalManager.Instance.hide(modal);
       const isWanted = !this.readyCloseViews.delete(path);
@@ -213,10 +216,11 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
   }
 
   /** Opens a loaded view. If it was closed while it was loading, it closes again at once. */
-  private open(form: ViewForm, view: BaseUIComponent, modal: Node | null, args: unknown[]): BaseUIComponent {
+  private open(form: ViewForm, view: BaseUIComponent, modal: Node | null, args: unknown[], needsTime: boolean): BaseUIComponent {
     if (modal) putUnder(modal, view.node);
     this.showingViews.set(form.assetPath, form);
     view.onUIOpen(form, modal, ...args).catch(director.report);
+    if (needsTime) giveTimeToRead(view);
     if (form.isFullScreen) this.fullScreen.add(view);
     if (form.isFullScreen || form.layer === ViewLayer.Transition) backend.openPage();
     EventManager.Instance.emit(EventEnum.UI_OPEN, form);
@@ -395,6 +399,17 @@ nameClass('GameUIManager', GameUIManager);
 /** Index of a view within its layer. By default the view goes on top. */
 const placeOf = ({ sibling = -1 }: ViewForm): number => (sibling >= 0 ? sibling : Number.POSITIVE_INFINITY);
 const isIgnored = ({ name }: Node): boolean => name === 'TopView' || name === 'Modal';
+
+/**
+ * Whether a window or page opens under a thumb that steers. Leaves out lessons, which lead the player themselves, and the announcement of a
+ * new feature, under which he may steer on.
+ */
+const isUnexpected = ({ name, layer, isModal, isFullScreen }: ViewForm): boolean =>
+  (isModal || isFullScreen) &&
+  layer !== ViewLayer.Novice &&
+  name !== 'FeatureUnlockView' &&
+  isOnlySteering() &&
+  !services.NoviceModule.isPlayingNovice();
 
 /** Returns a view's modal background to the pool. */
 function returnModal(view: BaseUIComponent): void {

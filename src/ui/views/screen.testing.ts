@@ -7,7 +7,6 @@ import { player } from '#engine/input/player';
 import { pin } from '#engine/layout/pin';
 import { Node } from '#engine/node';
 import { endScene, openScene } from '#engine/scene';
-import { Button } from '#engine/widgets/button';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
@@ -18,6 +17,7 @@ import { Logger } from '#framework/log/Logger';
 import { LogLevel } from '#framework/log/LogLevel';
 import { type ViewForm, type ViewFormName, ViewForms } from '../lists/ViewForms';
 import { ViewLayer } from '../lists/ViewLayer';
+import { Backdrop } from './Backdrop';
 import { GameUIManager } from './GameUIManager';
 import { ModalManager } from './ModalManager';
 
@@ -39,7 +39,7 @@ function canvas(root: Node, name: string, priority: number): Node {
 function modal(): Node {
   const made = new Node('Modal');
   pin(made, edges);
-  made.addComponent(Button, { transition: 'none' });
+  made.addComponent(Backdrop);
   pin(child(made, 'bg'), edges);
   return made;
 }

@@ -1,0 +1,40 @@
+import { director } from '#engine/director';
+import { Button } from '#engine/widgets/button';
+import { whileShown } from '#framework/base/whileShown';
+import type { BaseUIComponent } from './BaseUIComponent';
+import { ModalManager } from './ModalManager';
+
+/** Seconds for which a view that has opened by itself ignores touches. */
+const READING_TIME = 1;
+/** Seconds after a stroke in which the next one may begin. */
+const PAUSE_BETWEEN_STROKES = 1;
+/** Milliseconds after a click in which a view that opens is the player's own wish. */
+const CLICK_WINDOW = 1000;
+
+/** `nextStrokeUntil` is in seconds of the engine's time. */
+const steering = { isGoingOn: false, nextStrokeUntil: 0 };
+
+/** Notes that the player begins or stops to steer by touch. */
+export function noteSteering(isGoingOn: boolean): void {
+  steering.isGoingOn = isGoingOn;
+  steering.nextStrokeUntil = director.time + PAUSE_BETWEEN_STROKES;
+}
+/**
+ * Whether the player steers by touch, and has clicked nothing lately. A view that opens now opens by itself, and his next touch is meant for
+ * the map: heroes fight while the thumb is lifted, so he steers in strokes.
+ */
+export function isOnlySteering(): boolean {
+  const isSteering = steering.isGoingOn || director.time < steering.nextStrokeUntil;
+  // The device's clock may have been set back since the click.
+  return isSteering && Math.abs(Date.now() - Button.clickedAt) >= CLICK_WINDOW;
+}
+
+/** Lets a view that has opened by itself ignore touches for a moment, so that the player doesn't answer it unread. */
+export function giveTimeToRead(view: BaseUIComponent): void {
+  const manager = ModalManager.Instance;
+  const shield = manager.show(view.getViewForm().layer);
+  const end = whileShown(view, () => ModalManager.Instance?.hide(shield));
+  manager.scheduleOnce(end, READING_TIME);
+  // The same holds for a view that opens over this one before the player had a chance to answer.
+  steering.nextStrokeUntil = director.time + READING_TIME + PAUSE_BETWEEN_STROKES;
+}
