@@ -39,7 +39,7 @@ const managers = {
   apk: [['add', 'chromium']],
   pacman: [['-Sy', '--noconfirm', 'chromium']],
 };
-const browsers = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+const browsers = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome', 'microsoft-edge'];
 /** Where browsers of this kind lie on systems that don't put them on the PATH. */
 const usualPlaces = {
   darwin: ['Google Chrome', 'Chromium', 'Microsoft Edge'].flatMap(name =>
