@@ -38,6 +38,11 @@ export class ClientInBrowser {
     return page;
   }
 
+  /** Closes all pages. Each one that stays open goes on drawing, and slows down the next. */
+  async closePages(): Promise<void> {
+    for (const context of this.browser.contexts()) await context.close();
+  }
+
   /** Switches to another development page without loading the client again. */
   async show(page: Page, name: string): Promise<void> {
     await page.evaluate(`import('/pages/pages.ts').then(pages => pages.openPage('${name}'))`);

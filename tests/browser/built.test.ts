@@ -2,7 +2,7 @@ import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:f
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, it, vi } from 'vitest';
 import { serverFor } from '#peer/servers';
 import { buildClient } from '#scripts/builds/buildClient';
 import { builtContent } from '#scripts/content/built';
@@ -14,6 +14,7 @@ let browser: ClientInBrowser;
 beforeAll(async () => {
   browser = await ClientInBrowser.open(() => serveBuilt(site));
 });
+afterEach(() => browser.closePages());
 afterAll(() => browser?.close());
 
 async function saveID(page: Page, id: string): Promise<void> {
@@ -61,7 +62,7 @@ it.each([
 it('while the first script is missing, the page is loaded anew, but only if its address answers, and each time after twice the wait', async () => {
   const waits: number[] = [];
   let answers = 0;
-  const page = await browser.visit('', undefined, async opened => {
+  await browser.visit('', undefined, async opened => {
     await opened.exposeFunction('noteWait', (milliseconds: number) => waits.push(milliseconds / 1000));
     await opened.addInitScript(`
       const { setTimeout } = globalThis;
@@ -70,7 +71,6 @@ it('while the first script is missing, the page is loaded anew, but only if its 
     await opened.route('**/index.html', page => (page.request().isNavigationRequest() || answers++ ? page.continue() : page.abort()));
   });
   await expect.poll(() => waits.slice(0, 8), { timeout: 60_000 }).toEqual([3, 3, 6, 12, 24, 48, 96, 96]);
-  await page.close();
 });
 
 it('a player who stays on the login screen for a while then waits for next to no requests', async () => {
