@@ -26,13 +26,19 @@ async function saveID(page: Page, id: string): Promise<void> {
 }
 
 it("the built client, bundled and minified, leads to the main screen, even if one of the start's scripts is lost", async () => {
+  const requests = new Set<string>();
   const page = await browser.visit('', undefined, async opened => {
     await hearBeacons(opened);
     await hearRefusals(opened);
-    await opened.route('**/GameManager-*.js', script => script.abort());
+    await opened.route('**/GameManager-*.js', script => {
+      requests.add(script.request().resourceType());
+      return script.abort();
+    });
   });
   await page.waitForEvent('load');
   await page.unroute('**/GameManager-*.js');
+  // Without this request, Safari wouldn't import the script after the reload either.
+  expect(requests).toContain('fetch');
   await reached(page, 'id');
   expect(await page.locator('#loading').count()).toBe(0);
   await browser.picture(page, 'built-launch');
