@@ -139,7 +139,7 @@ export class GameManager extends PNComponent {
     const essentials = Promise.all([this.onInitRoot(), fetchServerList()]);
     this.beginLogin();
     await essentials;
-    void this.preLoadRes();
+    this.preLoadRes().catch(() => {});
     void BlockedWords.load();
     loadQuickSDKDynamically(this._launchView?.launchlogin).catch(error => this.logger.warn(error));
     // Starts loading the game's code before the player presses start.
@@ -174,6 +174,7 @@ export class GameManager extends PNComponent {
     this._uiCamera = launch?.find('Camera')?.getComponent(Camera) ?? null;
     this._launchCameraPriority = this._uiCamera?.priority ?? 0;
   }
+  /** Loads what units need to fight. If this fails while the player is on the launch screen, the start of the game tries again. */
   preLoadRes(): Promise<unknown> {
     this._unitPoolPromise = Promise.all([UnitPoolManager.Instance.createCacheNode(), AnimRecordInit()]);
     return this._unitPoolPromise;
@@ -373,7 +374,7 @@ export class GameManager extends PNComponent {
         rootNode: this._rootNode,
         loginModule: this._loginModule!,
         launchView: this._launchView!,
-        unitPool: this._unitPoolPromise,
+        unitPool: this._unitPoolPromise.catch(() => this.preLoadRes()),
       });
       build.setDataBridge();
       const finished = build.onGameLoginSuccess();

@@ -66,8 +66,9 @@ it('on a slow connection, the login screen shows the server before the layers of
   await onMainScreen(game);
 });
 
-it("the game waits for the file of the fighters' movements, which the login screen doesn't need, and a blow lands", async () => {
+it("the file of the fighters' movements, lost while the login screen stood open, is asked for again; the game waits for it, and a blow lands", async () => {
   const game = await Game.start({ unreadable: 'AnimRecordConst' });
+  await game.run(20);
   await logIn(game, 'settled');
   await game.run(5);
   expect(game.launchSteps.at(-1)).toBe(16);

@@ -87,11 +87,14 @@ export class UnitPoolManager extends Singleton<UnitPoolManager>() {
   /** The pool that each node was created for. */
   private readonly poolNames = new WeakMap<Node, PoolName>();
 
-  /** Loads the prefabs and starts to fill the pools. Resolves when all prefabs have loaded; the pools may fill for a moment longer. */
+  /**
+   * Loads the prefabs and starts to fill the pools. Resolves when all prefabs have loaded; the pools may fill for a moment longer. After a
+   * failure, the next call loads the rest.
+   */
   async createCacheNode(): Promise<void> {
     for (const name of Object.keys(unitPools) as PoolName[]) {
       const { path, warm } = unitPools[name];
-      if (!warm) continue;
+      if (!warm || this.stock(name).prefab) continue;
       this.stock(name).prefab = (await ResManager.loadAssetByPath<Prefab>(path)).addRef();
       this.warmUp(name, warm);
     }
