@@ -69,7 +69,7 @@ test('in a real fight nobody moves before the show has ended, and the report has
   await play.expectHome();
 });
 
-test('a rival with a hero whom this client does not know fights without him', async () => {
+test('a rival with a hero whom this client does not know fights without him, and can be beaten', async () => {
   const play = await enterArena();
   const { game } = play;
   game.expectFault(/hero 99 has no row/);
@@ -77,11 +77,12 @@ test('a rival with a hero whom this client does not know fights without him', as
   const start = byType.get(pb.StartAttackArenaTargetReq.typeName)!;
   byType.set(pb.StartAttackArenaTargetReq.typeName, (request, caller) => {
     const fight = start(request, caller) as pb.StartAttackArenaTargetRsp;
-    return { ...fight, TargetHeroInfos: [{ BriefHeroInfo: { UnitID: 99 } }, ...fight.TargetHeroInfos] };
+    fight.TargetHeroInfos[0].BriefHeroInfo!.UnitID = 99;
+    return fight;
   });
   await game.tap('免费挑战', WEAKEST);
   await play.fightBegins();
-  expect(play.foes()).toHaveLength(5);
+  expect(play.foes()).toHaveLength(4);
   await play.resultShows('win');
 });
 

@@ -45,8 +45,14 @@ export class BaseSyncBattleData {
       this.addKill(target, target.isBoss() ? rules.getBossHittingStartTimeStamp(target.UnitID) : 0);
   }
   private addKill(unit: BaseUnit, firstHitTime: number): void {
-    const create = () => new BaseSyncStruckDownData(unit.UnitID, pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER);
-    entryOf(this.struckDown, unit.UnitID, create).addStruck(unit, firstHitTime);
+    this.killsOf(unit.UnitID).addStruck(unit, firstHitTime);
+  }
+  /** Counts an enemy hero who can't take part as struck down. */
+  addAbsentHero(unitID: number): void {
+    this.killsOf(unitID).StruckCount++;
+  }
+  private killsOf(unitID: number): BaseSyncStruckDownData {
+    return entryOf(this.struckDown, unitID, () => new BaseSyncStruckDownData(unitID, pb.UNIT_CATEGORY.UNIT_CATEGORY_MONSTER));
   }
   /** Returns the record for the unit's id. Called twice per hit, so it allocates only for new ids. */
   private recordOf(unit: BaseUnit): BaseSyncBattleUnitData {

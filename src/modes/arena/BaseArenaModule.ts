@@ -86,7 +86,7 @@ export function BaseArenaModule<Self>() {
       if (!this.isValidRsp(reply) || !opponent) return reply;
       this.book(reply.Rewards);
       this.selfHeroDataList = fightersOf(reply.SelfHeroInfos);
-      this.Data.initBattle(opponent, reply.TotalBattleTime, fightersOf(reply.TargetHeroInfos));
+      this.Data.initBattle(opponent, reply.TotalBattleTime, reply.TargetHeroInfos);
       this.Data.freeAttackTimes = reply.FreeAttackTimes;
       return reply;
     }

@@ -10,6 +10,8 @@ export class ArenaBattleData {
   currentTargetPower = 0;
   /** The opponent's heroes. The hero at index 0 stands at the map's place 1. */
   currentTargetHeroDatas: readonly HeroData[] = [];
+  /** The ids of the opponent's heroes whom this client doesn't know. They can't fight, and count as struck down. */
+  absentHeroIDs: readonly number[] = [];
   /** The power of the player's line-up. */
   currentMinePower = 0;
   /** The fight's time limit in seconds. */

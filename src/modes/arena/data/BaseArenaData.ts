@@ -1,8 +1,9 @@
+import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
 import { BaseData } from '#framework/base/BaseData';
 import { GameTime } from '#framework/clock/GameTime';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { formatTime_hour } from '#framework/text/utilityTexts';
-import type { HeroData } from '#heroes/team/HeroData';
+import { fightersOf } from '#modes/core/fightersOf';
 import type { UserData } from '#player/UserData';
 import { pb } from '#protocol/pb';
 import { tell } from '#ui/helpers/tell';
@@ -61,13 +62,16 @@ export abstract class BaseArenaData extends BaseData {
     ));
   }
 
-  initBattle(opponent: Opponent, totalTime: number, heroes: readonly HeroData[]): void {
+  initBattle(opponent: Opponent, totalTime: number, heroes: readonly pb.RichHeroInfo[]): void {
     const battle = this.currentArenaBattleData;
     battle.init(this.arenaType, totalTime, this.selfArenaRankData?.power ?? 0);
     battle.currentTargetUserData = opponent.userData;
     battle.currentTargetRankPoint = opponent.rankPoint;
     battle.currentTargetPower = opponent.power;
-    battle.currentTargetHeroDatas = heroes;
+    battle.currentTargetHeroDatas = fightersOf(heroes);
+    battle.absentHeroIDs = heroes
+      .map(({ BriefHeroInfo }) => BriefHeroInfo?.UnitID ?? 0)
+      .filter(id => id && !UnitConfigManager.Instance.getHeroConfig(id));
   }
 
   /** Whether the current time is between `start` and `end`. If so, shows `toast` with the time left. */

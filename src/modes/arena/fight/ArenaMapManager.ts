@@ -127,6 +127,8 @@ export class ArenaMapManager extends BaseMapManager {
   private onStartBattle(): void {
     if (this.phase !== 'waiting') return;
     this.phase = 'fighting';
+    // The server accepts a victory only if all opponents have fallen.
+    for (const unitID of this.fight.battle.absentHeroIDs) this._syncManager.syncBattleData.addAbsentHero(unitID);
     this._mapView?.resume();
   }
 
