@@ -124,7 +124,7 @@ describe('effects', () => {
     expect([playingClips().length, sources().length]).toEqual([1, most]);
   });
 
-  it("that had to wait for a slow clip don't all start at once", async () => {
+  it("that had to wait for another's slow clip don't all start at once", async () => {
     for (const path of ['slow', 'hit', 'hit']) audio.playSoundWithPath(path);
     await run(0.1);
     audio.playSoundWithPath('hit');
@@ -133,7 +133,7 @@ describe('effects', () => {
     audio.playSoundWithPath('die');
     delayedLoads.get('slow')!();
     await run(0.2);
-    expect(playingClips()).toEqual(['die 1.0']);
+    expect(playingClips().sort()).toEqual(['die 1.0', 'slow 1.0']);
   });
 
   it('stop by their handle', async () => {

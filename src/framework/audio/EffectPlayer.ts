@@ -22,7 +22,7 @@ interface Host {
   requestStep(): void;
 }
 
-/** Milliseconds after which a sound isn't played any more. Otherwise all sounds that waited for a slow file would start at once. */
+/** Milliseconds that a sound may wait for another one to load. Without a limit, all that wait for a slow file would start at once. */
 const maxDelay = 1000;
 
 let lastHandle = 0;
@@ -92,11 +92,12 @@ export class EffectPlayer {
     this.isStarting = true;
     const free = this.findIdleSources(requests.length);
     for (const request of requests) {
+      if (Date.now() - request.time > maxDelay) continue;
       // Awaits only clips that aren't loaded, so that loaded ones start in this frame.
       const clip = this.clips.get(request.uuid ?? request.path ?? '') ?? (await this.load(request));
       if (this.isClosed) return;
       // The effects may have been switched off while the clip loaded.
-      if (!clip || !this.isOn || Date.now() - request.time > maxDelay) continue;
+      if (!clip || !this.isOn) continue;
       const source = free.pop();
       if (!source) break;
       this.start(source, clip, request.handle);
