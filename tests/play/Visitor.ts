@@ -23,6 +23,8 @@ const handRests = 0.6;
 const patience = 2;
 /** The touch that drags and steers: its id, and the design units by which it moves the joystick. */
 const thumb = { id: 1001, reach: 80 };
+/** The corner of the screen, where no window reaches. */
+const corner = { x: 5, y: 5 };
 
 /**
  * Plays the client as a player does: looks at the screen and touches it. Works with and without a browser. Time passes only in `advance`.
@@ -170,9 +172,9 @@ export abstract class Visitor {
     await bringTab(this, node);
     player.tap(node);
   }
-  /** Taps the corner of the screen, where no window reaches. */
+  /** Taps beside the foremost window. */
   async tapBeside(): Promise<void> {
-    this.client.player.tapAt(5, 5);
+    this.client.player.tapAt(corner.x, corner.y);
     await this.run(handRests);
   }
   /** Writes into the box with this placeholder. */
@@ -233,8 +235,16 @@ export abstract class Visitor {
   }
   /** Closes the foremost window as a player would: by its cross, else by a tap beside it. */
   async close(): Promise<void> {
-    const cross = this.shown(this.client.CloseView).findLast(({ node }) => this.client.player.reaches(node));
+    const findCross = () => this.shown(this.client.CloseView).findLast(({ node }) => this.client.player.reaches(node));
+    for (let t = 0; t < patience && !findCross() && this.isIgnored(); t += frame) await this.step();
+    const cross = findCross();
     await (cross ? this.tap(cross) : this.tapBeside());
+  }
+  /** Whether a tap beside the foremost window does nothing, as in the first second of a window that has opened by itself. */
+  private isIgnored(): boolean {
+    const { touchInput, hearsTouches, NodeEvent } = this.client;
+    const hit = touchInput.findTarget(corner.x, corner.y, hearsTouches);
+    return hit?.name === 'Modal' && !hit.hasListener(NodeEvent.Click);
   }
   /** Goes from the first screen to the main screen. */
   async enterAs(kind: PlayerKind, id = 'Ann'): Promise<void> {

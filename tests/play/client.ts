@@ -16,7 +16,7 @@ export { useWebSocket } from '#engine/host/webSocket';
 export { hearsTouches } from '#engine/input/hitTest';
 export { player } from '#engine/input/player';
 export { nodeToScreen, touchInput } from '#engine/input/touch';
-export { Node } from '#engine/node';
+export { Node, NodeEvent } from '#engine/node';
 export { screen } from '#engine/screen';
 export { Button } from '#engine/widgets/button';
 export { EditBox } from '#engine/widgets/editBox';
