@@ -314,12 +314,17 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
   }
 }
 
+/** The timer that tells countdowns of a corrected clock. */
+let announcement: number | null = null;
+
 /** Sets the game's clock to a reply's time. Servers without a clock send 0. */
 export function setClock(time: number, heartBeatLatency?: number): void {
   if (!time) return;
   const error = Math.abs(time - GameTime.getGameTimeMS());
   if (heartBeatLatency !== undefined) GameTime.syncHeartBeatGameTime(time, heartBeatLatency);
   GameTime.setServerGameTime(time);
-  // Emitted later, since a listener that throws would lose the reply.
-  if (error > CLOCK_TOLERANCE) GameTime.delayCall(() => EventManager.Instance.emit(EventEnum.RESET_GAME_TIME, GameTime.getGameTime()), 0);
+  if (error <= CLOCK_TOLERANCE) return;
+  // Emitted later, since a listener that throws would lose the reply; and once, though in the background every heartbeat corrects the clock.
+  GameTime.stopTimer(announcement);
+  announcement = GameTime.delayCall(() => EventManager.Instance.emit(EventEnum.RESET_GAME_TIME, GameTime.getGameTime()), 0);
 }

@@ -233,3 +233,12 @@ it.each([
   client.prompts[0]!.callback();
   expect(client.restarts).toBe(1);
 });
+
+it('countdowns hear of a corrected clock once, however many replies came in the background', async () => {
+  const reset = vi.fn();
+  EventManager.Instance.on(EventEnum.RESET_GAME_TIME, reset);
+  await client.sleep(60_000);
+  expect(reset).not.toHaveBeenCalled();
+  await client.run(100);
+  expect(reset).toHaveBeenCalledOnce();
+});
