@@ -1,6 +1,8 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
+import { monthCards } from '#content/cards/offers';
 import { titles } from '#content/social/titles';
 import { mailsOf } from '#peer/rules/Mailbox';
+import { createOrder, markPaid } from '#peer/rules/purchases';
 import { ownsTitle } from '#peer/rules/Titles';
 import { pb } from '#protocol/pb';
 import { endGame, type Game } from '../play/Game';
@@ -52,6 +54,17 @@ it('shows a month card as bought as soon as its delivery is known, however late'
   await game.read('剩余29天', 40);
   await closeRewards(game);
   expect([owned(game, GEM), game.player.count(GEM), game.client.services.PayModule.Data.OrderList]).toEqual([gems + 300, gems + 300, []]);
+});
+
+it("shows a month card as bought though its store had reported a failure, even after the device's clock was set back", async () => {
+  const game = await enterWithActivities();
+  await game.open('WelfareCenterMainView', T.ACTIVITY_TYPE_MONTH_CARD);
+  await game.read('18 元');
+  vi.setSystemTime(Date.now() - 3_600_000);
+  game.peer.controls.clockOffset += 3_600_000;
+  const atDiscount = monthCards[0].id + 2;
+  game.peer.act(() => markPaid(game.player, createOrder(game.player, atDiscount)));
+  await game.read('剩余29天', 20);
 });
 
 it('goes back to the list price when the discount ends on the open page', async () => {

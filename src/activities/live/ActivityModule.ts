@@ -60,9 +60,9 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   }
   /** Fetches the state of all live activities again. Called for a delivery that no open sale explains: it may belong to any activity. */
   rereadRecords(): Promise<void> {
-    const now = Date.now();
+    const before = new Map(this.processedAt);
     return this.enqueue(async () => {
-      const old = this.Data.activityDataList.filter(({ scheduleID }) => (this.processedAt.get(scheduleID) ?? 0) <= now);
+      const old = this.Data.activityDataList.filter(({ scheduleID }) => this.processedAt.get(scheduleID) === before.get(scheduleID));
       for (const { scheduleID, activityType } of old) {
         this.processedAt.set(scheduleID, Date.now());
         await activityModuleOf(activityType)?.readAnew();
