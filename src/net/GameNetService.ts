@@ -44,13 +44,12 @@ export interface Reply {
 }
 export type ReplyCallback<R> = (ok: boolean, reply: R | null, request: Request<R>, packet: base_pb.Packet | null) => void;
 
-/** The state when a request was made: the time (ms), and how many the player had of the item that it costs. */
+/** The state when a request was made: the count of `rewardsShown`, and how many the player had of the item that it costs. */
 interface RequestStart {
-  readonly time: number;
+  readonly rewardsShown: number;
   readonly owned: number;
 }
 const countOf = (item = 0): number => findService('PropModule')?.getConsumePropCount(item) ?? 0;
-const startOf = (options?: RequestOptions): RequestStart => ({ time: Date.now(), owned: countOf(options?.paidWith) });
 
 /** Sends all requests to the game server, and the launch's to the account service. */
 export class GameNetService extends GameConnection implements RequestHooks {
@@ -59,8 +58,8 @@ export class GameNetService extends GameConnection implements RequestHooks {
   private _cgiRoot = '';
   private _srvWsUrl = '';
   private _affectsHeroAttrReqTimedOut = false;
-  /** When rewards from lost replies were last shown (ms). */
-  private rewardsShownAt = 0;
+  /** How often rewards from lost replies were shown. */
+  private rewardsShown = 0;
 
   /** Sets the account service's address. Call it before any request to that service. */
   onStart(): void {
@@ -102,7 +101,7 @@ export class GameNetService extends GameConnection implements RequestHooks {
     if (!command) return null;
     const kind = kindOf(command);
     const map = findService('GameMapManager')?.CurMapManager;
-    const start = startOf(options);
+    const start = { rewardsShown: this.rewardsShown, owned: countOf(options?.paidWith) };
     if (kind === 'TELLS') return this.sendMsg(request);
     const answer = this.sender.send(module, request, command, kind === 'ACTS', options);
     if (!options?.isQuiet) findService('Hourglass')?.follow(answer);
@@ -125,11 +124,11 @@ export class GameNetService extends GameConnection implements RequestHooks {
     const isRunOpen = forRun && action.map === findService('GameMapManager')?.CurMapManager;
     const reading = end !== 'unsent' && this.lost.add({ ...action, isRunOpen });
     if (forRun) return;
-    if (await reading) this.rewardsShownAt = Date.now();
+    if (await reading) this.rewardsShown++;
     const isPaid = !paidWith || countOf(paidWith) < start.owned;
     // If rewards from lost replies were shown since the call, and may be this action's, no error message is needed.
     const isExplained =
-      end === 'unanswered' && this.rewardsShownAt >= start.time && answersWith(action.command, 'Rewards', 'Reward') && isPaid;
+      end === 'unanswered' && this.rewardsShown > start.rewardsShown && answersWith(action.command, 'Rewards', 'Reward') && isPaid;
     if (isExplained || end === 'overtaken' || isQuiet) return;
     void findService('GameViewCtrl')?.showToast(end === 'missed' ? languages.common_run_waits : languages.common_net_error);
   }
@@ -229,7 +228,7 @@ export class GameNetService extends GameConnection implements RequestHooks {
   onStaleReply(reply: object): void {
     // A stale reply to a report loses nothing, since drops are reported until the server confirms them.
     if (reply instanceof pb.SyncWorldInfoRsp) return;
-    if (findService('RewardManager')?.onProcessRewards(rewardsOf(reply))) this.rewardsShownAt = Date.now();
+    if (findService('RewardManager')?.onProcessRewards(rewardsOf(reply))) this.rewardsShown++;
   }
   onOutOfOrderReply({ owner }: PendingRequest): void {
     // The module handles the reply first. An open page may have asked before the server carried out the request.

@@ -5,6 +5,7 @@ import { nameClass } from '#framework/base/classNames';
 import { SingletonComponent } from '#framework/base/SingletonComponent';
 import { TimeHolder } from '#framework/clock/TimeHolder';
 import { TIME_TYPE, TimeManager, type TimeUser } from '#framework/clock/TimeManager';
+import { timeSince } from '#framework/clock/timeSince';
 import { base_pb } from '#protocol/base_pb';
 import type { MessageClass } from '#protocol/message';
 import { type NetCallback, NetOpt, type NetResult, type RetryParams, retryParamsOf } from './NetOpt';
@@ -292,7 +293,7 @@ export class NetworkManager extends SingletonComponent<NetworkManager>('pn.Netwo
     for (const opt of this._waitRspOpts.values()) {
       // Skip requests that callbacks have added during this loop.
       if (left-- === 0) break;
-      if (opt.isTimeout || now - opt.timestamp < opt.timeOut) continue;
+      if (opt.isTimeout || timeSince(opt.timestamp, now) < opt.timeOut) continue;
       opt.isTimeout = true;
       this.complete(opt, null, null);
     }

@@ -154,6 +154,18 @@ it.each([
   restore();
 });
 
+it("found rewards explain no later action without a reply, even after the device's clock was set back", async () => {
+  const found = [true];
+  const restore = replaceService('RewardManager', { showFound: () => found.shift() ?? false });
+  const claim = (id: number) =>
+    send(() => peer.controls.on(pb.ClaimMailRewardReq, { loseReply: true }, 3), new pb.ClaimMailRewardReq({ MailIDs: [id] }));
+  await claim(1);
+  vi.setSystemTime(Date.now() - 3_600_000);
+  await claim(2);
+  expect(client.toasts).toEqual(['网络错误']);
+  restore();
+});
+
 it('after a lost reply, the caller waits until stock and records are read again, but not for the story', async () => {
   const restore = replaceService('MainTaskModule', { readAnew: () => new Promise<void>(() => {}) });
   const [, seconds] = await send(() => peer.controls.on(pb.LockEquipmentReq, { loseReply: true }, 3));

@@ -80,6 +80,13 @@ it('ends a request at its time-out, and calls back again when the reply still co
   expect(transport.counts.waiting).toBe(0);
 });
 
+it("ends a request even if the device's clock is set back meanwhile", async () => {
+  const result = send();
+  vi.setSystemTime(Date.now() - 3_600_000);
+  sweepAfter(5000);
+  expect(await Promise.race([result, 'open'])).toEqual({ packet: null, body: null });
+});
+
 it('keeps requests made on a closed socket, and sends them once a socket opens', async () => {
   transport.close();
   const calls: boolean[] = [];
