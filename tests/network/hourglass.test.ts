@@ -1,4 +1,4 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { mailsOf } from '#peer/rules/Mailbox';
 import { enterWorld } from '../map/world';
 import { endGame, type Game } from '../play/Game';
@@ -46,4 +46,22 @@ it('requests that the player did not ask for show no hourglass', async () => {
     await game.run(0.5);
     expect(isTurning(game)).toBe(false);
   }
+});
+
+it("an hourglass turns for a page that was slow to load, even after the device's clock was set back", async () => {
+  const { game } = await enterWorld();
+  // The requests after the login are over by then.
+  await game.run(10);
+  await openFromMore(game, '邮件');
+  await game.close();
+  vi.setSystemTime(Date.now() - 3_600_000);
+  const { GameUIManager } = game.client.services;
+  const { loadAssetByPath } = GameUIManager;
+  vi.spyOn(GameUIManager, 'loadAssetByPath').mockImplementation(async path => {
+    await new Promise(done => setTimeout(done, 1500));
+    return loadAssetByPath.call(GameUIManager, path);
+  });
+  game.peer.controls.silent = true;
+  await openFromMore(game, '排行');
+  await game.until(() => isTurning(game), 'the hourglass', 10);
 });

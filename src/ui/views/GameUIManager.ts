@@ -9,6 +9,7 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { nameClass } from '#framework/base/classNames';
 import { SingletonComponent } from '#framework/base/SingletonComponent';
 import { EventManager } from '#framework/bus/EventManager';
+import { timeSince } from '#framework/clock/timeSince';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { ConsoleEx } from '#framework/log/ConsoleEx';
 import { MemoryUtility } from '#framework/memory/MemoryUtility';
@@ -159,14 +160,14 @@ export class GameUIManager extends SingletonComponent<GameUIManager>('GameUIMana
     const loading: Loading = { args, opened: Promise.resolve(undefined) };
     this.loadingViews.set(path, loading);
     this.showingViews.set(path, form);
-    const sinceClick = Date.now() - Button.clickedAt;
+    const sinceClick = timeSince(Button.clickedAt);
     // Decided now, since the player may have stopped or clicked something else by the time the view is loaded.
     const needsTime = isUnexpected(form);
     // Opened in the same step in which it is created, so that no other code can close or destroy it in between.
     loading.opened = this.loadPrefab(form).then(prefab => {
       this.loadingViews.delete(path);
       if (!this.isValid) return undefined;
-      this.clickedAt = Math.max(this.clickedAt, Date.now() - sinceClick);
+      if (sinceClick < timeSince(this.clickedAt)) this.clickedAt = Date.now() - sinceClick;
       const view = this.addView(form, prefab, layer);
       if (view) return this.open(form, view, modal, loading.args, needsTime);
       this.showingViews.delete(path);
