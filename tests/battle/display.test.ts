@@ -346,6 +346,18 @@ describe('floating numbers', () => {
     expect(Math.min(...labels.map(({ y }) => y))).toBe(2130);
   });
 
+  it("take up no room once they are gone, even if the device's clock was set back meanwhile", async () => {
+    const unit = unitAt(0, 2000);
+    const strike = () => {
+      for (let blow = 0; blow < 20; blow++) numbers.onPlayDamageNumberAnimation(unit, 100 + blow);
+    };
+    strike();
+    vi.setSystemTime(Date.now() - 3_600_000);
+    await run(2);
+    strike();
+    expect(seen().length).toBeGreaterThan(0);
+  });
+
   it('of an unneeded healing are shown once for a team, but not where other numbers stand', () => {
     const alone = unitAt(0, 1000);
     const friend = unitAt(120, 1000);

@@ -143,6 +143,8 @@ class LabelEffectItem implements Placed {
   private readonly becomeIdle = (): void => {
     const { view, labelNode } = this;
     this.view = null;
+    // It would take up room until then, if the player has set the device's clock back.
+    this.readUntil = 0;
     if (!view || view !== GameMapManager.Instance.CurMapView) return;
     if (this.labelType === 'MissLabel') view.removeNode(labelNode);
     else view.removeLabelUnit(labelNode);
