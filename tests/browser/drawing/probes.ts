@@ -1,4 +1,5 @@
 import { backend } from '#engine/backend';
+import { DirectorEvent, director } from '#engine/director';
 import { Node } from '#engine/node';
 import type { Drawing, SpriteFrame } from '#engine/picture';
 import type { Letters } from '#engine/pixi/letters';
@@ -117,12 +118,12 @@ export function show(stage: Stage): unknown {
         const { width, height } = (renderer.canvas as HTMLCanvasElement).getBoundingClientRect();
         return [width, height];
       }),
-    /** The screen's pixel ratio, a few frames after the device got each of these. */
+    /** The screen's pixel ratio, a frame after the device got each of these. */
     async ratiosFollowed(ratios: readonly number[]): Promise<number[]> {
       const followed: number[] = [];
       for (const value of ratios) {
         Object.defineProperty(globalThis, 'devicePixelRatio', { value, configurable: true });
-        await new Promise(done => setTimeout(done, 200));
+        await new Promise<void>(done => director.once(DirectorEvent.EndOfFrame, () => done()));
         followed.push(screen.pixelRatio);
       }
       return followed;
