@@ -1,6 +1,7 @@
 import { director } from '#engine/director';
 import { Button } from '#engine/widgets/button';
 import { whileShown } from '#framework/base/whileShown';
+import { timeSince } from '#framework/clock/timeSince';
 import type { BaseUIComponent } from './BaseUIComponent';
 import { ModalManager } from './ModalManager';
 
@@ -25,8 +26,7 @@ export function noteSteering(isGoingOn: boolean): void {
  */
 export function isOnlySteering(): boolean {
   const isSteering = steering.isGoingOn || director.time < steering.nextStrokeUntil;
-  // The device's clock may have been set back since the click.
-  return isSteering && Math.abs(Date.now() - Button.clickedAt) >= CLICK_WINDOW;
+  return isSteering && timeSince(Button.clickedAt) >= CLICK_WINDOW;
 }
 
 /** Lets a view that has opened by itself ignore touches for a moment, so that the player doesn't answer it unread. */
