@@ -44,6 +44,11 @@ export interface Reply {
 }
 export type ReplyCallback<R> = (ok: boolean, reply: R | null, request: Request<R>, packet: base_pb.Packet | null) => void;
 
+interface AttemptOptions extends SendOptions {
+  /** True if the request is repeated after the refusal of a busy server, which then counts as no reply and isn't shown. */
+  readonly repeatsIfBusy?: boolean;
+}
+
 /** The state when a request was made: the count of `rewardsShown`, and how many the player had of the item that it costs. */
 interface RequestStart {
   readonly rewardsShown: number;
@@ -106,7 +111,11 @@ export class GameNetService extends GameConnection implements RequestHooks {
     const answer = this.sender.send(module, request, command, kind === 'ACTS', options);
     if (!options?.isQuiet) findService('Hourglass')?.follow(answer);
     const end = await answer;
-    if (typeof end === 'object') return this.handleReply(end) as R | null;
+    if (typeof end === 'object') {
+      const reply = this.handleReply(end) as R | null;
+      // The player has read the refusal. The run sends its report again, or asks him how to continue.
+      return options?.forRun && isBusy(end.body) ? null : reply;
+    }
     if (kind === 'ACTS' && end !== 'dropped') await this.recover({ command, module, map }, end, start, options);
     return null;
   }
@@ -133,11 +142,8 @@ export class GameNetService extends GameConnection implements RequestHooks {
     void findService('GameViewCtrl')?.showToast(end === 'missed' ? languages.common_run_waits : languages.common_net_error);
   }
 
-  /**
-   * Makes a single attempt. Returns the reply, whatever its code, or null if there is none. With `repeatsIfBusy`, the refusal of a busy server
-   * also counts as none, and isn't shown.
-   */
-  async sendMsg<R>(request: Request<R>, options?: SendOptions & { readonly repeatsIfBusy?: boolean }): Promise<R | null> {
+  /** Makes a single attempt. Returns the reply, whatever its code, or null if there is none. */
+  async sendMsg<R>(request: Request<R>, options?: AttemptOptions): Promise<R | null> {
     if (!this.isOpen()) {
       this.onRequestWithoutSocket();
       return null;
@@ -154,14 +160,15 @@ export class GameNetService extends GameConnection implements RequestHooks {
   }
 
   /** Resends a request that got no reply, under the same sequence number. A request that was never sent is sent as a new one. */
-  async retryMsg<R>(request: Request<R>): Promise<R | null> {
+  async retryMsg<R>(request: Request<R>, options?: AttemptOptions): Promise<R | null> {
     if (!this.isOpen()) {
       this.onRequestWithoutSocket();
       return null;
     }
-    if (!retryParamsOf(request)) return this.sendMsg(request);
+    if (!retryParamsOf(request)) return this.sendMsg(request, options);
     this.logger.info('Retry Send Req :', messageName(request));
-    return this.handleReply(await this.transport.retryReq(request)) as R | null;
+    const result = await this.transport.retryReq(request);
+    return options?.repeatsIfBusy && isBusy(result.body) ? null : (this.handleReply(result) as R | null);
   }
 
   /** Sends a request up to `tries` times, `wait` milliseconds apart. Attempts share a sequence number, unless `fresh` is true. */
@@ -169,7 +176,8 @@ export class GameNetService extends GameConnection implements RequestHooks {
     let reply = await this.sendMsg(request, { repeatsIfBusy: tries > 1 });
     while (!reply && --tries > 0) {
       await waitSeconds(wait / 1000);
-      reply = await (fresh ? this.sendMsg(request, { repeatsIfBusy: tries > 1 }) : this.retryMsg(request));
+      const options = { repeatsIfBusy: tries > 1 };
+      reply = await (fresh ? this.sendMsg(request, options) : this.retryMsg(request, options));
     }
     return reply;
   }

@@ -14,7 +14,10 @@ export interface RequestOptions {
   tries?: number;
   /** Milliseconds between a failed attempt and the next; 2000 by default. */
   pause?: number;
-  /** True if the run on the present map depends on the request. It then waits for the connection as long as that map is open. */
+  /**
+   * True if the run on the present map depends on the request. It then waits for the connection as long as that map is open. If a busy server
+   * refuses all its attempts, `sendReq` returns null, as after lost replies.
+   */
   forRun?: boolean;
   /** True if the player didn't ask for the request. It then shows neither an hourglass nor an error. */
   isQuiet?: boolean;
@@ -142,7 +145,7 @@ export class RequestSender {
 
   /** Resends the requests that have no reply from the former connection: actions first, in their original order. */
   onOpened(): void {
-    const sent = [...this.waiting].filter(pending => this.bySeq.get(pending.seqs[0]) === pending);
+    const sent = [...this.waiting].filter(pending => this.bySeq.get(pending.seqs.at(-1)!) === pending);
     sent.sort((a, b) => Number(b.isAction) - Number(a.isAction) || a.seqs[0] - b.seqs[0]);
     for (const pending of sent) {
       clearTimeout(pending.timer);

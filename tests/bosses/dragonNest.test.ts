@@ -132,11 +132,11 @@ describe('a fight is reported once with the damage that was done', () => {
     },
     'when the server is too busy at first': {
       level: 3,
-      refusals: 2,
+      refusals: 4,
       async end({ game }) {
         await game.run(8);
         await game.tap('btnExit');
-        game.peer.controls.on(pb.CompleteDragonNestReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_BUSY }, 2);
+        game.peer.controls.on(pb.CompleteDragonNestReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_BUSY }, 4);
         await game.tap('btnOK');
       },
     },

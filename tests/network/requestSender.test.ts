@@ -98,6 +98,7 @@ it.each<[string, object, RequestOptions | undefined, number, unknown[]]>([
   ['a query is refused in the end', ask(), undefined, 3, [BUSY, 4, [], ['忙']]],
   ["a run's request is sent again", lock(), { forRun: true }, 2, [0, 4, ['lock 1'], []]],
   ["a run's request is sent again as often as it says", lock(), { forRun: true, tries: 10 }, 9, [0, 18, ['lock 1'], []]],
+  ["a run's request that is always refused counts as lost", lock(), { forRun: true }, 3, [undefined, 4, [], ['忙']]],
   ['the delivery of a paid order is asked for until it comes', lock(), { tries: Infinity }, 5, [0, 10, ['lock 1'], []]],
   ['what the player presses is refused at once', lock(), undefined, 1, [BUSY, 0, [], ['忙']]],
 ])('when the server is busy, %s', async (_, request, options, refusals, expected) => {
@@ -116,6 +117,18 @@ it.each<[string, Rule, RequestOptions | undefined]>([
   peer.controls.on(pb.LockEquipmentReq, { code: BUSY });
   const reply = await client.wait(module.sendReq<{ Head: pb.RspHead | null }>(lock(), options));
   expect([reply?.Head?.Code, acts, client.toasts]).toEqual([0, ['lock 1'], []]);
+});
+
+it("a run's report that is sent again after a refusal and lost replies survives a long loss of the connection", async () => {
+  const report = async (spoil: () => void): Promise<unknown> => {
+    spoil();
+    return (await client.wait(module.sendReq<{ Head: pb.RspHead | null }>(lock(), { forRun: true })))?.Head?.Code;
+  };
+  const first = await report(() => {
+    peer.controls.on(pb.LockEquipmentReq, { code: BUSY });
+    peer.controls.on(pb.LockEquipmentReq, { loseReply: true }, 2);
+  });
+  expect([first, await report(tunnel(8, true)), acts]).toEqual([undefined, 0, ['lock 1']]);
 });
 
 it('accepts a late reply to the first attempt', async () => {

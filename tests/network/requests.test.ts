@@ -137,11 +137,12 @@ it.each([
 });
 
 it.each([
-  [2, 0, []],
-  [3, pb.ERR_CODE.ERR_CODE_SERVER_BUSY, ['忙']],
-])('asks a server again that was busy %i times, and says so only in the end', async (refusals, code, toasts) => {
+  [2, true, 0, []],
+  [2, false, 0, []],
+  [3, true, pb.ERR_CODE.ERR_CODE_SERVER_BUSY, ['忙']],
+])('asks a server again that was busy %i times, and says so only in the end (fresh: %s)', async (refusals, fresh, code, toasts) => {
   peer.controls.on(pb.GetRedDotInfoListReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_BUSY }, refusals);
-  const reply = await client.wait(TestModule.Instance.sendReqWithRetry(new pb.GetRedDotInfoListReq(), true));
+  const reply = await client.wait(TestModule.Instance.sendReqWithRetry(new pb.GetRedDotInfoListReq(), fresh));
   expect([reply?.Head?.Code, client.toasts]).toEqual([code, toasts]);
 });
 
