@@ -41,13 +41,13 @@ export function BaseModule<T>() {
     }
     /**
      * Fetches the round if its time is over, since a device that was asleep still shows the old one. If the server is late with the next
-     * round, `roundEnd` stays. Returns false if no reply arrived, which the player has been told.
+     * round, `roundEnd` stays. Returns false if the round couldn't be fetched, which the player has been told.
      */
     protected async followRound(): Promise<boolean> {
       if (this.roundEnd <= 0 || this.roundEnd > GameTime.getGameTime()) return true;
-      const isAnswered = (await this.readAnew()) !== false;
-      if (!isAnswered) void findService('GameViewCtrl')?.showToast(languages.common_net_error);
-      return isAnswered;
+      const reply = (await this.readAnew()) as Reply | null;
+      if (!reply) void findService('GameViewCtrl')?.showToast(languages.common_net_error);
+      return this.isValidRsp(reply);
     }
     /**
      * The module's last request to begin a run that got no reply. The server may have begun that run: sending the request again enters it
@@ -59,7 +59,7 @@ export function BaseModule<T>() {
     /**
      * Reads again what this module's actions change on the server, besides stock and heroes. Called after an action whose reply was lost.
      * Override it for state that red dots, icons or other modules use; an open page repeats its own `ask`. If `followRound` is used, it
-     * resolves to false if no reply arrived.
+     * resolves to the reply.
      */
     readAnew(): unknown {
       return undefined;

@@ -206,6 +206,18 @@ describe('the permanent pool', () => {
     expect([owned(game, GEM), game.player.count(GEM)]).toEqual([gems, gems]);
   });
 
+  it("takes nothing, and tells of the bad line, if it can't ask whether new heroes have come for free", async () => {
+    const game = await inHall([thrice(herder), thrice(knight), thrice(mage)]);
+    game.player.part(RecruitBoard, 0).changeTime = board(game).ChangeTime = game.player.now + 4;
+    const gems = owned(game, GEM);
+    await game.tap('reFreshBtn');
+    game.peer.controls.on(pb.GetHeroPubInfoReq, { mute: true }, 50);
+    await game.run(5);
+    await game.tap('ticketNode');
+    await game.read('网络不稳', 60);
+    expect([owned(game, GEM), game.player.count(GEM)]).toEqual([gems, gems]);
+  });
+
   it('takes the price at most once after a refusal, a lost reply, a second tap and a visit cut short', async () => {
     const game = await inHall([thrice(knight)]);
     game.peer.controls.on(pb.RecruitPubHeroReq, { code: pb.ERR_CODE.ERR_CODE_FEATURE_LOCKED });

@@ -84,6 +84,11 @@ describe.each(Object.entries(offers))('%s', (_name, offer) => {
   it.each([
     ['he is shown what is offered now', '货物已经换了一批', () => {}],
     ['he is told of the bad line', '网络不稳', ({ peer }: Game) => peer.controls.on(offer.info, { mute: true }, 50)],
+    [
+      'he is told that the server is busy',
+      '服务器繁忙',
+      ({ peer }: Game) => peer.controls.on(offer.info, { code: pb.ERR_CODE.ERR_CODE_SERVER_BUSY }, 50),
+    ],
   ])('take nothing from a player whose phone has slept past the turn: %s', async (_what, text, prepare) => {
     const game = await look(offer);
     const before = stock(game);

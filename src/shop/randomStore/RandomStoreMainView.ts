@@ -58,7 +58,7 @@ export class RandomStoreMainView extends StorePage {
 
   override async ask(): Promise<void> {
     const store = RandomStoreModule.Instance;
-    if (!(await store.initRandomStoreInfo()) || !this.isValid) return;
+    if (!store.isValidRsp(await store.initRandomStoreInfo()) || !this.isValid) return;
     this.showGrids();
     this.leftTimeTxt.init(store.Data.nextRoundCD, TimeFormatType.AUTO_THIRD, languages.shop_refresh_time_desc, undefined, this.onRoundEnd);
   }

@@ -17,14 +17,13 @@ export class RandomStoreModule extends BaseActivityModule<RandomStoreModule>() {
   protected override get roundEnd(): number {
     return this.data.nextRoundCD;
   }
-  override readAnew(): Promise<boolean> {
+  override readAnew(): Promise<pb.GetRandomStoreInfoRsp | null> {
     return this.initRandomStoreInfo();
   }
-  /** Resolves to false if no reply arrived. */
-  async initRandomStoreInfo(): Promise<boolean> {
+  async initRandomStoreInfo(): Promise<pb.GetRandomStoreInfoRsp | null> {
     const reply = await this.sendReq(new pb.GetRandomStoreInfoReq());
     if (this.isValidRsp(reply)) await this.data.initData(reply);
-    return !!reply;
+    return reply;
   }
   /** Returns the slots that still offer what the player has seen. If one of them doesn't, he is told, and the result is undefined. */
   async findOffers(seen: readonly RandomStoreItemData[]): Promise<RandomStoreItemData[] | undefined> {

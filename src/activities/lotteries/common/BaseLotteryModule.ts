@@ -37,7 +37,7 @@ export function BaseLotteryModule<T>() {
     /** True while a draw or another move waits for its reply. Further moves aren't sent. */
     hasSendMessage = false;
 
-    /** Fetches the lottery's whole state. If the lottery has rounds, it resolves to false if no reply arrived. */
+    /** Fetches the lottery's whole state. If the lottery has rounds, it resolves to the reply. */
     abstract requestActivityDetailInfo(): Promise<unknown>;
 
     /**

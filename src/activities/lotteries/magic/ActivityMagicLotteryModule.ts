@@ -79,13 +79,13 @@ export class ActivityMagicLotteryModule extends BaseLotteryModule<ActivityMagicL
     if (!this.checkLotteryItemIsEnough()) RedDotModule.Instance.cleanRedDot(ownDot);
   }
 
-  async requestActivityDetailInfo(): Promise<boolean> {
+  async requestActivityDetailInfo(): Promise<pb.GetMagicCapsuleInfoRsp | null> {
     const reply = await this.sendReq(new pb.GetMagicCapsuleInfoReq({ ActivityID: this.data.activityID }));
-    if (!this.isValidRsp(reply)) return !!reply;
+    if (!this.isValidRsp(reply)) return reply;
     this.data.freshCapsuleInfo(reply);
     this.checkRedDot();
     EventManager.Instance.emit(EventEnum.MAGIC_LOTTERY_DATA_FRESH);
-    return true;
+    return reply;
   }
   /** Replaces the set of capsules. */
   async requestFresh(IsAD = false): Promise<pb.RefreshMagicCapsuleInfoRsp | undefined> {

@@ -53,13 +53,13 @@ export class ActivityQiXiModule extends BaseLotteryModule<ActivityQiXiModule>() 
     return ActivityQiXiHelpTool.GetLotteryCost(this.data.curRound, isTen);
   }
 
-  async requestActivityDetailInfo(): Promise<boolean> {
+  async requestActivityDetailInfo(): Promise<pb.GetWishLotteryInfoRsp | null> {
     const reply = await this.sendReq(new pb.GetWishLotteryInfoReq({ ActivityID: this.data.activityID }));
-    if (!this.isValidRsp(reply)) return !!reply;
+    if (!this.isValidRsp(reply)) return reply;
     this.data.initData(reply);
     this.infoList.push(...reply.TopOneList);
     EventManager.Instance.emit(EventEnum.QIXI_DATA_FRESH, reply);
-    return true;
+    return reply;
   }
   async requestLottery(IsTenPlay: boolean): Promise<void> {
     const reply = await this.draw(new pb.WishLotteryPlayReq({ ActivityID: this.data.activityID, IsTenPlay }));

@@ -87,7 +87,8 @@ export class PubReFreshComfirmView extends BaseUIComponent {
   private async renew(kind: pb.HERO_PUB_REFRESH_TYPE): Promise<void> {
     await holdingInput(this, async () => {
       const { IsValid, ChangeTime } = await PubModule.Instance.onReqHeroPubInfo(this.scheduleID);
-      if (IsValid && ChangeTime === this.changeTime) await PubModule.Instance.refreshPub(kind, this.scheduleID);
+      if (!IsValid) tell(languages.common_net_error);
+      else if (ChangeTime === this.changeTime) await PubModule.Instance.refreshPub(kind, this.scheduleID);
     });
     this.onRefreshed?.();
     if (this.isValid) this.close();
