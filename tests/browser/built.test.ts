@@ -137,9 +137,11 @@ it('fonts whose files were lost are requested again', async () => {
     page.waitForFunction(`[...document.fonts].some(part => part.family.includes('${font}') && part.status === '${status}')`);
   await has('Game Title', 'loaded');
   await has('Noto Sans SC', 'unloaded');
+  await page.evaluate("globalThis.title = [...document.fonts].find(part => part.status === 'loaded')");
   await page.evaluate(`document.fonts.load('20px "Noto Sans SC Variable"', '保').catch(() => {})`);
   await has('Noto Sans SC', 'loaded');
-  await page.waitForFunction("[...document.fonts].every(part => part.status !== 'error')");
+  // If the browser had forgotten the fonts that it has, texts would flicker.
+  expect(await page.evaluate('document.fonts.has(title)')).toBe(true);
 });
 
 it('without WebGL, the page tells the player what is missing', async () => {
