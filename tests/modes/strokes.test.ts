@@ -110,9 +110,10 @@ test.each<Fall>([
   },
 );
 
-test('no stroke buys the pack that is offered over the defeat', async () => {
+test.each([1, 250])('no stroke buys the pack that is offered over the defeat, on a line with a latency of %i ms', async latency => {
   const play = await inWorld();
   const { game, services } = play;
+  game.peer.controls.latency = latency;
   vi.spyOn(services.BattleSettlement, 'getStartingHeroBossKiller').mockReturnValue({ UnitID: monsters.chief.id } as KillerInfo);
   const noticed = strokeUntil(game, 'LimitPackagePopup/buyBtn');
   await game.run(1);

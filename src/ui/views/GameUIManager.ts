@@ -20,7 +20,7 @@ import { BaseUIComponent } from './BaseUIComponent';
 import { FullScreenViews, showFrom } from './FullScreenViews';
 import { ModalManager } from './ModalManager';
 import { tellPageLost } from './tellPageLost';
-import { giveTimeToRead, isOnlySteering } from './timeToRead';
+import { giveTimeToRead, opensByItself } from './timeToRead';
 
 declare module '#framework/services' {
   interface Services {
@@ -409,7 +409,7 @@ const isUnexpected = ({ name, layer, isModal, isFullScreen }: ViewForm): boolean
   (isModal || isFullScreen) &&
   layer !== ViewLayer.Novice &&
   name !== 'FeatureUnlockView' &&
-  isOnlySteering() &&
+  opensByItself() &&
   !services.NoviceModule.isPlayingNovice();
 
 /** Returns a view's modal background to the pool. */

@@ -14,6 +14,8 @@ const CLICK_WINDOW = 1000;
 
 /** `nextStrokeUntil` is in seconds of the engine's time. */
 const steering = { isGoingOn: false, nextStrokeUntil: 0 };
+/** The last view that has opened by itself, and the time of the last click before it. */
+let unasked: { readonly view: BaseUIComponent; readonly clickedAt: number } | undefined;
 
 /** Notes that the player begins or stops to steer by touch. */
 export function noteSteering(isGoingOn: boolean): void {
@@ -21,12 +23,13 @@ export function noteSteering(isGoingOn: boolean): void {
   steering.nextStrokeUntil = director.time + PAUSE_BETWEEN_STROKES;
 }
 /**
- * Whether the player steers by touch, and has clicked nothing lately. A view that opens now opens by itself, and his next touch is meant for
- * the map: heroes fight while the thumb is lifted, so he steers in strokes.
+ * Whether a view that opens now opens by itself, while the player's next touch is meant for something else: he has clicked nothing lately,
+ * and steers by touch, or hasn't answered the last such view yet. Heroes fight while the thumb is lifted, so he steers in strokes.
  */
-export function isOnlySteering(): boolean {
+export function opensByItself(): boolean {
   const isSteering = steering.isGoingOn || director.time < steering.nextStrokeUntil;
-  return isSteering && timeSince(Button.clickedAt) >= CLICK_WINDOW;
+  const isUnanswered = !!unasked?.view.isRunning && unasked.clickedAt === Button.clickedAt;
+  return (isSteering || isUnanswered) && timeSince(Button.clickedAt) >= CLICK_WINDOW;
 }
 
 /** Lets a view that has opened by itself ignore touches for a moment, so that the player doesn't answer it unread. */
@@ -35,6 +38,5 @@ export function giveTimeToRead(view: BaseUIComponent): void {
   const shield = manager.show(view.getViewForm().layer);
   const end = whileShown(view, () => ModalManager.Instance?.hide(shield));
   manager.scheduleOnce(end, READING_TIME);
-  // The same holds for a view that opens over this one before the player had a chance to answer.
-  steering.nextStrokeUntil = director.time + READING_TIME + PAUSE_BETWEEN_STROKES;
+  unasked = { view, clickedAt: Button.clickedAt };
 }

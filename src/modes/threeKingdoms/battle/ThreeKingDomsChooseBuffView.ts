@@ -13,7 +13,7 @@ import { AttrBadge } from '#modes/lobby/EnemyAttrs';
 import { tell } from '#ui/helpers/tell';
 import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
-import { giveTimeToRead, isOnlySteering } from '#ui/views/timeToRead';
+import { giveTimeToRead, opensByItself } from '#ui/views/timeToRead';
 import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import type { CommonCostItem } from '#ui/widgets/props/CommonCostItem';
 import type { ThreeKingdomsBuffData, ThreeKingdomsBuffItemData } from '../run/buffs';
@@ -92,7 +92,7 @@ export class ThreeKingDomsChooseBuffView extends BaseUIComponent {
   override onShow(offer: ThreeKingdomsBuffData, closeCallback: () => void): void {
     this.node.active = true;
     // Not left to the view manager, which takes no part in later offers.
-    if (isOnlySteering()) giveTimeToRead(this);
+    if (opensByItself()) giveTimeToRead(this);
     this.closeCallback = closeCallback;
     this.isBuffChoosing = false;
     this.endTime = GameTime.getGameTime() + offer.durationTime;
