@@ -40,11 +40,11 @@ export function BaseModule<T>() {
       return 0;
     }
     /**
-     * Fetches the round if its time is over, since a device that was asleep still shows the old one. If the server is late with the next
+     * Fetches the round if its time may be over, since a device that was asleep still shows the old one. If the server is late with the next
      * round, `roundEnd` stays. Returns false if the round couldn't be fetched, which the player has been told.
      */
     protected async followRound(): Promise<boolean> {
-      if (this.roundEnd <= 0 || this.roundEnd > GameTime.getGameTime()) return true;
+      if (this.roundEnd <= 0 || !GameTime.mayHavePassed(this.roundEnd)) return true;
       const reply = (await this.readAnew()) as Reply | null;
       if (!reply) void findService('GameViewCtrl')?.showToast(languages.common_net_error);
       return this.isValidRsp(reply);

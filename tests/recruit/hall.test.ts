@@ -190,17 +190,24 @@ describe('the permanent pool', () => {
     expect([gems - owned(game, GEM), gems - game.player.count(GEM)]).toEqual([30, 30]);
   });
 
-  it.each([
-    ['while the question is open', 5, false],
-    ['before the lost request is sent again', 0, true],
-  ])('takes nothing for new heroes if they come for free %s, and shows them', async (_when, wait, mute) => {
+  it.each<[when: string, pass: (game: Game) => unknown]>([
+    ['while the question is open', game => game.run(5)],
+    [
+      'a moment before the press',
+      async game => {
+        await game.until(() => board(game).LeftTime === 1);
+        // The client's clock may be a second behind.
+        game.peer.controls.clockOffset += 1000;
+      },
+    ],
+    ['before the lost request is sent again', ({ peer }) => peer.controls.on(pb.RefreshHeroPubInfoReq, { mute: true })],
+  ])('takes nothing for new heroes if they come for free %s, and shows them', async (_when, pass) => {
     const game = await inHall([thrice(herder), thrice(knight), thrice(mage)]);
     game.player.part(RecruitBoard, 0).changeTime = board(game).ChangeTime = game.player.now + 4;
     const gems = owned(game, GEM);
     await game.tap('reFreshBtn');
     expect(game.texts('ticketNumTxt')).toEqual(['5']);
-    await game.run(wait);
-    game.peer.controls.on(pb.RefreshHeroPubInfoReq, { mute }, Number(mute));
+    await pass(game);
     await game.tap('ticketNode');
     await game.read(knight.name, 15);
     expect([owned(game, GEM), game.player.count(GEM)]).toEqual([gems, gems]);

@@ -73,10 +73,10 @@ async function look({ open }: Offer): Promise<Game> {
   if (game.isOpen('ActivityQiXiAutoLeaderView')) await game.close();
   return game;
 }
-/** Puts the phone to sleep until shortly after the turn. Its timers stand still meanwhile. */
-function sleep({ client }: Game, { left }: Offer): void {
+/** Puts the phone to sleep until so many seconds after the turn. Its timers stand still meanwhile. */
+function sleep({ client }: Game, { left }: Offer, late = 60): void {
   client.director.emit(DirectorEvent.Hide);
-  vi.setSystemTime(Math.max(Date.now(), now + left * 3_600_000) + 60_000);
+  vi.setSystemTime(now + left * 3_600_000 + late * 1000);
   client.director.emit(DirectorEvent.Show);
 }
 
@@ -109,4 +109,16 @@ describe.each(Object.entries(offers))('%s', (_name, offer) => {
     await game.until(() => stock(game).join() !== before.join(), 'the price', 15);
     expect(game.sees('货物已经换了一批')).toBe(false);
   });
+});
+
+it('a press just after the turn costs nothing, though the clock of the client may be a second behind', async () => {
+  const offer = offers.wishes;
+  const game = await look(offer);
+  const before = stock(game);
+  sleep(game, offer, -1);
+  game.peer.controls.clockOffset += 1000;
+  await game.press(offer.payBy);
+  await game.read('货物已经换了一批');
+  await game.run(3);
+  expect(stock(game)).toEqual(before);
 });

@@ -66,6 +66,10 @@ class GameClock implements System {
   getGameTimeMS(): number {
     return this.gameTime;
   }
+  /** Whether the server may have reached this time (Unix seconds). Between replies, the game's clock can be a second behind. */
+  mayHavePassed(time: number): boolean {
+    return this.getGameTime() >= time - 2;
+  }
   /** The server's time (ms) in the last reply. It doesn't advance between replies. */
   getServerTimeMS(): number {
     return this.serverGameTime;

@@ -26,7 +26,7 @@ const PAY_PAGE_ID = 14;
 /** Whether the treasure of this schedule has ended. If so, a toast says it: a purchase would count for the next one. */
 function hasEnded(scheduleID: number): boolean {
   const { Data } = AdventureTreasureActivityModule.Instance;
-  const isOver = scheduleID !== Data.scheduleID || GameTime.getGameTime() >= Data.closeTime;
+  const isOver = scheduleID !== Data.scheduleID || GameTime.mayHavePassed(Data.closeTime);
   if (isOver) tell(languages.activity_end);
   return isOver;
 }

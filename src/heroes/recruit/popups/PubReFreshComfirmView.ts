@@ -2,6 +2,7 @@ import type { Part } from '#engine/parts';
 import type { Button } from '#engine/widgets/button';
 import type { Label } from '#engine/widgets/label';
 import { EventManager } from '#framework/bus/EventManager';
+import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { languages } from '#framework/text/languages';
 import { PropModule } from '#items/props/PropModule';
@@ -86,6 +87,8 @@ export class PubReFreshComfirmView extends BaseUIComponent {
    */
   private async renew(kind: pb.HERO_PUB_REFRESH_TYPE): Promise<void> {
     await holdingInput(this, async () => {
+      const board = PubModule.Instance.getHeroPubInfoData(this.scheduleID);
+      if (GameTime.mayHavePassed(board.ChangeTime)) board.ChangeTime = 0;
       const { IsValid, ChangeTime } = await PubModule.Instance.onReqHeroPubInfo(this.scheduleID);
       if (!IsValid) tell(languages.common_net_error);
       else if (ChangeTime === this.changeTime) await PubModule.Instance.refreshPub(kind, this.scheduleID);
