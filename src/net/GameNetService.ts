@@ -234,9 +234,9 @@ export class GameNetService extends GameConnection implements RequestHooks {
     this.checkSocket();
   }
   onStaleReply(reply: object): void {
-    // A stale reply to a report loses nothing, since drops are reported until the server confirms them.
-    if (reply instanceof pb.SyncWorldInfoRsp) return;
-    if (findService('RewardManager')?.onProcessRewards(rewardsOf(reply))) this.rewardsShown++;
+    // Drops that the client counts are reported until the server confirms them. Pieces of gear are in this reply only.
+    if (reply instanceof pb.SyncWorldInfoRsp) findService('RewardManager')?.takePieces(reply.Rewards);
+    else if (findService('RewardManager')?.onProcessRewards(rewardsOf(reply))) this.rewardsShown++;
   }
   onOutOfOrderReply({ owner }: PendingRequest): void {
     // The module handles the reply first. An open page may have asked before the server carried out the request.
@@ -292,6 +292,8 @@ export class GameNetService extends GameConnection implements RequestHooks {
     }
     this.replyCount++;
     if (!opt) this.sender.onReply(packet, body);
+    // The regular reports go another way.
+    else if (opt.isTimeout && body instanceof pb.SyncWorldInfoRsp) this.onStaleReply(body);
   }
 }
 nameClass('GameNetService', GameNetService);

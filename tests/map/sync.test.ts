@@ -197,6 +197,20 @@ describe('an elite', () => {
     await game.run(3);
     expect(countdowns()).toEqual([]);
   });
+
+  it('leaves a piece of gear, which reaches the bag even if the reply to the report is late', async () => {
+    const play = await enterWorld();
+    const { game, monsters, putAt, somewhereIn } = play;
+    const { pieceInventories } = await import('#items/contracts');
+    const { EquipmentModule } = await import('#equipment/gear/EquipmentModule');
+    await game.finish(EquipmentModule.Instance.getEquipmentMap());
+    const before = pieceInventories.equipment!.records.size;
+    game.peer.controls.on(pb.SyncWorldInfoReq, { delay: 6000 });
+    await putAt(somewhereIn(7));
+    await play.kill(monsters(kinds.chief.id)[0]);
+    await game.run(8);
+    expect(pieceInventories.equipment!.records.size).toBe(before + 1);
+  });
 });
 
 it("sends a boss's fight to be checked, and its statistics with the sync", async () => {

@@ -84,9 +84,13 @@ export class RewardManager extends RewardShortcuts {
   updatePropModuleWithRewardList(rewards: Rewards): void {
     if (!rewards?.length) return;
     PropModule.Instance.updatePropWithRewardList(rewards);
-    for (const inventory of [pieceInventories.equipment, pieceInventories.runes]) inventory?.takeRewards(rewards);
+    this.takePieces(rewards);
     MonsterModule.Instance.updatePropWithRewardList(rewards);
     if (rewards.some(bringsExperience)) services.TeamModule.onExperienceGained();
+  }
+  /** Books only the equipment and runes. */
+  takePieces(rewards: readonly pb.Reward[]): void {
+    for (const inventory of [pieceInventories.equipment, pieceInventories.runes]) inventory?.takeRewards(rewards);
   }
 
   // --- displays
@@ -155,8 +159,7 @@ export class RewardManager extends RewardShortcuts {
     // Books everything before presenting heroes: code that waits for this reply may spend the rewards right away.
     for (const reward of rewards ?? []) {
       PropModule.Instance.updateWorldSyncReward(reward);
-      pieceInventories.equipment?.takeRewards([reward]);
-      pieceInventories.runes?.takeRewards([reward]);
+      this.takePieces([reward]);
       MonsterModule.Instance.updatePropWithReward(reward);
     }
     await this.checkRewardHerosWithRewards(rewards);
