@@ -321,8 +321,8 @@ export class GameManager extends PNComponent {
     this.setLaunchProgress(LaunchStep.GAME_LOGIN_REQ);
     const [code, message, notices] = await this._loginModule!.startGameLogin();
     if (code === pb.ERR_CODE.ERR_NONE) return !this.checkBan();
-    if (code === pb.ERR_CODE.ERR_CODE_LOGIN_FAILED_WHITE_NOTICE && message) {
-      void this.showNoticePopup(notices ?? [], false);
+    if (code === pb.ERR_CODE.ERR_CODE_LOGIN_FAILED_WHITE_NOTICE && message && notices?.length) {
+      void this.showNoticePopup(notices, false);
       return false;
     }
     return this.onStartGameFailed(LaunchFailedReason.GAME_LOGIN_REQ_FAILED, message);

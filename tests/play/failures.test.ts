@@ -66,6 +66,11 @@ describe('a failed login tells the player, who can try again', () => {
     ['the login gets no reply', peer => peer.controls.on(pb.GameLoginReq, { mute: true }), failed(6)],
     ['the login gets a head only', peer => peer.controls.on(pb.GameLoginReq, { headOnly: true }), failed(6)],
     ['the login is refused', login({ Head: { Code: ERR_CODE_SERVER_AUTH }, Msg: '服务器已满，请稍后再来' }), '服务器已满，请稍后再来'],
+    [
+      'the server is closed and shows no notice',
+      login({ Head: { Code: ERR_CODE_LOGIN_FAILED_WHITE_NOTICE }, Msg: '今晚维护' }),
+      '今晚维护',
+    ],
     ['the login is refused without a message', login({ Head: { Code: ERR_CODE_LOGIN_FAILED_WHITE_NOTICE } }), failed(6)],
     ['a table is missing', without(/^PropList/), failed(4)],
   ])('%s', async (_, spoil, told) => {
@@ -93,7 +98,7 @@ describe('a failed login tells the player, who can try again', () => {
   it('every try repeated its stage of the launch from the beginning', () => {
     const count = (step: number): number => game.launchSteps.filter(reported => reported === step).length;
     // Three failures had to do with the tables, so the account service was asked three more times.
-    expect([8, 10, 11, 13, 14, 15, 16].map(count)).toEqual([9 + 3, 1 + 3, 11, 9, 7, 2, 1]);
+    expect([8, 10, 11, 13, 14, 15, 16].map(count)).toEqual([9 + 3, 1 + 3, 12, 10, 8, 2, 1]);
   });
 });
 
