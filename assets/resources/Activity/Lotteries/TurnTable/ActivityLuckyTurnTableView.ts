@@ -1,4 +1,5 @@
 import { LuckyTurnTableBigRewardLayout, LuckyTurnTableLayout } from '#activities/lotteries/common/circleLayouts';
+import { ActivityLuckyTurnTableHelpTool } from '#activities/lotteries/luckyTurnTable/ActivityLuckyTurnTableModule';
 import { ActivityLuckyTurnTableNormalHighLightController } from '#activities/lotteries/luckyTurnTable/ActivityLuckyTurnTableNormalHighLightController';
 import { ActivityLuckyTurnTableView } from '#activities/lotteries/luckyTurnTable/ActivityLuckyTurnTableView';
 import {
@@ -30,6 +31,7 @@ import { drawButton, gameScreen, hint, sectorAt, skipToggle, wheelOf } from '../
 
 const SLOT_DEGREES = 360 / SLOTS;
 const PRIZE_RING = 192;
+const ARROWS = ['redArrow', 'blueArrow', 'greenArrow'] as const;
 const BIG_CLIP = 'An_ActivityLuckyTurnTableBigRewardGridViewCell';
 
 const eachSlot = <T>(make: (position: number) => T): T[] => Array.from({ length: SLOTS }, (_, i) => make(i));
@@ -96,8 +98,9 @@ function turntable() {
     attach(free({}, bigCells), LuckyTurnTableBigRewardLayout, { originalOffsetAngle: -SLOT_DEGREES / 2 }),
     ring,
   ];
-  const arrows = (['redArrow', 'blueArrow', 'greenArrow'] as const).map((name, i) =>
-    animated(sectorAt(name, (1 + 2 * i) * SLOT_DEGREES, { hidden: true }), popUp()),
+  // A spin has as many arrows as there are prices.
+  const arrows = ActivityLuckyTurnTableHelpTool.CostList.map((_, i, { length }) =>
+    animated(sectorAt(ARROWS[i % ARROWS.length], SLOT_DEGREES + (i * 360) / length, { hidden: true }), popUp()),
   );
   const arrowNode = free({}, arrows);
   const ballNode = free({}, [piece('tableHub', {}, 0.85), sprite('star', 52)]);
