@@ -7,6 +7,7 @@ export const StorageKey = {
   ENV_NAME: 'EnvName', // device, text
   IS_DEVELOPER: 'IsDeveloper', // device, flag
   OPEN_ID: 'OpenID', // device, text
+  TYPED_OPEN_ID: 'TypedOpenID', // device, text: what stands in the box of the first screen
   Is_Xieyi_isChecked: 'xieyichecked', // device, flag
   Is_Leave_Novice: 'LeaveNovice', // device, flag, followed by the account's user id
   LAUNCH_STEP_TIME: 'LaunchStepTime', // device, number, followed by the number of the step

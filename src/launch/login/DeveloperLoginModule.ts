@@ -1,4 +1,6 @@
 import type { EditBox } from '#engine/widgets/editBox';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { StorageManager } from '#framework/storage/StorageManager';
 import { QuickData, quickAccount } from '../quickSdk/QuickData';
 import type { LoginCallback } from './BaseLoginModule';
 import { WechatLoginModule } from './hostLoginModules';
@@ -7,8 +9,10 @@ import { WechatLoginModule } from './hostLoginModules';
 export class DeveloperLoginModule extends WechatLoginModule {
   private editBox: Pick<EditBox, 'string' | 'node'> | undefined;
 
+  /** Begins with what was last typed, never with an account's id: a text in the box wins over the account that QuickSDK logs in. */
   set developEditBox(box: Pick<EditBox, 'string' | 'node'> | undefined) {
     this.editBox = box;
+    if (box) box.string ||= StorageManager.Instance.get(StorageKey.TYPED_OPEN_ID) ?? '';
   }
 
   override startCorvelLogin(callback: LoginCallback): void {
@@ -16,7 +20,10 @@ export class DeveloperLoginModule extends WechatLoginModule {
   }
   override saveOpenID(): void {
     const { editBox, Data } = this;
-    if (editBox?.node.activeInHierarchy && editBox.string) Data.openID = editBox.string;
+    if (editBox?.node.activeInHierarchy) {
+      StorageManager.Instance.set(StorageKey.TYPED_OPEN_ID, editBox.string);
+      Data.openID = editBox.string || Data.openID;
+    }
     super.saveOpenID();
     quickAccount.current = new QuickData({ uid: Data.openID, username: Data.openID });
   }

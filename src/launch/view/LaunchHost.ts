@@ -31,9 +31,7 @@ export class LaunchHost {
     this.loginModule = login;
     this.initSdk();
     view.devNode.active = login?.isDevelop() ?? false;
-    if (!(login instanceof DeveloperLoginModule)) return;
-    login.developEditBox = view.testEditBox;
-    view.testEditBox.string ||= login.getOpenID();
+    if (login instanceof DeveloperLoginModule) login.developEditBox = view.testEditBox;
   }
   private initSdk(): void {
     const listener = {

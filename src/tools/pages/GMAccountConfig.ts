@@ -34,6 +34,6 @@ export class GMAccountConfig extends GMPageConfig {
   }
   /** Changes the account id that the developers' login uses at the next start. */
   modifiedOpenID(openID: string): void {
-    if (openID) StorageManager.Instance.set(StorageKey.OPEN_ID, openID);
+    if (openID) for (const key of [StorageKey.OPEN_ID, StorageKey.TYPED_OPEN_ID]) StorageManager.Instance.set(key, openID);
   }
 }
