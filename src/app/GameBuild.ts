@@ -22,7 +22,7 @@ import { PropItemViewFactory } from '#items/widget/PropItemViewFactory';
 import { BattlePoolMgr } from '#map/sync/BattlePoolMgr';
 import { GameMapSyncPoolMgr } from '#map/sync/GameMapSyncPoolMgr';
 import { GameNetService } from '#net/GameNetService';
-import { AdManager } from '#platform/ads/AdManager';
+import { AdManager } from '#platform/ads/RewardedVideos';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { FeedGameSubscribeUtils } from '#platform/feed/FeedGameSubscribeUtils';
 import { CorvelSDK } from '#platform/hosts/CorvelSDK';

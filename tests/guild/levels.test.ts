@@ -139,7 +139,7 @@ it("changes the day's tasks three times, and their coins raise the guild", async
 it('stops waiting for a video when its row is given another task', async () => {
   const game = await Game.enter();
   await game.open('TasksBoardView', 3);
-  const { AdManager } = await import('#platform/ads/AdManager');
+  const { AdManager } = await import('#platform/ads/RewardedVideos');
   const { GuildDailyTaskBoardView } = await import('#tasks/board/GuildDailyTaskBoardView');
   vi.spyOn(AdManager.Instance.getAdInstance(pb.AD_SCENE.AD_SCENE_TASK)!, 'canWatchAd').mockReturnValue(false);
   const [page] = game.shown(GuildDailyTaskBoardView);

@@ -41,9 +41,12 @@ const plan = `
 type Wrapped = Record<string, (...args: unknown[]) => unknown>;
 const sources = import.meta.glob(['../../src/**/*.ts', '!../../src/**/*.test.ts', '!../../src/**/*.testing.ts', '!../../src/app/main.ts']);
 
-/** Imports the running game's module of this name, and returns the object or class that has the same name. */
+/** The files that are named otherwise than what they hold. */
+const files: Readonly<Record<string, string>> = { AdManager: 'RewardedVideos' };
+
+/** Imports the running game's object or class of this name. */
 async function find(name: string): Promise<object> {
-  const path = Object.keys(sources).find(p => p.endsWith(`/${name}.ts`))!;
+  const path = Object.keys(sources).find(p => p.endsWith(`/${files[name] ?? name}.ts`))!;
   return ((await sources[path]()) as Record<string, object>)[name];
 }
 

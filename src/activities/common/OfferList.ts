@@ -1,7 +1,7 @@
 import { languages } from '#framework/text/languages';
 import { PropModule } from '#items/props/PropModule';
 import { RewardManager } from '#items/rewards/RewardManager';
-import { AdManager } from '#platform/ads/AdManager';
+import { AdManager } from '#platform/ads/RewardedVideos';
 import { pb } from '#protocol/pb';
 import type { Delivery } from '#shop/purchase/delivery';
 import { OpenSales, type Sale } from '#shop/purchase/sellGoods';

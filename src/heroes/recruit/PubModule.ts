@@ -7,7 +7,7 @@ import { PropModule } from '#items/props/PropModule';
 import type { BasePropData } from '#items/records/BasePropData';
 import { RewardManager } from '#items/rewards/RewardManager';
 import { BaseModule } from '#net/BaseModule';
-import { AdManager } from '#platform/ads/AdManager';
+import { AdManager } from '#platform/ads/RewardedVideos';
 import { FeedGameSubscribeUtils } from '#platform/feed/FeedGameSubscribeUtils';
 import { pb } from '#protocol/pb';
 import { GamePlatform } from '#settings/GamePlatform';

@@ -1,5 +1,5 @@
-import { AdManager } from '#platform/ads/AdManager';
 import { claimVideoReward } from '#platform/ads/claimVideoReward';
+import { AdManager } from '#platform/ads/RewardedVideos';
 import { pb } from '#protocol/pb';
 
 const { AD_SCENE_TASK } = pb.AD_SCENE;

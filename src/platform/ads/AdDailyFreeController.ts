@@ -3,8 +3,8 @@ import { BaseComponent } from '#framework/base/BaseComponent';
 import { pb } from '#protocol/pb';
 import type { BaseButton } from '#ui/views/BaseButton';
 import type { AdInstance } from './AdInstance';
-import { AdManager } from './AdManager';
 import { claimVideoReward } from './claimVideoReward';
+import { AdManager } from './RewardedVideos';
 
 export const ADDailyFreeMode = {
   /** The controller claims the reward itself. */

@@ -1,6 +1,6 @@
 import type { pb } from '#protocol/pb';
 import type { AdInstance } from './AdInstance';
-import { AdManager } from './AdManager';
+import { AdManager } from './RewardedVideos';
 
 /** A rewarded video offered by a window. With a privilege, the player gets the reward without the video. */
 export class VideoOffer {

@@ -13,7 +13,7 @@ import { closeLayers, openLayers, settle } from '#ui/views/screen.testing';
 import { AnalyticsService } from '../analytics/AnalyticsService';
 import type { VideoEnd, VideoListener } from '../hosts/sdkOperations';
 import { ADDailyFreeMode, AdDailyFreeController } from './AdDailyFreeController';
-import { AdManager } from './AdManager';
+import { AdManager } from './RewardedVideos';
 import { VideoOffer } from './VideoOffer';
 
 const build = vi.hoisted(() => ({ platform: 0 }));

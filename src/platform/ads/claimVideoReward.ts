@@ -1,7 +1,7 @@
 import { services } from '#framework/services';
 import { languages } from '#framework/text/languages';
 import { pb } from '#protocol/pb';
-import { AdManager } from './AdManager';
+import { AdManager } from './RewardedVideos';
 
 /** Claims and shows the reward of a watched video. Resolves to true if the server has answered the claim. */
 export async function claimVideoReward(scene: pb.AD_SCENE, closeCallback?: () => void): Promise<boolean> {

@@ -1,6 +1,6 @@
 import type { BaseComponent } from '#framework/base/BaseComponent';
 import type { pb } from '#protocol/pb';
-import { AdManager } from './AdManager';
+import { AdManager } from './RewardedVideos';
 
 const watches = new WeakMap<BaseComponent, () => void>();
 

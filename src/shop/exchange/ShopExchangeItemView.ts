@@ -9,7 +9,7 @@ import { services } from '#framework/services';
 import { Formatter } from '#framework/text/Formatter';
 import { languages } from '#framework/text/languages';
 import { PropModule } from '#items/props/PropModule';
-import { AdManager } from '#platform/ads/AdManager';
+import { AdManager } from '#platform/ads/RewardedVideos';
 import { stopWatchingAd, watchAdReady } from '#platform/ads/watchAdReady';
 import { pb } from '#protocol/pb';
 import { onePress } from '#ui/helpers/onePress';

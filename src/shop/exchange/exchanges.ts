@@ -1,5 +1,5 @@
 import { RewardManager } from '#items/rewards/RewardManager';
-import { AdManager } from '#platform/ads/AdManager';
+import { AdManager } from '#platform/ads/RewardedVideos';
 import type { pb } from '#protocol/pb';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { ShopExchangeData } from './ShopExchangeData';

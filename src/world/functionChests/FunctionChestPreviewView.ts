@@ -12,7 +12,7 @@ import { Utility } from '#framework/util/Utility';
 import { RewardManager } from '#items/rewards/RewardManager';
 import type { RewardStrip } from '#items/widget/RewardStrip';
 import { GameMapManager } from '#map/GameMapManager';
-import { AdManager } from '#platform/ads/AdManager';
+import { AdManager } from '#platform/ads/RewardedVideos';
 import { VideoOffer } from '#platform/ads/VideoOffer';
 import { pb } from '#protocol/pb';
 import { untilEvent } from '#ui/helpers/animationWaits';

@@ -3,7 +3,7 @@ import type { Part } from '#engine/parts';
 import { GameTime } from '#framework/clock/GameTime';
 import { TimeFormatType } from '#framework/text/CommonConst';
 import { languages } from '#framework/text/languages';
-import { AdManager } from '#platform/ads/AdManager';
+import { AdManager } from '#platform/ads/RewardedVideos';
 import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { BusinessPage } from '../BusinessPage';

@@ -16,7 +16,7 @@ declare module '#framework/services' {
 
 const claimTries = 5;
 
-/** Keeps the limits of all rewarded videos, and claims their rewards. */
+/** Keeps the limits of all rewarded videos, and claims their rewards. Ad blockers refuse a file that has this class's name. */
 export class AdManager extends Singleton<AdManager>() {
   /** True while the SDK has a video ready. */
   isLoaded = false;
