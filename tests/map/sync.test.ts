@@ -1,5 +1,5 @@
 import { gunzipSync } from 'fflate';
-import { afterEach, describe, expect, it } from 'vitest';
+import { afterEach, describe, expect, it, vi } from 'vitest';
 import { item } from '#content/items/loots';
 import { monsters as kinds, materials } from '#content/world';
 import type { Rule } from '#peer/Controls';
@@ -77,6 +77,25 @@ describe('the world sync', () => {
     await play.game.until(() => !play.world.getWorldSyncManager().getSyncStatus());
     expect(ledger(play).coins).toEqual(before);
   });
+});
+
+it('reports all kills when the game is hidden, also those made during a report, since phones end hidden pages', async () => {
+  const play = await enterWorld();
+  const { game, world } = play;
+  const { application } = game.client;
+  game.peer.controls.on(pb.SyncWorldInfoReq, { delay: 4000 });
+  await hunt(play);
+  application.hide();
+  application.show();
+  await hunt(play);
+  expect(world.getWorldSyncManager().isSyncingWorld()).toBe(true);
+  application.hide();
+  // Frames stand still, but not the line.
+  await vi.advanceTimersByTimeAsync(5000);
+  application.show();
+  const { coins, kills } = ledger(play);
+  expect(kills[0]).toBeGreaterThan(1);
+  expect([coins[0], kills[0]]).toEqual([coins[1], kills[1]]);
 });
 
 describe('the new level that a reward allows', () => {

@@ -1,3 +1,5 @@
+import { DirectorEvent, director } from '#engine/director';
+import { application } from '#engine/host/application';
 import { ConfigModule } from '#framework/config/ConfigModule';
 import { WorldSyncStatus } from '#framework/lists/MainConst';
 import { services } from '#framework/services';
@@ -25,7 +27,7 @@ const keyOf = ({ Category, UnitID }: BaseUnit): string => `${Category}_${UnitID}
 
 /**
  * Reports kills on world maps to the server. The client settles them itself and books their drops at once. Reports are sent regularly,
- * after a valuable kill, and before requests that depend on them. Created at login; also works while another map is shown.
+ * after a valuable kill, before requests that depend on them, and when the game is hidden, since phones end hidden pages. Created at login; also works while another map is shown.
  */
 export class WorldSyncManager extends BaseSyncManager implements WorldSynchronisation {
   private map: WorldMapManager | null = null;
@@ -45,6 +47,7 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
   constructor() {
     super();
     this.resetSyncTimer();
+    director.on(DirectorEvent.Hide, this.syncIfUrgent, this);
   }
   override onInit(mapType: pb.MAP_TYPE, mapID: number): void {
     super.onInit(mapType, mapID);
@@ -110,7 +113,7 @@ export class WorldSyncManager extends BaseSyncManager implements WorldSynchronis
   }
 
   private syncIfUrgent(): void {
-    if ([...this.pending.values()].some(record => record.isUrgent)) void this.sync();
+    if (application.isHidden || [...this.pending.values()].some(record => record.isUrgent)) void this.sync();
   }
   private async sync(): Promise<void> {
     const request = this.getSyncWorldInfoReq();
