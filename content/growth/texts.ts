@@ -72,6 +72,7 @@ export default {
   ...daemonTexts,
   ...awakeningTexts,
   ...family('goddess_bless_name_', Object.fromEntries(everyBlessing.map(({ id, name }) => [id, `${name}祝福`]))),
+  goddess_bless_summon_times: '祈求{0}次',
   goddess_bless_pickup_first: '请先佩戴一个祝福',
   goddess_bless_active_first: '请先合成该祝福',
   common_own_name: '已拥有{0}',

@@ -100,7 +100,7 @@ function boxOf(node: Node, left: number, bottom: number, width: number, height: 
   return { left: Math.min(a.x, b.x), right: Math.max(a.x, b.x), bottom: Math.min(a.y, b.y), top: Math.max(a.y, b.y) };
 }
 
-function lettersOf({ node, textWidth, textHeight, align, verticalAlign }: TextWidget): Box {
+export function lettersOf({ node, textWidth, textHeight, align, verticalAlign }: TextWidget): Box {
   const left = node.left + (node.width - textWidth) * { left: 0, center: 0.5, right: 1 }[align];
   const bottom = node.bottom + (node.height - textHeight) * { bottom: 0, center: 0.5, top: 1 }[verticalAlign];
   return boxOf(node, left, bottom, textWidth, textHeight);

@@ -28,12 +28,14 @@ export function attrSection(title: string, ground: 'dark' | 'paper', box: Area =
 }
 
 export function summonPanel(): BlessSummonPanel {
-  const single = costButton('other', '祈求1次', { w: 240 });
-  const mult = costButton('main', '祈求10次', { w: 240 });
+  const single = costButton('other', '', { w: 240 });
+  const mult = costButton('main', '', { w: 240 });
   return attach(row({ gap: gap.xl, justify: 'center' }, [single, mult]), BlessSummonPanel, {
     recruitSingleBtn: single.button,
     recruitSingleCostItem: single.cost,
     recruitMultBtn: mult.button,
     recruitMultCostItem: mult.cost,
+    singleText: single.caption,
+    multText: mult.caption,
   });
 }

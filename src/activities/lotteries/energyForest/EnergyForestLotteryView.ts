@@ -22,6 +22,7 @@ import { tell } from '#ui/helpers/tell';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import type { CommonNoticeBar } from '#ui/views/CommonNoticeBar';
+import { enlarge } from '#ui/views/enlarge';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
 import type { CDTimerView } from '#ui/widgets/CDTimerView';
 import { fillByShares } from '#ui/widgets/props/ChestBar';
@@ -44,6 +45,8 @@ const { ACTIVITY_TYPE: T } = pb;
 const { AVAILABLE_TYPE_ABLE, AVAILABLE_TYPE_COMPLETE } = pb.AVAILABLE_TYPE;
 
 const REPORT_PAGE = 49;
+/** What the tree has room for at full size. */
+const ROOM = { floors: 3, prizes: 6 };
 const hubActivities = [T.ACTIVITY_TYPE_FUND_ENERGY_FOREST, T.ACTIVITY_TYPE_ENERGY_FOREST_PACK, T.ACTIVITY_TYPE_ENERGY_FOREST_TASK];
 
 export class EnergyForestLotteryView extends BaseLotteryView {
@@ -115,7 +118,10 @@ export class EnergyForestLotteryView extends BaseLotteryView {
     this.displayPrices();
   }
   private displayFloors(): void {
-    this.floorInfos.fill(this.module.Data.levelInfos.slice(0, -1), (row, floor, index) => row.onRefresh(floor, index));
+    const floors = this.module.Data.levelInfos.slice(0, -1);
+    const prizes = Math.max(...floors.map(({ RewardInfos }) => RewardInfos.length));
+    enlarge(this.floorsNode, Math.min(1, ROOM.floors / floors.length, ROOM.prizes / prizes));
+    this.floorInfos.fill(floors, (row, floor, index) => row.onRefresh(floor, index));
     this.customRewardFloor.display();
   }
   private displayRound(): void {

@@ -1,7 +1,10 @@
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
+import type { Label } from '#engine/widgets/label';
 import type { RowTemplate } from '#engine/widgets/listRow';
 import { PNComponent } from '#framework/base/PNComponent';
+import { Formatter } from '#framework/text/Formatter';
+import { languages } from '#framework/text/languages';
 import { fraction } from '#framework/util/fraction';
 import { AttrStepRow } from '#heroes/growth/collection/ActiveSuccViewAttrItem';
 import type { PropItemView } from '#items/widget/PropItemView';
@@ -36,10 +39,14 @@ export class BlessSummonPanel extends PNComponent {
   recruitMultBtn!: Part<BaseButton>;
   recruitSingleCostItem!: Part<CommonCostItem>;
   recruitMultCostItem!: Part<CommonCostItem>;
+  singleText!: Part<Label>;
+  multText!: Part<Label>;
 
   override onLoad(): void {
     const goddess = GoddessModule.Instance;
     const offers = goddess.BlessData.getSummonData();
+    this.singleText.string = Formatter.formatText(languages.goddess_bless_summon_times, offers.getSingleCount());
+    this.multText.string = Formatter.formatText(languages.goddess_bless_summon_times, offers.getMultCount());
     const summon = onePress((cost: CommonCostItem, count: number) => cost.isEnough() && goddess.goddessBlessSummonReq(count));
     this.recruitSingleBtn.addClick(() => void summon(this.recruitSingleCostItem, offers.getSingleCount()));
     this.recruitMultBtn.addClick(() => void summon(this.recruitMultCostItem, offers.getMultCount()));

@@ -83,6 +83,8 @@ function stageChest(): CommonTaskChestNode {
 export default () => {
   const customRewardFloor = crown();
   const floorsNode = column({ reverse: true });
+  // Many floors shrink towards the crown.
+  floorsNode.setAnchor(0.5, 1);
   const tip = stack({ bg: 'tipCard', pad: [14, 22], pin: { top: 172 }, hidden: true }, [
     label(languages.energy_forest_lottery_select_custom_tips, { look: 'rim', colour: 'gold' }),
     sprite('tipArrow', 28, 16, { pin: { top: -13 } }),

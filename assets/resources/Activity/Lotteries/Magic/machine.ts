@@ -1,3 +1,4 @@
+import { ActivityMagicLotteryModule } from '#activities/lotteries/magic/ActivityMagicLotteryModule';
 import { CapsuleMachine } from '#activities/lotteries/magic/CapsuleMachine';
 import {
   ActivityMagicLotteryBall,
@@ -20,7 +21,8 @@ import { at, aura, auraRiseTracks, blast, blastTracks, playerOn, shake } from '#
 import { piece } from '../art/pictures';
 import { animated, bobbing, loop, restless } from '../motions';
 
-const SLOT_COUNT = 6;
+/** The number of capsules that stand in the globe at their full size. */
+const ROOMY = 6;
 /** The distance from the globe's centre to a slot. */
 const SLOT_RADIUS = 132;
 /** The distance from the globe's centre to a spring. */
@@ -107,9 +109,11 @@ function drawing(suspense: number, light: number): SkeletonAnimation {
 }
 
 export function capsuleMachine(): CapsuleMachine {
-  const balls = Array.from({ length: SLOT_COUNT }, () => ball());
-  const angles = balls.map((_, i) => 30 - (360 / SLOT_COUNT) * i);
-  const slots = balls.map((one, i) => around(angles[i], SLOT_RADIUS, free({ name: String(i) }, [one])));
+  const count = Math.max(ROOMY, ActivityMagicLotteryModule.Instance.settings.maxCount);
+  const size = Math.sin(Math.PI / count) / Math.sin(Math.PI / ROOMY);
+  const balls = Array.from({ length: count }, () => ball());
+  const angles = balls.map((_, i) => 30 - (360 / count) * i);
+  const slots = balls.map((one, i) => around(angles[i], SLOT_RADIUS, free({ name: String(i), scale: size }, [one])));
   const ballsParentNode = free({ name: 'balls' }, slots);
   const floating = restless(free({}, [ballsParentNode]), bobbing('balls', 5, 2.6));
   const globe = free({}, [piece('globe'), sprite('glow', 460, 460, { name: 'light', opacity: 0 }), floating, piece('glass')]);
@@ -126,7 +130,7 @@ export function capsuleMachine(): CapsuleMachine {
   const prizeBall = ball('prize');
   const whirl = free(
     { name: 'whirl' },
-    angles.map(angle => around(angle, SLOT_RADIUS, piece('anyCapsule', {}, 0.9))),
+    angles.map(angle => around(angle, SLOT_RADIUS, piece('anyCapsule', {}, 0.9 * size))),
   );
   const veil = sprite('glow', 1100, 1100, { name: 'veil', tint: 'night', opacity: 0 });
   const lotterySpAnimation = playerOn(free({ hidden: true }, [whirl, veil, ...aura(760, 'gold'), prizeBall, ...blast(760, 'gold')]), {
