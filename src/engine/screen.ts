@@ -25,13 +25,15 @@ class Screen extends Emitter {
     return this.windowWidth / this.width;
   }
 
-  resize(windowWidth: number, windowHeight: number, pixelRatio = this.pixelRatio): void {
+  /** `notch` is what reaches in from the upper edge, in device-independent pixels. Without it, the insets stay. */
+  resize(windowWidth: number, windowHeight: number, pixelRatio = this.pixelRatio, notch?: number): void {
     const scale = Math.min(windowWidth / designSize.width, windowHeight / designSize.height);
     this.windowWidth = windowWidth;
     this.windowHeight = windowHeight;
     this.pixelRatio = pixelRatio;
     this.width = windowWidth / scale;
     this.height = windowHeight / scale;
+    if (notch !== undefined) this.safeInsets.top = notch / scale;
     this.emit('resize');
   }
 }

@@ -13,7 +13,8 @@ export function find(text: string): { x: number; y: number; frame: number; isFre
   if (!label || !director.totalFrames) return null;
   const { node } = label;
   const { x, y } = nodeToScreen(node, node.left + node.width / 2, node.bottom + node.height / 2);
-  const place = { x: (x * innerWidth) / screen.width, y: innerHeight - (y * innerHeight) / screen.height };
+  const page = document.querySelector('canvas')!.getBoundingClientRect();
+  const place = { x: page.left + (x * page.width) / screen.width, y: page.bottom - (y * page.height) / screen.height };
   return { ...place, frame: director.totalFrames, isFree: player.reaches(node) };
 }
 export const has = (path: string): boolean => !!director.scene?.find(path);

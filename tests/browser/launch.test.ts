@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, it } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { ClientInBrowser, patience } from './browser';
 
 type InPage = typeof import('./inPage');
@@ -69,4 +69,15 @@ it('knows the role at the next visit', async () => {
   await click('丰穗原');
   await seek('我的角色');
   await browser.picture(page, 'launch-roles');
+});
+
+it("keeps clear of a phone's notch and home bar, though the browser knows them only after loading", async () => {
+  await page.close();
+  page = await browser.visit('', { width: 393, height: 852 });
+  const before = await seek('输入openID...');
+  const phone = await page.context().newCDPSession(page);
+  await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 59, bottom: 34 } });
+  await expect.poll(() => page.locator('canvas').boundingBox()).toEqual({ x: 0, y: 0, width: 393, height: 852 - 34 });
+  // Room beside the notch counts as free.
+  await expect.poll(async () => (await seek('输入openID...')).y - before.y).toBeGreaterThan(45);
 });

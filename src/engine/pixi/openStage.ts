@@ -53,14 +53,24 @@ function refreshTexts(): void {
   }
 }
 
-function followPage(canvas: HTMLCanvasElement): void {
-  const ratio = (): number => Math.min(3, globalThis.devicePixelRatio ?? 1);
+/** Follows the page's window. Its stylesheet turns what notches and bars cover into padding. */
+function followPage(): void {
+  const { body } = document;
+  const ratio = (): number => Math.min(3, devicePixelRatio);
+  const readInsets = (): number[] => {
+    const { paddingTop, paddingRight, paddingBottom, paddingLeft } = getComputedStyle(body);
+    return [paddingTop, paddingRight, paddingBottom, paddingLeft].map(Number.parseFloat);
+  };
+  let insets: number[] = [];
   const measure = (): void => {
-    const { innerWidth = canvas.width, innerHeight = canvas.height } = globalThis;
-    screen.resize(innerWidth, innerHeight, ratio());
+    insets = readInsets();
+    const [top, right, bottom, left] = insets;
+    screen.resize(innerWidth - left - right, innerHeight - bottom, ratio(), top);
   };
   measure();
-  globalThis.addEventListener?.('resize', measure);
-  // No event tells that the window was moved to a screen with another pixel ratio.
+  addEventListener('resize', measure);
+  // No event tells that the insets are known, which may be after loading.
+  new ResizeObserver(() => `${readInsets()}` !== `${insets}` && measure()).observe(body);
+  // Nor that the window was moved to a screen with another pixel ratio.
   director.on(DirectorEvent.BeforeUpdate, () => ratio() !== screen.pixelRatio && measure());
 }

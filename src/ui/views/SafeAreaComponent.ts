@@ -21,12 +21,28 @@ export class SaveAreaComponent extends Component {
   /** Whether a node pinned to the lower edge moves up, by the height of the inset at the top. */
   isAdapterBottom = false;
   clearsHostButton = false;
+  /** How far the node was moved. */
+  private above = 0;
+  private below = 0;
 
   override start(): void {
+    this.adapt();
+    // Some browsers know the insets only after loading.
+    screen.on('resize', this.adapt, this);
+  }
+  override onDestroy(): void {
+    screen.off('resize', this.adapt, this);
+  }
+
+  private adapt(): void {
     const pinned = this.node.getComponent(Pin);
     if (!pinned) return;
     const { top, bottom } = pinned.edges;
-    if (top !== undefined) pinned.set({ top: top + (this.clearsHostButton ? insetBelowButton() : topInset()) });
-    if (bottom !== undefined && this.isAdapterBottom) pinned.set({ bottom: bottom + insetAbove() });
+    const above = this.clearsHostButton ? insetBelowButton() : topInset();
+    const below = this.isAdapterBottom ? insetAbove() : 0;
+    if (top !== undefined && above !== this.above) pinned.set({ top: top + above - this.above });
+    if (bottom !== undefined && below !== this.below) pinned.set({ bottom: bottom + below - this.below });
+    this.above = above;
+    this.below = below;
   }
 }

@@ -13,6 +13,7 @@ import { LoadingSign } from '#launch/view/LoadingSign';
 import { launchSettings } from '#launch/view/launchSettings';
 import { Reveal } from '#launch/view/Reveal';
 import { BaseButton } from '#ui/views/BaseButton';
+import { SaveAreaComponent } from '#ui/views/SafeAreaComponent';
 import { gameName } from '../scenery/gameName';
 import { launchFrame, scenery } from '../scenery/scenery';
 
@@ -153,7 +154,8 @@ export default (): LaunchView => {
   const world = scenery();
   const texts = [agreementParts.root, helpParts.helpTips, age.ageSprite, policyLabel, licence];
   const reveal = attach(foot, Reveal, { nodes: [title, ...shownLater, world.land, ...texts].map(nodeOf) });
-  const root = node({ name: 'LaunchView', pin: edges }, [world, title, age.ageSprite, foot, bar, LabelToastItem]);
+  const upper = attach(free({ pin: edges }, [title, age.ageSprite, bar]), SaveAreaComponent, {});
+  const root = node({ name: 'LaunchView', pin: edges }, [world, upper, foot, LabelToastItem]);
   const { root: _root, ...agreementButtons } = agreementParts;
   return attach(root, LaunchView, {
     ...dev,
