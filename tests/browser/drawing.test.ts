@@ -43,6 +43,16 @@ it('follows the window to a screen with another pixel ratio, although no event t
   expect(await run('ratiosFollowed([2, 4, 1])')).toEqual([2, 3, 1]);
 });
 
+it('draws no more pixels than a phone has, though "desktop site" lays the page out wider', async () => {
+  const phone = { width: 390, height: 844 };
+  const page = await open.page.context().browser()!.newPage({ viewport: phone, deviceScaleFactor: 3, isMobile: true });
+  await page.goto(open.page.url());
+  await page.waitForFunction('globalThis.result', null, { timeout: 60_000 });
+  expect(await page.evaluate('innerWidth')).toBe(980);
+  await expect.poll(() => page.evaluate<number>('stage.backend.renderer.canvas.width')).toBeCloseTo(3 * phone.width, -1);
+  await page.close();
+});
+
 it('goes on drawing when the sheets are full', async () => {
   expect(await run<number>('fillSheets()')).toBeGreaterThan(50e6);
   await expectColours();

@@ -56,7 +56,8 @@ function refreshTexts(): void {
 /** Follows the page's window. Its stylesheet turns what notches and bars cover into padding. */
 function followPage(): void {
   const { body } = document;
-  const ratio = (): number => Math.min(3, devicePixelRatio);
+  // A page made for desktops is laid out far wider than a phone, and then shown smaller.
+  const ratio = (): number => Math.min(3, devicePixelRatio) * Math.min(1, globalThis.visualViewport?.scale ?? 1);
   const readInsets = (): number[] => {
     const { paddingTop, paddingRight, paddingBottom, paddingLeft } = getComputedStyle(body);
     return [paddingTop, paddingRight, paddingBottom, paddingLeft].map(Number.parseFloat);
