@@ -32,7 +32,7 @@ afterEach(() => {
   useAudioOutput(silent);
 });
 
-it('ends after the length that its numbers give', () => {
+it('ends after the length that its numbers give, and then rings out', () => {
   const source = make(click);
   source.onEnded(() => heard.push('ended'));
   source.play();
@@ -40,7 +40,7 @@ it('ends after the length that its numbers give', () => {
   expect(source.playing).toBe(true);
   run(0.2);
   expect([source.playing, source.currentTime]).toEqual([false, 0]);
-  expect(heard).toEqual(['start click 0.0', 'stop', 'ended']);
+  expect(heard).toEqual(['start click 0.0', 'ended']);
 });
 
 it('goes on where it was paused, loops, and takes volume and position while it plays', () => {

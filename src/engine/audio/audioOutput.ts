@@ -10,7 +10,8 @@ export interface AudioOutput {
   start(clip: AudioClip, at: number, loop: boolean, volume: number): Voice;
 }
 
-const silence: Voice = { setVolume() {}, stop() {} };
+/** A clip that nobody hears. */
+export const silence: Voice = { setVolume() {}, stop() {} };
 
 /** The output of all sounds. It is silent until the entry point sets the host's own. */
 export let audioOutput: AudioOutput = { start: () => silence };

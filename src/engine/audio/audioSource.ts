@@ -93,6 +93,8 @@ export class AudioSource extends Mover {
       // The clip is silent if no channel was free at its start. One may be free now.
       if (!this.voice) this.sound();
     } else {
+      // It rings out by itself: after long frames, a short clip has hardly begun to sound.
+      this.leaveVoice();
       this.stop();
       this.events.emit('ended', this);
     }
@@ -105,9 +107,13 @@ export class AudioSource extends Mover {
     this.voice = audioOutput.start(this._clip!, this.position, this.loop, this._volume);
   }
   private stopVoice(): void {
-    if (!this.voice) return;
-    AudioSource.sounding--;
-    this.voice.stop();
+    this.leaveVoice()?.stop();
+  }
+  /** Frees the channel, and returns what sounds on. */
+  private leaveVoice(): Voice | null {
+    const { voice } = this;
+    if (voice) AudioSource.sounding--;
     this.voice = null;
+    return voice;
   }
 }

@@ -1,11 +1,17 @@
 import { DirectorEvent, director } from '../director';
 import { httpGet } from '../host/http';
 import type { AudioClip } from './audioClip';
-import type { AudioOutput, Voice } from './audioOutput';
+import { type AudioOutput, silence, type Voice } from './audioOutput';
 import type { Synthesizer } from './synthesize';
 
 /** Seconds above which a sound gets only 22,050 samples a second, to save memory: a minute at the full rate takes 10 MB. */
 const LONG_SOUND = 60;
+
+/** Seconds within which an effect starts only once. A blow that strikes ten units would else be ten times as loud as one. */
+const SAME_MOMENT = 0.045;
+
+/** Seconds that an effect may take to be made. Later it wouldn't fit what is seen. */
+const LATEST_START = 0.2;
 
 /**
  * Plays sounds through an audio graph. Its nodes are made by the context's methods, since mini-game hosts have no constructors for them.
@@ -16,6 +22,8 @@ export class WebAudioOutput implements AudioOutput {
   /** Limits the total volume, so that many sounds in a big fight don't crackle. */
   private readonly limiter: DynamicsCompressorNode;
   private readonly buffers = new WeakMap<AudioClip, Promise<AudioBuffer>>();
+  /** When each effect started last, in the context's seconds. */
+  private readonly lastStarts = new WeakMap<AudioClip, number>();
 
   constructor(context: AudioContext, synthesizer: Synthesizer) {
     this.context = context;
@@ -29,24 +37,28 @@ export class WebAudioOutput implements AudioOutput {
 
   start(clip: AudioClip, at: number, loop: boolean, volume: number): Voice {
     const { context } = this;
+    const asked = context.currentTime;
+    if (!loop) {
+      // Browsers stay silent until the first touch. Effects started before it would all sound at once, so only music waits.
+      if (context.state !== 'running' || asked - (this.lastStarts.get(clip) ?? -1) < SAME_MOMENT) return silence;
+      this.lastStarts.set(clip, asked);
+    }
     const gain = context.createGain();
     gain.gain.value = volume;
-    gain.connect(this.limiter);
     let source: AudioBufferSourceNode | null = null;
     let stopped = false;
-    // Browsers stay silent until the first touch. Effects started before it would all sound at once, so only music waits.
-    if (loop || context.state === 'running') {
-      this.bufferOf(clip)
-        .then(buffer => {
-          if (stopped) return;
-          source = context.createBufferSource();
-          source.buffer = buffer;
-          source.loop = loop;
-          source.connect(gain);
-          source.start(0, at);
-        })
-        .catch(error => console.error(`the sound "${clip.id}" can't be played`, error));
-    }
+    this.bufferOf(clip)
+      .then(buffer => {
+        if (stopped || (!loop && context.currentTime - asked > LATEST_START)) return;
+        source = context.createBufferSource();
+        source.buffer = buffer;
+        source.loop = loop;
+        source.connect(gain);
+        gain.connect(this.limiter);
+        source.onended = () => gain.disconnect();
+        source.start(0, at);
+      })
+      .catch(error => console.error(`the sound "${clip.id}" can't be played`, error));
     return {
       setVolume: v => {
         gain.gain.value = v;
@@ -55,6 +67,8 @@ export class WebAudioOutput implements AudioOutput {
         stopped = true;
         source?.stop();
         gain.disconnect();
+        // It may begin again at once.
+        this.lastStarts.delete(clip);
       },
     };
   }
