@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { secondsOf, type Tone } from '#engine/audio/audioClip';
 import { synthesize } from '#engine/audio/synthesize';
 import { type SoundRecipe, sound, tune } from './sound';
+import heroes from './sounds/Hero';
 import scenes from './sounds/Scene';
 import skills from './sounds/Skill';
 
@@ -71,4 +72,63 @@ it('makes slashes high and short, heavy blows dull, and magic long and clear', (
   expect(lowest(slashes, 'pitch') / highest(magic, 'pitch')).toBeGreaterThan(4);
   expect(lowest(magic, 'seconds')).toBeGreaterThan(highest(slashes, 'seconds'));
   for (const dull of [slashes, heavy]) expect(lowest(dull, 'noise')).toBeGreaterThan(2 * sorted(magic, 'noise')[magic.length >> 1]);
+});
+
+/** A filter of the second order: its factors for the last three samples that came in, then for the last two that went out. */
+type Filter = readonly [number, number, number, number, number];
+
+/** How ITU-R BS.1770 models the ear, at 48,000 samples a second. */
+const ear: Filter[] = [
+  [1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585],
+  [1, -2, 1, -1.99004745483398, 0.99007225036621],
+];
+/** A phone's speaker, which plays next to nothing below 500 hertz. */
+const speaker: Filter[] = [
+  [0.95477455, -1.90954911, 0.95477455, -1.90750307, 0.91159514],
+  [0.95477455, -1.90954911, 0.95477455, -1.90750307, 0.91159514],
+];
+
+function passed(samples: Float32Array, [b0, b1, b2, a1, a2]: Filter): Float32Array {
+  const out = new Float32Array(samples.length);
+  for (let i = 0; i < out.length; i++) {
+    const before = b1 * (samples[i - 1] ?? 0) + b2 * (samples[i - 2] ?? 0) - a1 * (out[i - 1] ?? 0) - a2 * (out[i - 2] ?? 0);
+    out[i] = b0 * samples[i] + before;
+  }
+  return out;
+}
+
+/** A sound's samples, 48,000 a second. */
+const samplesOf = (recipe: SoundRecipe): Float32Array =>
+  'notes' in recipe
+    ? synthesize({ ...recipe, sampleRate: 48000 })
+    : synthesize({ notes: tonesOf(recipe).map(tone => ({ at: 0, tone })), seconds: secondsOf(tonesOf(recipe)[0]), sampleRate: 48000 });
+
+/** The loudness of the loudest stretch of so many samples, in LUFS. */
+function loudness(samples: Float32Array, span: number, filters: readonly Filter[] = ear): number {
+  const heard = filters.reduce(passed, samples);
+  let power = 0;
+  let most = 0;
+  for (let i = 0; i < heard.length; i++) {
+    power += heard[i] ** 2 - (heard[i - span] ?? 0) ** 2;
+    most = Math.max(most, power);
+  }
+  return 10 * Math.log10(most / span) - 0.691;
+}
+
+it('makes all blows about equally loud, and heals and buffs a little louder', () => {
+  const off = (names: RegExp, least: number, most: number) =>
+    Object.entries({ ...skills, ...heroes })
+      .filter(([name]) => names.test(name))
+      .map(([name, recipe]) => [name, loudness(samplesOf(recipe), 0.4 * 48000)] as const)
+      .filter(([, lufs]) => lufs < least || lufs > most);
+  expect(off(/^(bite|hit|pound|punch|scratch|slash|stab|swing|sword)_/, -26.5, -21.5)).toEqual([]);
+  expect(off(/^(heal|buff)_/, -19, -17)).toEqual([]);
+});
+
+it('makes all tunes about equally loud, on a phone, too', () => {
+  const tunes = Object.values(scenes).map(samplesOf);
+  for (const filters of [ear, [...speaker, ...ear]]) {
+    const loud = tunes.map(samples => loudness(samples, samples.length, filters));
+    expect(Math.max(...loud) - Math.min(...loud)).toBeLessThan(4);
+  }
 });

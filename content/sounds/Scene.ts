@@ -42,14 +42,14 @@ export default {
     part(bass, 4, 'c3 a2'),
   ]),
   arena_bgm: tune(132, [
-    part(horn, 1, 'a4 - a4 c5 d5 - c5 a4', 'e5 - d5 c5 d5 - - .', 'a4 - a4 c5 d5 e5 g5 -', 'e5 d5 c5 d5 a4 - - .'),
+    part({ ...horn, volume: 0.28 }, 1, 'a4 - a4 c5 d5 - c5 a4', 'e5 - d5 c5 d5 - - .', 'a4 - a4 c5 d5 e5 g5 -', 'e5 d5 c5 d5 a4 - - .'),
     part(drum, 0.5, 'a2 . a2 a2 . a2 e3 .'),
-    part(bass, 0.5, 'a2 a2 e3 a2 f2 f2 c3 f2', 'g2 g2 d3 g2 a2 a2 e3 a2'),
+    part({ ...bass, volume: 0.3 }, 0.5, 'a2 a2 e3 a2 f2 f2 c3 f2', 'g2 g2 d3 g2 a2 a2 e3 a2'),
   ]),
   dungeon_bgm: tune(72, [
-    part(bells, 1, 'a4 . c5 . e5 - d#5 -', 'd5 . a4 . c5 - b4 -', 'a4 . e4 . g4 - f4 -', 'e4 . . . e4 - - .'),
-    part(bass, 2, 'a2 a2 f2 e2'),
-    part(drum, 2, 'a2 . . e2'),
+    part({ ...bells, volume: 1.3 }, 1, 'a4 . c5 . e5 - d#5 -', 'd5 . a4 . c5 - b4 -', 'a4 . e4 . g4 - f4 -', 'e4 . . . e4 - - .'),
+    part({ ...bass, volume: 0.3 }, 2, 'a2 a2 f2 e2'),
+    part({ ...drum, volume: 0.5 }, 2, 'a2 . . e2'),
   ]),
   chamber_bgm: tune(96, [
     part(pluck, 0.5, 'd5 f5 a5 f5 c5 e5 g5 e5', 'a#4 d5 f5 d5 a4 c#5 e5 c#5'),
