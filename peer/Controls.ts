@@ -37,7 +37,7 @@ export interface Rule {
   mute?: boolean;
   /** Carries out the request, but loses the reply. With `drop`, the connection breaks as well. */
   loseReply?: boolean;
-  /** Refuses the request with this code. */
+  /** Refuses the request with this code, even if it repeats one that was carried out. */
   code?: number;
   /** Carries out the request, but leaves only the reply's head. */
   headOnly?: boolean;

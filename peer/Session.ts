@@ -93,8 +93,8 @@ export class Session {
   private answer(type: MessageClass, body: Uint8Array, seq: number, rule: Rule | undefined): Uint8Array {
     const { answers, questions } = this.ticket;
     const known = answers.get(seq);
-    // A server that is too busy refuses a request before it finds out that it knows it.
-    if (known && rule?.code !== pb.ERR_CODE.ERR_CODE_SERVER_BUSY) return known;
+    // A busy server refuses a request before it finds out that it knows it, and some servers know actions only by what they have changed.
+    if (known && rule?.code === undefined) return known;
     const reply = this.peer.answer(type, body, this, rule);
     if (known) return reply;
     answers.set(seq, reply);

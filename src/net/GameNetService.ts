@@ -98,8 +98,8 @@ export class GameNetService extends GameConnection implements RequestHooks {
   }
 
   /**
-   * Sends a module's request, with retries; see `RequestSender`. Returns null if no reply arrived. After a lost action, `recover` reads
-   * again what it may have changed, and tells the player if necessary.
+   * Sends a module's request, with retries; see `RequestSender`. Returns null if no reply arrived. What a lost
+   * action may have changed is read again.
    */
   async sendReq<R>(request: Request<R>, options?: RequestOptions, module: RequestOwner = { readAnew: () => {} }): Promise<R | null> {
     const command = this.findCommand(request);
@@ -111,35 +111,39 @@ export class GameNetService extends GameConnection implements RequestHooks {
     const answer = this.sender.send(module, request, command, kind === 'ACTS', options);
     if (!options?.isQuiet) findService('Hourglass')?.follow(answer);
     const end = await answer;
+    const action = { command, module, map };
     if (typeof end === 'object') {
-      const reply = this.handleReply(end) as R | null;
+      const reply = this.readHead(end);
+      // If the first attempt was carried out, its gain is shown now, and the refusal of the second means nothing.
+      if (end.isInDoubt && (await this.recover(action, start, options))) return null;
+      showRefusal(reply);
       // The player has read the refusal. The run sends its report again, or asks him how to continue.
-      return options?.forRun && isBusy(end.body) ? null : reply;
+      return options?.forRun && isBusy(reply) ? null : (reply as R | null);
     }
-    if (kind === 'ACTS' && end !== 'dropped') await this.recover({ command, module, map }, end, start, options);
+    if (kind === 'ACTS' && end !== 'dropped') await this.onLost(action, end, start, options);
     return null;
   }
   unansweredRunOf(module: RequestOwner): object | undefined {
     return this.sender.unansweredRunOf(module);
   }
-  private async recover(
-    action: LostAction,
-    end: Exclude<Outcome, object>,
-    start: RequestStart,
-    options: RequestOptions = {},
-  ): Promise<void> {
-    const { forRun = false, isQuiet, paidWith } = options;
+  /** Reads again what a lost action may have changed, and tells the player if necessary. */
+  private async onLost(action: LostAction, end: Exclude<Outcome, object>, start: RequestStart, options?: RequestOptions): Promise<void> {
+    const isExplained = end !== 'unsent' && (await this.recover(action, start, options)) && end === 'unanswered';
+    if (isExplained || end === 'overtaken' || options?.forRun || options?.isQuiet) return;
+    void findService('GameViewCtrl')?.showToast(end === 'missed' ? languages.common_run_waits : languages.common_net_error);
+  }
+  /**
+   * Reads again what an action may have changed whose reply was lost. Resolves to true if rewards were shown that may be this action's, so
+   * that the player needs no error message.
+   */
+  private async recover(action: LostAction, start: RequestStart, { forRun = false, paidWith }: RequestOptions = {}): Promise<boolean> {
     // While its map is open, the run itself asks the player how to continue, and may send its report again.
     const isRunOpen = forRun && action.map === findService('GameMapManager')?.CurMapManager;
-    const reading = end !== 'unsent' && this.lost.add({ ...action, isRunOpen });
-    if (forRun) return;
+    const reading = this.lost.add({ ...action, isRunOpen });
+    if (forRun) return false;
     if (await reading) this.rewardsShown++;
     const isPaid = !paidWith || countOf(paidWith) < start.owned;
-    // If rewards from lost replies were shown since the call, and may be this action's, no error message is needed.
-    const isExplained =
-      end === 'unanswered' && this.rewardsShown > start.rewardsShown && answersWith(action.command, 'Rewards', 'Reward') && isPaid;
-    if (isExplained || end === 'overtaken' || isQuiet) return;
-    void findService('GameViewCtrl')?.showToast(end === 'missed' ? languages.common_run_waits : languages.common_net_error);
+    return this.rewardsShown > start.rewardsShown && answersWith(action.command, 'Rewards', 'Reward') && isPaid;
   }
 
   /** Makes a single attempt. Returns the reply, whatever its code, or null if there is none. */
@@ -269,7 +273,13 @@ export class GameNetService extends GameConnection implements RequestHooks {
     return !this._worldSyncDelegate || flushWorld(this._worldSyncDelegate, request => this.sendMsg(request));
   }
 
-  private handleReply({ packet, body }: NetResult): Reply | null {
+  private handleReply(result: NetResult): Reply | null {
+    const reply = this.readHead(result);
+    showRefusal(reply);
+    return reply;
+  }
+  /** Sets the clock by the reply, and returns it. Null if there is none. */
+  private readHead({ packet, body }: NetResult): Reply | null {
     const head = packet?.Head;
     if (!head) {
       this.logger.warn('Rsp is null');
@@ -277,12 +287,7 @@ export class GameNetService extends GameConnection implements RequestHooks {
     }
     setClock(head.Time, head.Cmd === pb.CMD.GAME_CMD_HEARTBEAT_RSP ? 0 : undefined);
     if (!commandMap.has(head.Cmd)) this.logger.error(`ReqName cmd[${head.Cmd}] can't find!`);
-    const reply = body as Reply | null;
-    const code = reply?.Head?.Code;
-    const text = code ? languageRawGet(`error_code_${code}`) : '';
-    // During the launch, replies arrive before there are views.
-    if (text) void findService('GameViewCtrl')?.showToast(text);
-    return reply;
+    return body as Reply | null;
   }
 
   private onReceive(packet: base_pb.Packet, body: object | null, opt: NetOpt | null): void {
@@ -297,4 +302,12 @@ export class GameNetService extends GameConnection implements RequestHooks {
   }
 }
 nameClass('GameNetService', GameNetService);
+
+/** Shows the text of a refusal's code, if it has one. */
+function showRefusal(reply: Reply | null): void {
+  const code = reply?.Head?.Code;
+  const text = code ? languageRawGet(`error_code_${code}`) : '';
+  // During the launch, replies arrive before there are views.
+  if (text) void findService('GameViewCtrl')?.showToast(text);
+}
 provide('GameNetService', () => GameNetService.Instance);

@@ -32,9 +32,14 @@ export interface RequestOptions {
   until?: number;
 }
 
+export interface Answer extends NetResult {
+  /** True if a repeated action was refused. The first attempt may have been carried out, and its reply lost. */
+  readonly isInDoubt?: boolean;
+}
+
 /** How a request ends: with its reply, or with the reason why there is none. */
 export type Outcome =
-  | NetResult
+  | Answer
   /** It was never sent. */
   | 'unsent'
   /** It was sent, but got no reply. */
@@ -105,8 +110,18 @@ function maySend(pending: PendingRequest): boolean {
   return Date.now() - since.time < RETRY_MS;
 }
 
-export const isBusy = (reply: object | null): boolean =>
-  (reply as { Head?: pb.RspHead | null } | null)?.Head?.Code === pb.ERR_CODE.ERR_CODE_SERVER_BUSY;
+const codeOf = (reply: object | null): number => (reply as { Head?: pb.RspHead | null } | null)?.Head?.Code ?? 0;
+
+/** Refusals that only ask to try again later. */
+const laterCodes: readonly number[] = [
+  pb.ERR_CODE.ERR_CODE_SERVER_BUSY,
+  pb.ERR_CODE.ERR_CODE_SERVER_INTERNAL_UNKNOWN,
+  pb.ERR_CODE.ERR_CODE_SERVER_NETWORK,
+  pb.ERR_CODE.ERR_CODE_SERVER_DATABASE,
+  pb.ERR_CODE.ERR_CODE_FREQ_LIMIT,
+  pb.ERR_CODE.ERR_CODE_CONCURRENCY,
+];
+export const isBusy = (reply: object | null): boolean => laterCodes.includes(codeOf(reply));
 
 const isSame = (one: PendingRequest, other: PendingRequest): boolean =>
   one.command === other.command && one.body.length === other.body.length && one.body.every((byte, i) => byte === other.body[i]);
@@ -165,7 +180,7 @@ export class RequestSender {
     if (pending.hasTimedOut) markLate(body, pending.since.map, pending.since.time);
     const { owner, isAction, options } = pending;
     const isForgotten = !this.waiting.has(pending);
-    const isRefused = !!(body as { Head?: pb.RspHead | null }).Head?.Code;
+    const isRefused = codeOf(body) !== 0;
     if (options.begins && !isRefused && (isForgotten || (pending.hasTimedOut && pending.since.map !== mapNow()))) {
       this.close(pending, 'missed');
       this.hooks.onStaleReply(body);
@@ -176,7 +191,7 @@ export class RequestSender {
     const mayBeOld = isAction && pending.hasTimedOut && !options.forRun && !options.begins && options.tries !== Infinity;
     const isOvertaken = mayBeOld && seq < lastAnswered;
     if (isAction) this.answered.set(owner, Math.max(seq, lastAnswered));
-    this.close(pending, isOvertaken ? 'overtaken' : { packet, body });
+    this.close(pending, isOvertaken ? 'overtaken' : { packet, body, isInDoubt: isRefused && pending.isInDoubt });
     if (mayBeOld && !isOvertaken && !isForgotten && seq < this.newest) this.hooks.onOutOfOrderReply(pending);
     this.newest = Math.max(seq, this.newest);
     if (options.begins && !isRefused) this.forgetFormerRuns(owner);

@@ -68,6 +68,7 @@ export class TestClient {
       common_restart: '重启',
       common_warm_tip: '提示',
       error_code_61: '忙',
+      error_code_3004: '领过',
     });
     replaceService('GameViewCtrl', {
       showNetworkConfirmPopup: async prompt => void this.prompts.push(prompt as Prompt),

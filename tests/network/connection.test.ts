@@ -215,8 +215,9 @@ it('a client that was offline when its role logged in elsewhere is told so on it
 it.each([
   [1, '', '别处登录'],
   [9, '维护到八点', '维护到八点'],
+  [9, '', '断开'],
 ])('stays disconnected once the server has ended the session, with reason %i', async (reason, Msg, text) => {
-  languages['common_srv_close_other_login_tips'] = '别处登录';
+  Object.assign(languages, { common_srv_close_other_login_tips: '别处登录', common_srv_close_tips: '断开' });
   const broadcasts = new BroadcastService();
   broadcasts.init();
   const push = { DisconnectReason: reason as pb.SERVER_DISCONNECT_REASON, Msg };

@@ -108,6 +108,46 @@ it.each<[string, object, RequestOptions | undefined, number, unknown[]]>([
   expect([reply?.Head?.Code, Math.round((Date.now() - start) / 1000), acts, client.toasts]).toEqual(expected);
 });
 
+const { ERR_CODE: Code } = pb;
+
+it.each([
+  Code.ERR_CODE_SERVER_BUSY,
+  Code.ERR_CODE_SERVER_INTERNAL_UNKNOWN,
+  Code.ERR_CODE_SERVER_NETWORK,
+  Code.ERR_CODE_SERVER_DATABASE,
+  Code.ERR_CODE_FREQ_LIMIT,
+  Code.ERR_CODE_CONCURRENCY,
+])('a refusal that only means "later" ends nothing that the player has not pressed: %i', async code => {
+  const ends: unknown[] = [];
+  for (const [request, options] of [[ask()], [lock(), { forRun: true }], [lock(2)]] as [object, RequestOptions?][]) {
+    peer.controls.on(request.constructor as MessageClass, { code });
+    ends.push((await client.wait(module.sendReq<{ Head: pb.RspHead | null }>(request, options)))?.Head?.Code);
+  }
+  expect([ends, acts]).toEqual([
+    [0, 0, code],
+    ['ask', 'lock 1'],
+  ]);
+});
+
+it('an action that takes the server 8 s succeeds, though its repetition is refused meanwhile', async () => {
+  peer.controls.on(pb.LockEquipmentReq, { delay: 8000 });
+  const [code, seconds] = await send(() => peer.controls.on(pb.LockEquipmentReq, { code: Code.ERR_CODE_CONCURRENCY }));
+  expect([code, seconds, acts, read, client.toasts]).toEqual([0, 8, ['lock 1'], [], []]);
+});
+
+it.each([
+  ['counts as a lost reply if a gain is found', true, undefined, []],
+  ['is told if there is no gain', false, Code.ERR_CODE_ALREADY_CLAIMED, ['领过']],
+])('the refusal of a repetition whose first reply was lost %s', async (_, isFound, end, toasts) => {
+  let shown = 0;
+  const restore = replaceService('RewardManager', { showFound: () => ++shown > 0 && isFound });
+  peer.controls.on(pb.ClaimMailRewardReq, { loseReply: true });
+  peer.controls.on(pb.ClaimMailRewardReq, { code: Code.ERR_CODE_ALREADY_CLAIMED });
+  const [code] = await send(() => {}, new pb.ClaimMailRewardReq({ MailIDs: [1] }));
+  expect([code, acts, read, shown, client.toasts]).toEqual([end, ['claim 1'], ['stock', 'record'], 1, toasts]);
+  restore();
+});
+
 it.each<[string, Rule, RequestOptions | undefined]>([
   ["a run's request whose reply was lost", {}, { forRun: true }],
   ["a run's request whose reply was lost with the connection", { drop: true }, { forRun: true }],

@@ -5,6 +5,7 @@ import { provide, services } from '#framework/services';
 import { waitSeconds } from '#framework/util/waits';
 import { rereadStock } from '#items/bag/rereadStock';
 import { BaseModule } from '#net/BaseModule';
+import type { RequestOptions } from '#net/RequestSender';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { PlayerUtils } from '#player/PlayerUtils';
 import { UserTagModule } from '#player/UserTagModule';
@@ -30,6 +31,8 @@ type Infos = readonly (pb.ActivityInfo | null)[];
 
 /** Seconds to wait after adding activities, so that their menu entries appear together. */
 const MENU_DELAY = 1;
+/** Without the list there are no activities, so it is requested until it comes. */
+const UNTIL_LISTED: RequestOptions = { tries: Infinity, pause: 5000, isQuiet: true };
 const comparedFields = ['StartTime', 'EndTime', 'CloseTime', 'ActivityID', 'ResID'] as const;
 const emit = (event: number, argument?: unknown): void => EventManager.Instance.emit(event, argument);
 
@@ -79,7 +82,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   private async readList(clockSyncedAt: number): Promise<void> {
     await UserTagModule.Instance.getUserTagInfoReq();
     const known = [...this.Data.activityInfoMap.keys()];
-    const reply = await this.ask(new pb.GetActivityInfoListReq());
+    const reply = await this.ask(new pb.GetActivityInfoListReq(), UNTIL_LISTED);
     if (!reply) return;
     const listed = new Set(reply.ActivityInfos.map(({ ScheduleID }) => ScheduleID));
     for (const id of known) if (!listed.has(id)) this.removeActivityData(id);

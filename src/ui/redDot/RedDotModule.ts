@@ -41,13 +41,11 @@ export class RedDotModule extends Singleton<RedDotModule>() {
   }
 
   onLoginSuccess(_info?: pb.UserGameInfo): void {
-    GameNetService.Instance.sendMsgCallback(new pb.GetRedDotInfoListReq(), undefined, (_ok, reply) => this.takeReply(reply));
+    void this.fetch();
   }
-  /** Requests all counts again. Called after each reconnect. */
+  /** Requests all counts. Called after each reconnect, too. */
   async fetch(): Promise<void> {
-    this.takeReply(await GameNetService.Instance.sendReq(new pb.GetRedDotInfoListReq(), { isQuiet: true }));
-  }
-  private takeReply(reply: pb.GetRedDotInfoListRsp | null): void {
+    const reply = await GameNetService.Instance.sendReq(new pb.GetRedDotInfoListReq(), { isQuiet: true });
     logger.info('GetRedDotInfoListRsp', reply);
     this.updataRedDotWithBroadcast(reply);
   }

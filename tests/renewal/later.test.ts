@@ -1,0 +1,48 @@
+/** A server that refuses with codes that only mean "later", as one that is starting or overloaded. */
+import { afterEach, expect, it } from 'vitest';
+import type { Peer } from '#peer/Peer';
+import type { MessageClass } from '#protocol/message';
+import { gameProtocol, pb } from '#protocol/pb';
+import { endGame, Game } from '../play/Game';
+import { launchKinds } from '../replies/book';
+import { closeRewards } from '../shop/play';
+import { openFromMore } from '../social/play';
+
+afterEach(endGame);
+
+const { ERR_CODE, PROP_ID } = pb;
+
+/** Refuses the next questions of each kind. */
+function refuseQuestions({ controls }: Peer, code: pb.ERR_CODE, times: number): void {
+  for (const kind of gameProtocol.commands.keys())
+    if (gameProtocol.kindOf(kind) === 'ASKS' && !launchKinds.includes(kind))
+      controls.on(gameProtocol.members[kind] as MessageClass, { code }, times);
+}
+
+it('the activities come though the server is busy for 15 s after the login', async () => {
+  const game = await Game.enter({ before: (_, peer) => refuseQuestions(peer, ERR_CODE.ERR_CODE_SERVER_BUSY, 99) });
+  await game.run(15);
+  const { Data } = game.client.services.ActivityModule;
+  expect(Data.activityDataList).toEqual([]);
+  game.peer.controls.reset();
+  await game.until(() => Data.isListed, 'the activities', 30);
+  expect(Data.activityDataList.length).toBeGreaterThan(40);
+});
+
+it('a gift whose reply was lost is shown once, though its repetition is refused as claimed already', async () => {
+  const game = await Game.enter();
+  await game.run(6);
+  const { controls } = game.peer;
+  controls.on(pb.ClaimMailRewardReq, { loseReply: true });
+  controls.on(pb.ClaimMailRewardReq, { code: ERR_CODE.ERR_CODE_ALREADY_CLAIMED });
+  await openFromMore(game, '邮件');
+  await game.tap('维护补偿');
+  await game.tap('领取');
+  await game.read('恭喜获得', 15);
+  expect([game.sees('已经领取过了'), game.sees('领取失败')]).toEqual([false, false]);
+  await closeRewards(game);
+  await game.run(10);
+  expect(game.sees('恭喜获得')).toBe(false);
+  const count = (id: number) => game.client.services.PropModule.getConsumePropCount(id);
+  expect(count(PROP_ID.PROP_ID_GEM)).toBe(game.player.count(PROP_ID.PROP_ID_GEM));
+});
