@@ -9,4 +9,8 @@ import { openResources } from './resources';
 openResources(readOverHttp(`./${import.meta.env.DATA_FOLDER ?? ''}`));
 watchPage();
 loadFonts();
-useAudioOutput(openPageAudio());
+try {
+  useAudioOutput(openPageAudio());
+} catch (error) {
+  console.warn('the browser has no sound', error);
+}

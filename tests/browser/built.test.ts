@@ -113,10 +113,13 @@ it("the page shows the game's name until the scripts have loaded, and asks the p
   await page.getByText('请竖屏游玩').click();
 });
 
-it('the player can log in with a browser that lacks rounded boxes', async () => {
+it.each([
+  ['rounded boxes', 'for (const { prototype } of [CanvasRenderingContext2D, Path2D]) delete prototype.roundRect'],
+  ['sound', 'delete globalThis.AudioContext'],
+])('the player can log in with a browser that lacks %s', async (_, remove) => {
   const page = await browser.visit('', undefined, async opened => {
     await hearBeacons(opened);
-    await opened.addInitScript('for (const { prototype } of [CanvasRenderingContext2D, Path2D]) delete prototype.roundRect');
+    await opened.addInitScript(remove);
   });
   await saveID(page, 'Cid');
 });
