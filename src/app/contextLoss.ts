@@ -25,7 +25,7 @@ export function watchContextLoss(canvas: HTMLCanvasElement): void {
 function explanation(): HTMLElement {
   const box = document.createElement('div');
   box.style.cssText =
-    'position: fixed; inset: 0; background: #16233f; white-space: pre-line; display: flex; flex-direction: column; align-items: center; justify-content: center; gap: 24px; padding: 2em; color: #f6ead0; font: 20px/1.6 sans-serif; text-align: center';
+    'position: fixed; top: 0; right: 0; bottom: 0; left: 0; background: #16233f; white-space: pre-line; display: flex; flex-direction: column; align-items: center; justify-content: center; gap: 24px; padding: 2em; color: #f6ead0; font: 20px/1.6 sans-serif; text-align: center';
   const text = document.createElement('div');
   text.textContent = '画面丢失了，没有自行恢复。\n重新加载即可继续。';
   const button = document.createElement('button');

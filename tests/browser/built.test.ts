@@ -113,6 +113,16 @@ it("the page shows the game's name until the scripts have loaded, and asks the p
   await page.getByText('请竖屏游玩').click();
 });
 
+it('the page tells the player if the browser is too old to read the scripts', async () => {
+  const page = await browser.visit('', undefined, async opened => {
+    opened.removeAllListeners('pageerror');
+    await opened.route('**/*.js', script => script.fulfill({ contentType: 'text/javascript', body: 'unknown ?????= words' }));
+  });
+  await page.getByText('浏览器版本过低').waitFor();
+  // Old browsers would show nothing of what is laid out by it.
+  expect(await page.content()).not.toContain('inset');
+});
+
 it.each([
   ['rounded boxes', 'for (const { prototype } of [CanvasRenderingContext2D, Path2D]) delete prototype.roundRect'],
   ['sound', 'delete globalThis.AudioContext'],
