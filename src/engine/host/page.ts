@@ -20,6 +20,20 @@ function parse(address: string): URL | null {
   }
 }
 
+/** Copies a text as players do. Plain http has no clipboard, and the frames of many portals may not use it. */
+function copyFromField(text: string): void {
+  const field = document.createElement('textarea');
+  field.value = text;
+  // Without it, phones would open their keyboard.
+  field.readOnly = true;
+  field.style.cssText = 'position: fixed; top: 0; left: 0; opacity: 0; user-select: text; -webkit-user-select: text';
+  document.body.append(field);
+  field.select();
+  const isCopied = document.execCommand('copy');
+  field.remove();
+  if (!isCopied) throw new Error('the browser refused to copy');
+}
+
 /** Functions of the page around the game. Without a page they do nothing, or fail if they have a result. */
 export const page = {
   /** Resolves when the script has run. */
@@ -40,8 +54,12 @@ export const page = {
 
   async copyText(text: string): Promise<void> {
     if (system.isNative) return native.copyText(text);
-    if (!hasPage || !navigator.clipboard) throw new Error('this host has no clipboard');
-    await navigator.clipboard.writeText(text);
+    if (!hasPage) throw new Error('this host has no clipboard');
+    try {
+      await navigator.clipboard.writeText(text);
+    } catch {
+      copyFromField(text);
+    }
   },
 
   /**

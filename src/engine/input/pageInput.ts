@@ -38,7 +38,16 @@ export function listenToPage(canvas: HTMLElement): () => void {
     },
     { signal, passive: false },
   );
-  window.addEventListener('keydown', e => isTyping(e) || keyInput.down(e.code), { signal });
+  window.addEventListener(
+    'keydown',
+    e => {
+      if (isTyping(e)) return;
+      // Otherwise the arrows would also scroll the page in whose frame the game runs.
+      if (e.key.startsWith('Arrow') && !e.altKey && !e.ctrlKey && !e.metaKey) e.preventDefault();
+      keyInput.down(e.code);
+    },
+    { signal },
+  );
   window.addEventListener('keyup', e => keyInput.up(e.code), { signal });
   window.addEventListener(
     'blur',
