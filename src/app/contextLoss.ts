@@ -1,8 +1,12 @@
 /** Seconds that a visible page waits for a lost graphics context to be restored. Most are restored immediately. */
 const RESTORE_SECONDS = 10;
 
-/** Shows a message if the graphics context is lost and not restored. Uses an HTML element, since the canvas can't be drawn. */
-export function watchContextLoss(canvas: HTMLCanvasElement): void {
+/**
+ * Shows a message if the graphics context is lost and not restored. Uses an HTML element, since the canvas can't be drawn. Resolves as soon
+ * as there is a context that works. Call it before PixiJS listens, which would test a lost context without end.
+ */
+export async function watchContextLoss(canvas: HTMLCanvasElement): Promise<void> {
+  const isLost = (): boolean => !!(canvas.getContext('webgl2') ?? canvas.getContext('webgl'))?.isContextLost();
   let clock: ReturnType<typeof setInterval> | undefined;
   let notice: HTMLElement | undefined;
   const end = (): void => {
@@ -10,7 +14,7 @@ export function watchContextLoss(canvas: HTMLCanvasElement): void {
     notice?.remove();
     notice = undefined;
   };
-  canvas.addEventListener('webglcontextlost', () => {
+  const wait = (): void => {
     end();
     let seconds = 0;
     clock = setInterval(() => {
@@ -18,8 +22,16 @@ export function watchContextLoss(canvas: HTMLCanvasElement): void {
       clearInterval(clock);
       document.body.append((notice = explanation()));
     }, 1000);
+  };
+  canvas.addEventListener('webglcontextlost', wait);
+  canvas.addEventListener('webglcontextrestored', event => {
+    // It may have been lost again by now. PixiJS then hears only of the next return.
+    if (isLost()) event.stopImmediatePropagation();
+    else end();
   });
-  canvas.addEventListener('webglcontextrestored', end);
+  if (!isLost()) return;
+  wait();
+  await new Promise(restored => canvas.addEventListener('webglcontextrestored', restored, { once: true }));
 }
 
 function explanation(): HTMLElement {

@@ -14,12 +14,12 @@ import { addGameManager, openLaunchScene } from './launchScene';
  * level: other files import it, and would never finish loading.
  */
 async function start(element: HTMLCanvasElement): Promise<void> {
+  await watchContextLoss(element);
   const stage = await openStage(element).catch(error => {
     showWebGLError(element);
     throw error;
   });
   director.once(DirectorEvent.EndOfFrame, removeLoadingText);
-  watchContextLoss(element);
   listenToPage(element);
   useTextInput(new PageTextInput(element, family.body));
 

@@ -20,6 +20,29 @@ async function hold(page: Page): Promise<() => Promise<void>> {
 }
 const isOpen = (page: Page) => page.waitForFunction('document.title === "hall"');
 
+it('the game starts even if the graphics are lost while its scripts are on their way, and again as they return', async () => {
+  const page = await browser.visit('?page=hall', undefined, opened =>
+    opened.addInitScript(`
+      let device;
+      globalThis.losses = 0;
+      const { getContext } = HTMLCanvasElement.prototype;
+      HTMLCanvasElement.prototype.getContext = function (...request) {
+        const context = getContext.apply(this, request);
+        if (device || !this.isConnected) return context;
+        device = context.getExtension('WEBGL_lose_context');
+        device.loseContext();
+        return context;
+      };
+      const restore = () => setTimeout(() => device.restoreContext(), 500);
+      addEventListener('load', restore);
+      addEventListener('webglcontextlost', () => losses && restore(), true);
+      addEventListener('webglcontextrestored', () => losses++ || device.loseContext(), true);`),
+  );
+  await isOpen(page);
+  await browser.picture(page, 'late-graphics');
+  expect(await page.evaluate('losses')).toBe(2);
+});
+
 it("in a portal's frame, the game neither scrolls the portal nor judges how the device is held, and it can copy texts", async () => {
   const page = await browser.visit('portal.html', { width: 800, height: 600 }, async opened => {
     await hold(opened);
