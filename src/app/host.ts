@@ -14,3 +14,19 @@ try {
 } catch (error) {
   console.warn('the browser has no sound', error);
 }
+guardBack();
+
+/**
+ * Has the phone's "back" first use up a step that the page adds to its history: thumbs that steer in from the screen's edge also mean
+ * "back" to the phone, and the fight would be lost. Browsers skip steps that were added without a touch, hence not before the next one.
+ */
+function guardBack(): void {
+  let isGuarded = false;
+  addEventListener('touchend', () => {
+    if (!isGuarded) history.pushState(history.state, '');
+    isGuarded = true;
+  });
+  addEventListener('popstate', () => {
+    isGuarded = false;
+  });
+}

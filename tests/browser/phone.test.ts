@@ -20,6 +20,24 @@ async function hold(page: Page): Promise<() => Promise<void>> {
 }
 const isOpen = (page: Page) => page.waitForFunction('document.title === "hall"');
 
+it('"back" leaves the game only if the player hasn\'t touched it since the last time', async () => {
+  const page = await browser.visit('?page=hall');
+  await isOpen(page);
+  const touch = await hold(page);
+  await page.evaluate('globalThis.fight = "goes on"');
+  await page.mouse.click(200, 200);
+  const length = await page.evaluate('history.length');
+  for (let i = 0; i < 2; i++) {
+    await touch();
+    await touch();
+    expect(await page.evaluate('history.length')).toBe(Number(length) + 1);
+    await page.goBack();
+    expect(await page.evaluate('globalThis.fight')).toBe('goes on');
+  }
+  await page.goBack();
+  expect(page.url()).toBe('about:blank');
+});
+
 it('the game starts even if the graphics are lost while its scripts are on their way, and again as they return', async () => {
   const page = await browser.visit('?page=hall', undefined, opened =>
     opened.addInitScript(`
