@@ -56,8 +56,8 @@ declare module '#framework/services' {
   }
 }
 
-/** Milliseconds to wait for the publisher's SDK in the ByteDance app. After that, the game starts without the SDK's services. */
-const sdkTimeLimit = 10_000;
+/** Seconds to wait for the publisher's SDK in apps that need it first. After that, the game starts without its services. */
+const sdkTimeLimit = 10;
 
 /** Reports a step of the launch to analytics. `GameManager` reports 1 to 15, `GameBuild` 16 to 22. */
 const report = (beacon: number): void => AnalyticsService.Instance.onEnterGameReport(beacon);
@@ -128,10 +128,11 @@ export class GameManager extends PNComponent {
     report(2);
     silenceConsole();
     this.listen();
-    if (RUNTIME_PLATFORM === GAME_PLATFORM.WECHAT_GAME_APP) await PlatformUtility.getSystemInfo();
+    if (RUNTIME_PLATFORM === GAME_PLATFORM.WECHAT_GAME_APP)
+      await Promise.race([PlatformUtility.getSystemInfo(), Utility.waitSeconds(sdkTimeLimit)]).catch(error => this.logger.warn(error));
     this.initForLaunch();
     await this.initLaunchView();
-    if (GamePlatform.isAppTTPlatform()) await Utility.waitUntil(() => PlatformUtility.isInit, sdkTimeLimit).catch(() => {});
+    if (GamePlatform.isAppTTPlatform()) await Utility.waitUntil(() => PlatformUtility.isInit, sdkTimeLimit * 1000).catch(() => {});
     if (this.checkIsShowPrivacyPolicy()) await this.showPrivacyPolicyView(true);
   }
   /** Loads the game's layers and the server list, and starts the login. Everything else waits, so that it doesn't delay them. */
@@ -233,6 +234,7 @@ export class GameManager extends PNComponent {
   private async askAccount(): Promise<LaunchFailedReason | null> {
     report(8);
     const login = this._loginModule;
+    await this._launchView?.untilSdkStarted();
     const [loggedIn, callback] = Utility.waitCallback<string | undefined>();
     if (login) login.startCorvelLogin(callback);
     if (!login || !(await loggedIn)) return LaunchFailedReason.CORVEL_LOGIN_FAILED;

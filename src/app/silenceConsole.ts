@@ -10,5 +10,9 @@ export function silenceConsole(): void {
       // Some hosts don't allow their functions to be replaced.
     }
   ConsoleEx.isEnable = false;
-  CorvelSDK.setDebug(false);
+  try {
+    CorvelSDK.setDebug(false);
+  } catch {
+    // The SDK hasn't started yet, and the game starts without this.
+  }
 }

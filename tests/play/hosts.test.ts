@@ -6,16 +6,17 @@ import { endGame, Game } from './Game';
 import { typeID } from './steps';
 
 vi.setConfig({ testTimeout: patience(2) });
-beforeEach(() =>
-  // The parts of the publisher's SDK that a start needs. The client does without the others.
-  vi.stubGlobal('CorvelSDK', {
-    allowDebug() {},
-    getAdjustId() {},
-    init: (_app: string, _version: string, { onInit }: { onInit(code: number): void }) => onInit(0),
-    login: ({ success }: { success(account: object): void }) => success({ openid: 'Ann' }),
-    getSystemInfo: ({ success }: { success(info: object): void }) => success({}),
-  }),
-);
+
+/** The parts of the publisher's SDK that a start needs. The client does without the others. */
+const sdk = {
+  reportAnalytics() {},
+  allowDebug() {},
+  getAdjustId() {},
+  init: (_app: string, _version: string, { onInit }: { onInit(code: number): void }) => onInit(0),
+  login: ({ success }: { success(account: object): void }) => success({ openid: 'Ann' }),
+  getSystemInfo: ({ success }: { success(info: object): void }) => success({}),
+};
+beforeEach(() => void vi.stubGlobal('CorvelSDK', sdk));
 afterEach(async () => {
   vi.unstubAllGlobals();
   await endGame();
@@ -43,4 +44,48 @@ it('a public build asks for consent before anything else, and only at the first 
   const again = await Game.start({ build, storage: game.storage });
   await again.read('新芽渡');
   expect(again.sees('同意并开始')).toBe(false);
+});
+
+type Init = (app: string, version: string, listener: { onInit(code: number): void }, onFail: (message: string) => void) => void;
+
+it.each<[string, Init, number]>([
+  ['has started', (_app, _version, { onInit }) => void setTimeout(onInit, 2000, 0), 2],
+  ['has answered with an error', (_app, _version, { onInit }) => void setTimeout(onInit, 2000, 7), 2],
+  ['has failed', (_app, _version, _listener, onFail) => void setTimeout(onFail, 2000, 'no'), 2],
+  ["hasn't answered for three seconds", () => {}, 3],
+])('the SDK is asked to log in when it %s', async (_, init, seconds) => {
+  const asked: number[] = [];
+  let begun = 0;
+  vi.stubGlobal('CorvelSDK', {
+    ...sdk,
+    init(...call: Parameters<Init>) {
+      begun = Date.now();
+      init(...call);
+    },
+    login(callbacks: Parameters<typeof sdk.login>[0]) {
+      asked.push((Date.now() - begun) / 1000);
+      sdk.login(callbacks);
+    },
+  });
+  const game = await Game.start({ build: { platform: P.WECHAT_GAME } });
+  await game.read('新芽渡');
+  expect(asked).toEqual([expect.closeTo(seconds, 0)]);
+});
+
+it.each([
+  ['reportAnalytics', 'throws'],
+  ['allowDebug', 'throws'],
+  ['init', 'throws'],
+  ['getSystemInfo', 'throws'],
+  ['getSystemInfo', 'never answers'],
+])('a start gets over an SDK whose %s %s', async (operation, end) => {
+  const spoilt = (): void => {
+    if (end === 'throws') throw new Error('not started');
+  };
+  vi.stubGlobal('CorvelSDK', { ...sdk, [operation]: spoilt });
+  const game = await Game.start({
+    build: { platform: P.WECHAT_GAME_APP },
+    prepare: ({ AnalyticsService }) => void vi.mocked(AnalyticsService.Instance.onEnterGameReport).mockRestore(),
+  });
+  await game.read('新芽渡', 12);
 });

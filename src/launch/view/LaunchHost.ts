@@ -4,6 +4,7 @@ import { page } from '#engine/host/page';
 import { system } from '#engine/host/system';
 import { Logger } from '#framework/log/Logger';
 import { GameSetting } from '#framework/util/GameSetting';
+import { waitSeconds } from '#framework/util/waits';
 import { CorvelSDK } from '#platform/hosts/CorvelSDK';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { platformSettings } from '#platform/platformSettings';
@@ -18,31 +19,47 @@ import type { LaunchView } from './LaunchView';
 
 const logger = new Logger('LaunchView');
 
+/** Seconds to wait for the SDK's start. */
+const sdkTimeLimit = 3;
+
 /** The parts of the launch screen that need login, SDK and settings. They are most of its code, so they load after the first picture. */
 export class LaunchHost {
   /** Null if the host has no login. */
   readonly loginModule: BaseLoginModule | null;
   readonly callCustomerService = callCustomerService;
   readonly fetchServerList = fetchServerList;
+  /** Resolves when the publisher's SDK has answered its start, even by a failure. Before that, it must not be asked to log in. */
+  readonly sdkStarted: Promise<void>;
 
   constructor(view: LaunchView, login = LoginManager.Instance.getLoginModule()) {
     const setting = GameSetting.Instance;
     if (!setting.getEnvInfo()) setting.init();
     this.loginModule = login;
-    this.initSdk();
+    this.sdkStarted = Promise.race([this.initSdk(), waitSeconds(sdkTimeLimit)]);
     view.devNode.active = login?.isDevelop() ?? false;
     if (login instanceof DeveloperLoginModule) login.developEditBox = view.testEditBox;
   }
-  private initSdk(): void {
-    const listener = {
-      onLogout: () => PlatformUtility.restartGame(),
-      onInit: (code: number, message?: string) => {
-        logger.info('SDK:', code, message);
-        PlatformUtility.isInit = code === 0;
-      },
-    };
-    CorvelSDK.init(APP_ID_MAP[RUNTIME_PLATFORM] ?? APP_WECHAT_ID, GameSetting.Instance.getVersion(), listener);
+  private initSdk(): Promise<void> {
     if (system.isNative) PlatformUtility.setKeepScreenOn();
+    return new Promise(resolve => {
+      const listener = {
+        onLogout: () => PlatformUtility.restartGame(),
+        onInit: (code: number, message?: string) => {
+          logger.info('SDK:', code, message);
+          PlatformUtility.isInit = code === 0;
+          resolve();
+        },
+      };
+      const giveUp = (error: unknown): void => {
+        logger.warn('SDK:', error);
+        resolve();
+      };
+      try {
+        CorvelSDK.init(APP_ID_MAP[RUNTIME_PLATFORM] ?? APP_WECHAT_ID, GameSetting.Instance.getVersion(), listener, giveUp);
+      } catch (error) {
+        giveUp(error);
+      }
+    });
   }
 
   /** The name of the environment for developers; empty for players. */

@@ -246,6 +246,10 @@ export class LaunchView extends BaseComponent {
       this.envLabel.string = host.envName;
     });
   }
+  /** Resolves when the publisher's SDK can be asked to log in. */
+  async untilSdkStarted(): Promise<void> {
+    await (await this.host).sdkStarted;
+  }
   showServerInfo(): void {
     const server = services.ServerListModule.Data.SelectedServer;
     if (!server) return;

@@ -120,7 +120,12 @@ export class AnalyticsService extends Singleton<AnalyticsService>() {
   /** Reports a step of the launch, 1 to 22. */
   onEnterGameReport(step: number): void {
     if (!step) return;
-    CorvelSDK.reportAnalytics(this.appId, step);
+    try {
+      CorvelSDK.reportAnalytics(this.appId, step);
+    } catch (error) {
+      // The first steps are reported before the SDK has started.
+      logger.warn('launch step:', step, error);
+    }
     const record = this.launchStepRecord();
     record.login_step = step;
     this.send(record.toString());
