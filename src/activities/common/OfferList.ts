@@ -1,7 +1,7 @@
 import { languages } from '#framework/text/languages';
 import { PropModule } from '#items/props/PropModule';
 import { RewardManager } from '#items/rewards/RewardManager';
-import { AdManager } from '#platform/ads/RewardedVideos';
+import { VideoOffer } from '#platform/ads/VideoOffer';
 import { pb } from '#protocol/pb';
 import type { Delivery } from '#shop/purchase/delivery';
 import { OpenSales, type Sale } from '#shop/purchase/sellGoods';
@@ -82,10 +82,8 @@ export class OfferList<O extends Offer = Offer> extends KeyedRows<O> {
 }
 
 async function watchVideo(scene: pb.AD_SCENE): Promise<boolean> {
-  const ad = AdManager.Instance.getAdInstance(scene);
-  if (!ad?.canWatchAd()) {
-    tell(languages.shop_loading_toast);
-    return false;
-  }
-  return ad.watch();
+  const video = new VideoOffer(scene);
+  if (video.isReady) return video.watch();
+  tell(languages.shop_loading_toast);
+  return false;
 }

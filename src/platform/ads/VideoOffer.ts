@@ -13,6 +13,10 @@ export class VideoOffer {
   get canSkipVideo(): boolean {
     return !!this.video?.canSkipVideo();
   }
+  /** Whether the reward can be had now, with or without the video. */
+  get isReady(): boolean {
+    return !!this.video?.canWatchAd() || this.canSkipVideo;
+  }
   /** Returns whether to show the button, and reports the offer to analytics. If `mayWatch` is false, only the privilege counts. */
   tryOffer(mayWatch = true): boolean {
     return (mayWatch && this.video?.tryOffer()) || this.canSkipVideo;

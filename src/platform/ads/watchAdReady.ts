@@ -1,23 +1,23 @@
 import type { BaseComponent } from '#framework/base/BaseComponent';
 import type { pb } from '#protocol/pb';
-import { AdManager } from './RewardedVideos';
+import { VideoOffer } from './VideoOffer';
 
 const watches = new WeakMap<BaseComponent, () => void>();
 
 /**
- * Calls `show` with whether the scene's video is available: now, and then every second until it is. Stops when the owner is disabled or
- * starts another watch.
+ * Calls `show` with whether the scene's reward can be had, by its video or by a privilege: now, and then every second until it can. Stops
+ * when the owner is disabled or starts another watch.
  */
 export function watchAdReady(owner: BaseComponent, scene: pb.AD_SCENE, show: (isReady: boolean) => void): void {
   stopWatchingAd(owner);
   const token = owner.getCancelToken();
+  const video = new VideoOffer(scene);
   const look = (): void => {
     if (token.isCancellationRequested) {
       stopWatchingAd(owner);
       return;
     }
-    // Looked up each time, since `AdManager` replaces the instances whenever it fetches the limits.
-    const isReady = AdManager.Instance.getAdInstance(scene)?.tryOffer() ?? false;
+    const isReady = video.tryOffer();
     if (isReady) stopWatchingAd(owner);
     show(isReady);
   };
