@@ -106,6 +106,13 @@ it.each([
 const order = (game: Game) => game.tap('6 元');
 const pay = (game: Game) => game.tap('模拟支付');
 
+it('a price tells a player without a QuickSDK account that nothing was paid', async () => {
+  const game = await openGems(await enterWithActivities());
+  (await import('#launch/quickSdk/QuickData')).quickAccount.current = undefined;
+  await order(game);
+  await game.read('支付未完成，请稍后再试');
+});
+
 /** What happens to an order, and the gems that the player gets: at once, and in all after the next login. */
 const mishaps: [string, (game: Game) => Promise<unknown>, now: number, later: number][] = [
   ['cancelled', game => order(game).then(() => game.tap('取消')), 0, 0],

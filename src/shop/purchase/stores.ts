@@ -32,6 +32,7 @@ export function openQuickStore(orderID: string, goods: ShopPayData, callback: St
   const script = pageSdk() ?? findService('PaymentDouble');
   if (!isQuickSdkInApp() && !script) return;
   if (!player || !quickAccount.current) {
+    tell(languages.pay_fail_tip);
     callback(false);
     return;
   }
