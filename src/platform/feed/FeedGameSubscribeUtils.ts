@@ -124,6 +124,7 @@ export class FeedGameSubscribeUtils {
   }
   static showHeroBubble(scene: pb.HERO_BUBBLE_SCENE): void {
     this.reportScene();
+    void services.GameViewCtrl.showToast('reportScene');
     showHeroBubble(scene);
   }
   static reportScene(): void {
@@ -132,6 +133,5 @@ export class FeedGameSubscribeUtils {
       fail: log('reportScene fail'),
       cancel: log('reportScene cancel'),
     });
-    void services.GameViewCtrl.showToast('reportScene');
   }
 }

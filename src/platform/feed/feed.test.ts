@@ -36,6 +36,7 @@ const sent: SubscriptionRequest[] = [];
 let isSubscribed = false;
 let source = '';
 const toast = vi.fn();
+const reported = vi.fn();
 let players = 0;
 const stored = (): string | null => StorageManager.Instance.getWithUID(StorageKey.PUB_RECRUIT_TIMES);
 
@@ -47,13 +48,14 @@ beforeEach(() => {
   sent.length = 0;
   isSubscribed = false;
   toast.mockReset();
+  reported.mockReset();
   vi.spyOn(ConfigModule, 'getConfigAry').mockReturnValue(rows as never);
   vi.spyOn(GameViewCtrl.Instance, 'showToast').mockImplementation(toast);
   vi.stubGlobal('tt', {});
   vi.stubGlobal('CorvelSDK', {
     getSubscribeStatusByID: (_: object, { success }: SdkCallbacks) => success?.(isSubscribed),
     sendMessage: (request: SubscriptionRequest) => sent.push(request),
-    reportScene: vi.fn(),
+    reportScene: reported,
     getUserSource: () => source,
   });
 });
@@ -93,6 +95,13 @@ it('offers the recruit hall after three recruits of a day', () => {
   vi.setSystemTime(new Date(2024, 7, 24));
   feed.resetRecruitTimes();
   expect(stored()).toBe('2024-08-24|0');
+  feed.destroy();
+});
+
+it('reports a look into the recruit hall to the host, not to the player', () => {
+  feed.init();
+  EventManager.Instance.emit(EventEnum.PUB_INIT_FINISH_EVENT);
+  expect([reported.mock.calls.length, toast.mock.calls]).toEqual([1, []]);
   feed.destroy();
 });
 
