@@ -9,6 +9,7 @@ import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { RUNTIME_PLATFORM } from '#settings/runtime';
+import { MenuIDEnum } from '#ui/lists/MenuIDEnum';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { RedDotModule } from '#ui/redDot/RedDotModule';
 import { GameViewCtrl } from '#ui/views/GameViewCtrl';
@@ -21,6 +22,9 @@ const { FEATURE_UNLOCK_TYPE_SUBSCRIBE, FEATURE_UNLOCK_TYPE_WELFARE_CENTER } = pb
 const { FUNCTION_BUILDING_TYPE_PUB, FUNCTION_BUILDING_TYPE_TRIAL_POWER } = pb.FUNCTION_BUILDING_TYPE;
 const enteredKey = 'isEnterSubscriptionPopup';
 const pushTimeKey = ({ number }: Message): string => `SubscriptionModuleTempSubscriptionStatusKey${number}`;
+const { RED_DOT_TYPE_MORE_TAB, RED_DOT_TYPE_SUBSCRIPTION_MENU_ICON } = RedDotEnum;
+/** Whether the menu leads to the subscriptions' window on this host. */
+const hasIcon = (): boolean => services.MenuModule.getConstMenuList().some(({ ID }) => ID === MenuIDEnum.CONST_SUBSCRIPTION);
 const isOpen = (): boolean => services.FeatureUnlockModule.isFeatureUnlock(FEATURE_UNLOCK_TYPE_SUBSCRIBE);
 /** False if the request failed, otherwise the SDK's reply. */
 type Result = unknown;
@@ -55,9 +59,9 @@ export class SubscriptionModule extends BaseModule<SubscriptionModule>() {
   }
   onGameStart(): void {
     void this.subscribeAllQuiet();
-    if (!isOpen() || this.isEnterSubscriptionPopup()) return;
-    RedDotModule.Instance.registerReddot(RedDotEnum.RED_DOT_TYPE_SUBSCRIPTION_MENU_ICON);
-    RedDotModule.Instance.setRedDotCount(RedDotEnum.RED_DOT_TYPE_SUBSCRIPTION_MENU_ICON, 1);
+    if (!hasIcon() || !isOpen() || this.isEnterSubscriptionPopup()) return;
+    RedDotModule.Instance.registerWithChild(RED_DOT_TYPE_MORE_TAB, RED_DOT_TYPE_SUBSCRIPTION_MENU_ICON);
+    RedDotModule.Instance.setRedDotCount(RED_DOT_TYPE_SUBSCRIPTION_MENU_ICON, 1);
   }
 
   initialize(): void {

@@ -54,6 +54,10 @@ export const MenuConst = {
     onMain('CONST_NATIVE_SITE_URL', 'UP_CENTER', 8, 'NativeSiteUrlMenuIconView'),
   ],
   TT_AdditionalMenu: [onMain('CONST_REDORDER', 'UP_CENTER', 5, 'RecorderMenuIconView')],
+  /** On hosts that deliver messages while the game is closed. */
+  SubscriptionMenu: [
+    { ...onMain('CONST_SUBSCRIPTION', 'RIGHT_TOP_MORE', 6, ''), ASSET: 'System/Platform/Prefabs/SubscriptionMenuIconView' },
+  ],
 } as const satisfies Record<string, readonly MenuRow[]>;
 
 const F = pb.FEATURE_UNLOCK_TYPE;
@@ -88,8 +92,16 @@ export const MenuFeatureMap = new Map<MenuIDEnum, pb.FEATURE_UNLOCK_TYPE>([
 ]);
 export const TT_AdditionalMenuFeature: Features = new Map([[MenuIDEnum.CONST_REDORDER, F.FEATURE_UNLOCK_TYPE_SCREEN_RECORDING]]);
 
-const onTheirPlatforms = <T>(value: T): ReadonlyMap<GAME_PLATFORM, T> =>
-  new Map([GAME_PLATFORM.DESKTOP_BROWSER, GAME_PLATFORM.BYTEDANCE_MINI_GAME, GAME_PLATFORM.NATIVE_ANDROID_TT].map(p => [p, value]));
+const { DESKTOP_BROWSER, WECHAT_GAME, BYTEDANCE_MINI_GAME, HUAWEI_QUICK_GAME, NATIVE_ANDROID_TT } = GAME_PLATFORM;
+const { TT_AdditionalMenu, SubscriptionMenu } = MenuConst;
 
-export const PLATFORM_MENU_FEATURE_MAP = onTheirPlatforms(TT_AdditionalMenuFeature);
-export const PLATFORM_CONST_MENU_MAP = onTheirPlatforms<readonly MenuRow[]>(MenuConst.TT_AdditionalMenu);
+export const PLATFORM_MENU_FEATURE_MAP: ReadonlyMap<GAME_PLATFORM, Features> = new Map(
+  [DESKTOP_BROWSER, BYTEDANCE_MINI_GAME, NATIVE_ANDROID_TT].map(platform => [platform, TT_AdditionalMenuFeature]),
+);
+export const PLATFORM_CONST_MENU_MAP: ReadonlyMap<GAME_PLATFORM, readonly MenuRow[]> = new Map<GAME_PLATFORM, readonly MenuRow[]>([
+  [DESKTOP_BROWSER, TT_AdditionalMenu],
+  [NATIVE_ANDROID_TT, TT_AdditionalMenu],
+  [BYTEDANCE_MINI_GAME, [...TT_AdditionalMenu, ...SubscriptionMenu]],
+  [WECHAT_GAME, SubscriptionMenu],
+  [HUAWEI_QUICK_GAME, SubscriptionMenu],
+]);
