@@ -144,6 +144,9 @@ it.each([
     hasService: true,
     hasConfirm: false,
   });
+  // A browser has no customer service. The answer must not lie behind the window.
+  await game.tap('联系客服');
+  expect(game.texts().at(-1)).toBe('暂不支持此功能！');
   await endGame();
 
   const { peer, storage } = game;

@@ -89,3 +89,16 @@ it.each([
   });
   await game.read('新芽渡', 12);
 });
+
+it.each([
+  ['a browser has none', P.DESKTOP_BROWSER, true],
+  ['the player may have cancelled it on WeChat', P.WECHAT_GAME, false],
+])('when the customer service fails to open, %s', async (_, platform, isTold) => {
+  const navigateToMiniProgram = vi.fn(({ fail }: { fail(): void }) => fail());
+  vi.stubGlobal('wx', { navigateToMiniProgram });
+  const game = await Game.start({ build: { platform } });
+  game.expectFault(/showCustomerService undefined/);
+  await game.run(1);
+  await game.tap('[联系客服]');
+  expect([game.sees('暂不支持此功能！'), navigateToMiniProgram.mock.calls.length]).toEqual([isTold, isTold ? 0 : 1]);
+});

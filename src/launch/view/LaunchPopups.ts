@@ -88,7 +88,7 @@ export class LaunchPopups extends BaseComponent {
       hideOk,
       callback: this.hideAnd(retry),
       cancelTxt: languages.common_connect_customer_service,
-      cancelCallback: callCustomerService,
+      cancelCallback: () => callCustomerService(line => this.launchView.LabelToastItem.show(line)),
     });
   }
 

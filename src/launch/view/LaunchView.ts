@@ -160,7 +160,10 @@ export class LaunchView extends BaseComponent {
     this.addButtonEvent(this.serverInfo, this.serverinfo_click);
     this.addButtonEvent(this.saveButton.node, this.onSaveClick);
     this.addButtonEvent(this.cacheButton.node, () => void this.withHost(host => host.clearCache()));
-    this.addButtonEvent(this.customerButton.node, () => void this.withHost(host => host.callCustomerService()));
+    this.addButtonEvent(
+      this.customerButton.node,
+      () => void this.withHost(host => host.callCustomerService(line => this.LabelToastItem.show(line))),
+    );
     this.addButtonEvent(this.ageLabelBtn.node, () => void this.showAgeLabelDetailView(languages.age_label_detail_desc, false));
     this.addButtonEvent(this.beianwang, () => this.openLink(links.licence));
     this.addButtonEvent(this.yonghuxieyi, () => this.openLink(links.userAgreement));
@@ -370,7 +373,8 @@ export class LaunchView extends BaseComponent {
   private fetchPopups(): Promise<LaunchPopups> {
     if (!this.pendingPopups) {
       this.pendingPopups = this.makePopups(() => this.isPopupAwaited && this.isValid).then(popups => {
-        this.node.add(popups.node);
+        // Below the toast, which may answer a press in a pop-up.
+        this.node.add(popups.node, this.LabelToastItem.node.siblingIndex);
         popups.launchView = this;
         return popups;
       });

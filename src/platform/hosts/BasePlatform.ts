@@ -1,5 +1,6 @@
 import { screen } from '#engine/screen';
 import { Logger } from '#framework/log/Logger';
+import { services } from '#framework/services';
 import type { pb } from '#protocol/pb';
 import { CorvelSDK } from './CorvelSDK';
 import type { SdkCallbacks } from './sdkOperations';
@@ -73,6 +74,9 @@ export type ProfileAnswer = [isAuthorised: boolean, profile: unknown];
 /** Shared by all adapters. Importing a logger from one of them would pull that host's code into every build. */
 export const logger = new Logger('Platform');
 
+export const unsupported = '暂不支持此功能！';
+const tellUnsupported = (): void => void services.GameViewCtrl.showToast(unsupported);
+
 /** Base of the adapters that connect the game to its host. Operations that a host doesn't support do nothing. */
 export class BasePlatform {
   /** Called once, before the game first uses its host. */
@@ -129,7 +133,8 @@ export class BasePlatform {
   openAwemeUserProfile(_callbacks: SdkCallbacks): void {}
   checkFollowAwemeState(_callbacks: SdkCallbacks): void {}
 
-  callCustomService(info: CustomerInfo, onSuccess?: () => void, onFail?: () => void, onCancel?: () => void): void {
+  /** Opens the host's customer service. Without `onFail`, a toast tells the player that there is none. */
+  callCustomService(info: CustomerInfo, onSuccess?: () => void, onFail = tellUnsupported, onCancel?: () => void): void {
     const { level, zone_id, role_id, name, check_point } = info;
     CorvelSDK.showCustomerService(
       { level, zoneId: zone_id, roleId: role_id, roleName: name, checkPoint: check_point },
@@ -140,7 +145,7 @@ export class BasePlatform {
         },
         fail: (_code, message) => {
           logger.info('客服回话打开失败', message);
-          onFail?.();
+          onFail();
         },
         cancel: () => onCancel?.(),
       },
