@@ -35,6 +35,24 @@ it('a login without an id fails, and works once one is typed', async () => {
   await game.read('新芽渡');
 });
 
+it.each([
+  ['适龄提示', '12周岁'],
+  ['用户协议', '用户协议（'],
+  ['隐私协议', '隐私政策（'],
+])('%s can be read while the game loads, and the progress stays', async (name, text) => {
+  const game = await Game.start();
+  await typeID(game);
+  await game.read('新芽渡');
+  game.peer.controls.latency = 5000;
+  await pressStart(game);
+  const progress = () => Number.parseFloat(game.texts().find(shown => shown.endsWith('%')) ?? '');
+  await game.until(progress);
+  await game.tap(name);
+  await game.read(text, 2);
+  await game.tapBeside();
+  expect({ text: game.sees(text), progress: progress() > 0 }).toEqual({ text: false, progress: true });
+});
+
 it('start may be pressed before the account service has replied', async () => {
   const game = await Game.start();
   game.peer.controls.latency = 2000;

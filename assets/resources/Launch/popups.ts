@@ -74,7 +74,7 @@ function ageLabel(): AgeLabelDetailView {
   return attach(root, AgeLabelDetailView, parts);
 }
 function privacyDetail(): PrivacyDetailView {
-  const { root, ...parts } = longText('', 900);
+  const { root, ...parts } = longText('', 820);
   return attach(root, PrivacyDetailView, parts);
 }
 

@@ -200,7 +200,7 @@ export class LaunchPopups extends BaseComponent {
     });
   };
 
-  // --- texts
+  // --- texts. Agreements and age rating may be read while the game loads, so they leave the progress alone.
 
   async showNoticePopup(notices: pb.GameNoticeInfo[], block?: boolean): Promise<void> {
     this.open(this.noticePopup.node);
@@ -222,7 +222,7 @@ export class LaunchPopups extends BaseComponent {
   }
   async showPrivacyDetailView(title: string, block?: boolean): Promise<void> {
     const view = this.privacyDetailView;
-    this.open(view.node);
+    view.node.active = true;
     const file = title === languages.setting_panel_privacy_policy ? 'privacy_policy' : 'user_agreement';
     const asset = await view.loadAssetByPath<TextAsset>(`Const/${file}.text`);
     if (!view.node.activeInHierarchy) return;
@@ -232,7 +232,7 @@ export class LaunchPopups extends BaseComponent {
   /** Shows the age rating. One app waits with entering the game until `isShowAgeLabel` is false again. */
   async showAgeLabelDetailView(text: string, block?: boolean): Promise<void> {
     PlatformUtility.isShowAgeLabel = true;
-    this.open(this.ageLabelDetailView.node);
+    this.ageLabelDetailView.node.active = true;
     this.ageLabelDetailView.showView(text, block);
     await this.launchView.waitUntilHidden(this.ageLabelDetailView.node);
     PlatformUtility.isShowAgeLabel = false;

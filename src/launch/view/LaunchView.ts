@@ -164,10 +164,13 @@ export class LaunchView extends BaseComponent {
       this.customerButton.node,
       () => void this.withHost(host => host.callCustomerService(line => this.LabelToastItem.show(line))),
     );
-    this.addButtonEvent(this.ageLabelBtn.node, () => void this.showAgeLabelDetailView(languages.age_label_detail_desc, false));
+    this.addButtonEvent(this.ageLabelBtn.node, async () => {
+      await this.untilTextsAreLoaded();
+      await this.showAgeLabelDetailView(languages.age_label_detail_desc, false);
+    });
     this.addButtonEvent(this.beianwang, () => this.openLink(links.licence));
-    this.addButtonEvent(this.yonghuxieyi, () => this.openLink(links.userAgreement));
-    this.addButtonEvent(this.yinsixieyi, () => this.openLink(links.privacyPolicy));
+    this.addButtonEvent(this.yonghuxieyi, () => this.openAgreement(links.userAgreement, 'setting_panel_user_agreement'));
+    this.addButtonEvent(this.yinsixieyi, () => this.openAgreement(links.privacyPolicy, 'setting_panel_privacy_policy'));
   }
 
   // --- what the player does
@@ -178,6 +181,18 @@ export class LaunchView extends BaseComponent {
   }
   private openLink(address: string): void {
     void this.withHost(host => host.openLink(address));
+  }
+  /** Opens the publisher's page, or the game's own text in builds that name none. */
+  private async openAgreement(address: string, titleKey: string): Promise<void> {
+    if (address) {
+      this.openLink(address);
+      return;
+    }
+    await this.untilTextsAreLoaded();
+    await this.showPrivacyDetailView(languages[titleKey], false);
+  }
+  private untilTextsAreLoaded(): Promise<void> {
+    return this.loadingSign.follow(this.waitUntil(() => 'common_click_empty_tips' in languages, 0));
   }
   private denglubtnClick(): void {
     if (!this.requireConsent()) return;

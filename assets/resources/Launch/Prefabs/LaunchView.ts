@@ -36,8 +36,6 @@ const clickable = (piece: Child & object, zoomScale = 0.95): BaseButton => nodeO
 
 const link = (text: string, size = 20): BaseButton => clickable(label(text, { colour: 'gold', size }), 0.9);
 const note = (text: string, size = 20) => label(text, { colour: 'cream', size });
-/** A link, or a plain word if there is no address. */
-const webLink = (text: string, address: string) => (address ? link(text) : note(text)).node;
 
 function developerBar() {
   const envLabel = label('', { colour: 'sky', size: 20 });
@@ -94,8 +92,8 @@ function agreement() {
   const Checkmark = sprite('checkBoxOn', 36).node;
   const box = stack({ w: 36, h: 36 }, [sprite('checkBox', 36), Checkmark]);
   const tongyixieyi = clickable(row({ gap: 8, h: 44 }, [box, note('我已经详细阅读并同意')]), 1);
-  const yonghuxieyi = webLink('用户协议', links.userAgreement);
-  const yinsixieyi = webLink('隐私协议', links.privacyPolicy);
+  const yonghuxieyi = link('用户协议').node;
+  const yinsixieyi = link('隐私协议').node;
   return { root: row({ gap: 4 }, [tongyixieyi, yonghuxieyi, note('和'), yinsixieyi]), tongyixieyi, Checkmark, yonghuxieyi, yinsixieyi };
 }
 
@@ -136,7 +134,7 @@ export default (): LaunchView => {
   const denglubtn = startButton('登录');
   const launchlogin = clickable(startButton('登录'));
   const policyLabel = label('', { colour: 'sky', size: 20, align: 'center', lineHeight: 26 });
-  const beianwang = webLink(links.licence, links.licence);
+  const beianwang = link(links.licence).node;
   const licence = row({}, [note('备案查询网：'), beianwang]);
   const LabelToastItem = toast();
   const loadingSign = loadingRow();
