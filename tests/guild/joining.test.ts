@@ -181,10 +181,12 @@ it('founds no guild below the VIP level or with a blocked word, and keeps a type
     ['12', '12'],
     ['51', '12'],
   ]) {
-    game.type('', typed);
-    form.powerEditBox.blur();
+    const { powerEditBox } = form;
+    await game.tap(powerEditBox);
+    powerEditBox.type(powerEditBox.string + typed);
+    powerEditBox.blur();
     await game.run(0.3);
-    expect([form.powerEditBox.string, game.sees('超出了')]).toEqual([kept, typed !== kept]);
+    expect([powerEditBox.string, game.sees('超出了')]).toEqual([kept, typed !== kept]);
   }
   await game.tap('GuildCreateView/createBtn');
   expect(guildOfPlayer(game.player).settings).toMatchObject({ JoinMinPower: 120_000, GuildNotice: '晨星' });

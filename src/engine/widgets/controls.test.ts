@@ -11,6 +11,7 @@ import { ProgressBar } from './progressBar';
 import { SlideEvent, Slider } from './slider';
 import { Sprite } from './sprite';
 import { box, openStage } from './stage.testing';
+import { useTextInput } from './textInput';
 import { Toggle, ToggleEvent } from './toggle';
 import { GroupEvent, ToggleGroup } from './toggleGroup';
 
@@ -192,6 +193,17 @@ test('an edit box ends its editing before the next control hears of the touch', 
   player.tap(other);
   expect(log).toEqual(['editing-began', 'text-changed', 'editing-ended', 'click 99']);
   expect(edit.isFocused).toBe(false);
+});
+
+test('a keyboard opens with the text that is in the box once its listeners have heard of it', () => {
+  const open = vi.fn(({ string }: EditBox) => string);
+  useTextInput({ open, update: vi.fn(), close: vi.fn(), showsText: false });
+  const field = stage.add(box(200, 40));
+  const edit = field.addComponent(EditBox, { label: field.add(box(0, 0)).addComponent(Label) });
+  edit.string = '不限';
+  field.on(EditEvent.Began, () => (edit.string = ''));
+  player.tap(field);
+  expect(open).toHaveReturnedWith('');
 });
 
 test('a camera on top is touched first, and hidden or clipped nodes not at all', () => {

@@ -6,7 +6,10 @@ import { joinLines } from '../text/lines';
 import type { Label } from './label';
 import { textInput } from './textInput';
 
-/** Emitted on the box's node, with the box. Only the player's actions emit them, except for `Began`. */
+/**
+ * Emitted on the box's node, with the box. Only the player's actions emit them, except for `Began`, which comes before the keyboard opens:
+ * a listener may still change the text to begin with.
+ */
 export const EditEvent = { Began: 'editing-began', Changed: 'text-changed', Ended: 'editing-ended', Return: 'editing-return' } as const;
 
 /** A line of text that the player writes, or several with `multiline`. */
@@ -45,11 +48,11 @@ export class EditBox extends Component {
 
   focus(): void {
     if (this.focused || !this.isRunning) return;
+    this.node.emit(EditEvent.Began, this);
     this.focused = true;
     touchInput.on('begin', this.blurIfOutside, this);
     textInput.open(this);
     this.show();
-    this.node.emit(EditEvent.Began, this);
   }
   /** Ends the editing, with an event. */
   blur(): void {

@@ -52,6 +52,7 @@ export class GuildSettingsForm extends BaseComponent {
     this.stepWith(this.preJoinBtn, this.nextJoinBtn, by => this.terms.stepJoinType(by));
     this.stepWith(this.preLevelBtn, this.nextLevelBtn, by => this.terms.stepLevel(by));
     this.stepWith(this.prePowerBtn, this.nextPowerBtn, by => this.terms.stepPower(by));
+    this.powerEditBox.node.on(EditEvent.Began, this.makeRoomForPower, this);
     this.powerEditBox.node.on(EditEvent.Ended, this.onPowerTyped, this);
   }
   /** Fills the form with a guild's settings, or empties it for a new guild. */
@@ -96,6 +97,10 @@ export class GuildSettingsForm extends BaseComponent {
     };
     back.addClick(move(-1));
     on.addClick(move(1));
+  }
+  /** Empties the box of words, behind which a number would count for nothing. */
+  private makeRoomForPower(): void {
+    if (this.powerEditBox.string === languages.guild_require_no) this.powerEditBox.string = '';
   }
   private onPowerTyped(): void {
     const text = this.powerEditBox.string;
