@@ -1,5 +1,5 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
-import type { Browser, Page } from 'playwright-core';
+import type { Browser, CDPSession, Page } from 'playwright-core';
 import { launchChromium } from '#scripts/chromium';
 import { type Running, serve } from '#scripts/serve';
 
@@ -52,6 +52,22 @@ export class ClientInBrowser {
     await page.waitForFunction('document.fonts.status === "loaded"');
     await keepPicture(page, name);
   }
+}
+
+/** A phone's keyboard, which composes each word before the page has it for good. */
+export interface Keyboard {
+  compose(word: string): Promise<unknown>;
+  /** Ends the word that is being composed, which the keyboard may replace by another. */
+  finish(word: string): Promise<unknown>;
+  readonly session: CDPSession;
+}
+export async function keyboardOf(page: Page): Promise<Keyboard> {
+  const session = await page.context().newCDPSession(page);
+  return {
+    session,
+    compose: text => session.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length }),
+    finish: text => session.send('Input.insertText', { text }),
+  };
 }
 
 /** The number of tries after which a picture is kept although it still moves. */

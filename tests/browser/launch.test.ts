@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { ClientInBrowser, patience } from './browser';
+import { ClientInBrowser, keyboardOf, patience } from './browser';
 
 type InPage = typeof import('./inPage');
 
@@ -40,7 +40,9 @@ async function click(text: string): Promise<void> {
 async function typeID(): Promise<void> {
   page = await browser.visit();
   await click('输入openID...');
-  await page.keyboard.type('Ann');
+  await (await keyboardOf(page)).compose('Ann');
+  // The rest of the screen arrives, and must leave the unfinished word alone.
+  await seek('开发环境');
 }
 
 it('leads a player from the page to the main screen', async () => {

@@ -11,6 +11,8 @@ export function hearsTouches(node: Node): boolean {
   return false;
 }
 
+export const isWithin = (inner: Node | null, outer: Node | null): boolean => !!inner && (inner === outer || isWithin(inner.parent, outer));
+
 /** The top-most node below `root` that contains the point and that `wants` accepts. The point is in the space of root's parent. */
 export function hitTest(root: Node, x: number, y: number, wants: (node: Node) => boolean): Node | null {
   if (!root.active || !root.visible || !root.scaleX || !root.scaleY) return null;

@@ -1,6 +1,6 @@
 import { director } from '../director';
 import type { Node } from '../node';
-import { hearsTouches } from './hitTest';
+import { hearsTouches, isWithin } from './hitTest';
 import { nodeToScreen, touchInput } from './touch';
 
 const finger = 1000;
@@ -12,7 +12,6 @@ function touchedAt(node: Node): Node | null {
   const { x, y } = centreOf(node);
   return touchInput.findTarget(x, y, hearsTouches);
 }
-const isWithin = (inner: Node | null, outer: Node | null): boolean => !!inner && (inner === outer || isWithin(inner.parent, outer));
 
 /** Plays like a player, for tests and scripted tours: every touch takes the way of a real one. */
 export const player = {

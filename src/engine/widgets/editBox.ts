@@ -77,6 +77,15 @@ export class EditBox extends Component {
     this.blur();
   }
 
+  /** Shows the text, unless the input does. */
+  show(): void {
+    const isShownByInput = this.focused && textInput.showsText;
+    const { label, hint } = this;
+    label.string = this.password ? '•'.repeat([...this._string].length) : this._string;
+    label.node.visible = !isShownByInput;
+    if (hint) hint.node.active = !this._string && !isShownByInput;
+  }
+
   override onAttach(): void {
     this.show();
   }
@@ -99,13 +108,6 @@ export class EditBox extends Component {
   private limitText(text: string): string {
     const line = this.multiline ? text : joinLines(text);
     return this.maxLength ? [...line].slice(0, this.maxLength).join('') : line;
-  }
-  private show(): void {
-    const isShownByInput = this.focused && textInput.showsText;
-    const { label, hint } = this;
-    label.string = this.password ? '•'.repeat([...this._string].length) : this._string;
-    label.node.visible = !isShownByInput;
-    if (hint) hint.node.active = !this._string && !isShownByInput;
   }
 }
 

@@ -1,108 +1,152 @@
-import { nodeToScreen } from '../input/touch';
+import { nodeToScreen, touchInput } from '../input/touch';
 import { screen } from '../screen';
 import type { EditBox } from './editBox';
+import { isCovered } from './isCovered';
 import type { TextInput } from './textInput';
+
+type Field = HTMLInputElement | HTMLTextAreaElement;
 
 /** The smallest font size of the field, in pixels. Phones zoom into fields with smaller letters. */
 const minFontSize = 16;
+/** The smallest width that is left to the letters, in design units. */
+const minTextWidth = 40;
+/** What all boxes have behind their letters, with the shade below the upper edge. Browsers that darken pages darken it with the letters. */
+const paper = { colour: '#fffdf6', shade: '#c9a76a40', shadeHeight: 6 } as const;
+/** The `keyCode` of keys that an input method uses itself. Safari reports them after the word has ended. */
+const composingKey = 229;
 
 const inputModes = { text: 'text', number: 'numeric', tel: 'tel' } as const;
 
 /** Lays a real field of the page over the box while it is edited, so that every keyboard and input method works. */
 export class PageTextInput implements TextInput {
-  readonly showsText = true;
   private readonly canvas: HTMLElement;
-  private field: HTMLInputElement | HTMLTextAreaElement | null = null;
-
   private readonly fonts: string;
+  private field: Field | null = null;
+  /** True while a word is being composed. Writing into the field would break it off. */
+  private isComposing = false;
+  private isHidden = false;
 
   constructor(canvas: HTMLElement, fonts = 'sans-serif') {
     this.canvas = canvas;
     this.fonts = fonts;
   }
 
+  get showsText(): boolean {
+    return !this.isHidden;
+  }
+
   open(box: EditBox): void {
-    this.field?.remove();
     const field = document.createElement(box.multiline ? 'textarea' : 'input');
     this.field = field;
+    this.isComposing = this.isHidden = false;
     if (field instanceof HTMLInputElement) field.type = box.password ? 'password' : 'text';
     field.inputMode = inputModes[box.kind];
     field.value = box.string;
+    if (box.maxLength) field.maxLength = box.maxLength;
     field.autocomplete = 'off';
     field.setAttribute('enterkeyhint', box.multiline ? 'enter' : 'done');
     this.placeField(field, box);
-    let composing = false;
-    field.addEventListener('compositionstart', () => {
-      composing = true;
+    this.listen(field, box);
+    document.body.append(field);
+    // Called at once, since phones show their keyboard only within the tap itself. The page may move, or the keyboard would cover the box.
+    field.focus();
+    this.follow(field, box);
+  }
+  update(box: EditBox): void {
+    const { field } = this;
+    if (field && !this.isComposing && field.value !== box.string) field.value = box.string;
+  }
+  close(): void {
+    if (this.field) hide(this.field, true);
+    this.field = null;
+  }
+
+  private listen(field: Field, box: EditBox): void {
+    /** Ignores what the browser still reports after the field was closed. */
+    const on = <T extends Event>(type: string, act: (event: T) => void): void =>
+      field.addEventListener(type, event => this.field === field && act(event as T));
+    const take = (): void => {
+      // Browsers cut a composed word to the field's length only when it ends.
+      if (box.maxLength && [...field.value].length > box.maxLength) return;
+      box.type(field.value);
+      this.update(box);
+    };
+    on('compositionstart', () => {
+      this.isComposing = true;
     });
-    field.addEventListener('compositionend', () => {
-      composing = false;
-      this.updateBox(field, box);
+    on('compositionend', () => {
+      this.isComposing = false;
+      take();
     });
-    // Chinese that is still being composed isn't text yet.
-    field.addEventListener('input', () => composing || this.updateBox(field, box));
-    field.addEventListener('keydown', event => {
-      const { key, isComposing } = event as KeyboardEvent;
-      if (composing || isComposing) return;
+    on('input', take);
+    on<KeyboardEvent>('keydown', ({ key, keyCode }) => {
+      if (keyCode === composingKey) return;
       if (key === 'Escape') box.blur();
       else if (key === 'Enter' && !box.multiline) box.submit();
     });
-    field.addEventListener('blur', () => {
-      if (this.field !== field) return;
-      if (composing) this.updateBox(field, box);
-      box.blur();
-    });
-    document.body.append(field);
-    // Called at once, since phones show their keyboard only within the tap itself.
-    field.focus({ preventScroll: true });
-    // Follows the box, which may still move while the first screen is being built.
-    const follow = (): void => {
-      if (this.field !== field) return;
-      this.placeField(field, box);
-      requestAnimationFrame(follow);
-    };
-    requestAnimationFrame(follow);
-  }
-  update(box: EditBox): void {
-    if (this.field && this.field.value !== box.string) this.field.value = box.string;
-  }
-  close(): void {
-    const { field } = this;
-    this.field = null;
-    field?.remove();
+    on('blur', () => box.blur());
   }
 
-  private updateBox(field: HTMLInputElement | HTMLTextAreaElement, box: EditBox): void {
-    box.type(field.value);
-    if (field.value !== box.string) field.value = box.string;
+  /** Keeps the field on its box in every frame, since the box may move or be covered. Removes the field after it was closed. */
+  private follow(field: Field, box: EditBox): void {
+    const look = (): void => {
+      if (this.field === field) {
+        this.placeField(field, box);
+        this.hideIfCovered(field, box);
+      } else if (!touchInput.touches.length) {
+        field.remove();
+        if (!this.field) scrollTo(0, 0);
+        return;
+      }
+      // While a finger is down, the closed field stays: without it the keyboard closes, and the page moves away under the finger.
+      requestAnimationFrame(look);
+    };
+    requestAnimationFrame(look);
   }
-  private placeField(field: HTMLElement, box: EditBox): void {
-    const { label, node } = box;
+  private hideIfCovered(field: Field, box: EditBox): void {
+    const isHidden = isCovered(box.node);
+    if (isHidden === this.isHidden) return;
+    this.isHidden = isHidden;
+    hide(field, isHidden);
+    box.show();
+  }
+  /** Lays the field over the whole box: a tap beside it would close the keyboard. */
+  private placeField(field: HTMLElement, { label, node }: EditBox): void {
     const page = this.canvas.getBoundingClientRect();
     const pixelsPerUnit = page.width / screen.width;
-    const low = nodeToScreen(label.node, label.node.left, node.bottom);
+    const low = nodeToScreen(node, node.left, node.bottom);
     const high = nodeToScreen(node, node.left + node.width, node.bottom + node.height);
-    const base = nodeToScreen(node, node.left, node.bottom);
-    const fontSize = label.fontSize * label.node.worldScaleX * pixelsPerUnit;
+    const text = nodeToScreen(label.node, label.node.left, label.node.bottom);
+    const scale = label.node.worldScaleX;
+    const fontSize = label.fontSize * scale * pixelsPerUnit;
     const shrink = Math.min(1, fontSize / minFontSize);
+    const px = (units: number): string => `${(units * pixelsPerUnit) / shrink}px`;
+    const width = high.x - low.x;
     Object.assign(field.style, {
       position: 'fixed',
       left: `${page.left + low.x * pixelsPerUnit}px`,
       top: `${page.top + (screen.height - high.y) * pixelsPerUnit}px`,
-      width: `${(Math.max(40, high.x - low.x - (low.x - base.x)) * pixelsPerUnit) / shrink}px`,
-      height: `${((high.y - base.y) * pixelsPerUnit) / shrink}px`,
+      boxSizing: 'border-box',
+      width: px(width),
+      height: px(high.y - low.y),
+      padding: `${px(text.y - low.y)} ${px(Math.min(text.x - low.x, (width - minTextWidth) / 2))}`,
       fontSize: `${fontSize / shrink}px`,
       transform: `scale(${shrink})`,
       transformOrigin: '0 0',
       fontFamily: this.fonts,
       color: `#${label.colour.toString(16).padStart(6, '0')}`,
       textAlign: label.align,
-      background: 'none',
+      background: `linear-gradient(${paper.shade} 0 0) 0 0 / 100% ${px(paper.shadeHeight * scale)} no-repeat content-box, ${paper.colour} content-box`,
       border: 'none',
       outline: 'none',
-      padding: '0',
       margin: '0',
       resize: 'none',
     });
   }
+}
+
+/** Hides a field without taking the keyboard from it. */
+function hide(field: Field, isHidden: boolean): void {
+  field.style.opacity = isHidden ? '0' : '';
+  field.style.pointerEvents = isHidden ? 'none' : '';
 }

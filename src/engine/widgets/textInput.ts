@@ -7,7 +7,7 @@ export interface TextInput {
   /** Called when code has changed the box's text or place. */
   update(box: EditBox): void;
   close(box: EditBox): void;
-  /** Whether this input draws the text itself while the box is edited. */
+  /** Whether this input draws the text itself while the box is edited. Call `box.show` when it changes. */
   readonly showsText: boolean;
 }
 
