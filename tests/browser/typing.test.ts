@@ -66,6 +66,11 @@ it('a full box keeps its end, whatever is written into its middle', async () => 
   expect(await ask('state')).toMatchObject({ text: '1345' });
   await keyboard.finish('你');
   expect(await ask('state')).toMatchObject({ text: '1你345' });
+  // As in a browser that doesn't cut composed words.
+  await page.evaluate("document.activeElement.removeAttribute('maxlength')");
+  await keyboard.compose('hao');
+  await keyboard.finish('好');
+  await expect.poll(() => page.inputValue('input')).toBe('1你345');
 });
 
 it('typed letters stay readable where the browser darkens pages', async () => {

@@ -65,20 +65,19 @@ export class PageTextInput implements TextInput {
     /** Ignores what the browser still reports after the field was closed. */
     const on = <T extends Event>(type: string, act: (event: T) => void): void =>
       field.addEventListener(type, event => this.field === field && act(event as T));
-    const take = (): void => {
-      // Browsers cut a composed word to the field's length only when it ends.
-      if (box.maxLength && [...field.value].length > box.maxLength) return;
-      box.type(field.value);
-      this.update(box);
-    };
     on('compositionstart', () => {
       this.isComposing = true;
     });
     on('compositionend', () => {
       this.isComposing = false;
-      take();
+      // Some browsers cut a word that is too long only after this event, others not at all.
+      setTimeout(() => this.field === field && this.update(box));
     });
-    on('input', take);
+    on('input', () => {
+      // Until a composed word is cut, the text may be too long. The box would cut its end.
+      if (!box.maxLength || [...field.value].length <= box.maxLength) box.type(field.value);
+      this.update(box);
+    });
     on<KeyboardEvent>('keydown', ({ key, keyCode }) => {
       if (keyCode === composingKey) return;
       if (key === 'Escape') box.blur();
