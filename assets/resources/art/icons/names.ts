@@ -330,6 +330,7 @@ export const laterIcons = [
   'player-time',
   'network-bars',
   'vertical-banner',
+  'ringing-bell',
 ] as const;
 
 export type CommonIcon = (typeof commonIcons)[number];
