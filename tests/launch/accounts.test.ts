@@ -10,7 +10,7 @@ afterEach(async () => {
 });
 
 /** Visits a page whose QuickSDK logs `uid` in after some seconds. Returns the ids with which the player plays and pays. */
-async function visit(uid: string, seconds: number, storage: MemoryStorage, typed = ''): Promise<unknown[]> {
+async function visit(uid: string, seconds: number, storage: MemoryStorage, typed?: string): Promise<unknown[]> {
   const logIn = (done: (answer: object) => void): void => done({ status: true, data: { uid } });
   vi.stubGlobal('QuickSDK', {
     showPrivace: (done: (answer: object) => void) => done({ status: true }),
@@ -22,7 +22,7 @@ async function visit(uid: string, seconds: number, storage: MemoryStorage, typed
   const game = await Game.start({ storage });
   const admit = vi.spyOn(game.peer, 'admit');
   await game.run(seconds + 1);
-  if (typed) game.type('输入openID...', typed);
+  if (typed !== undefined) game.type('输入openID...', typed);
   await game.tap('保存');
   await game.read('新芽渡');
   const { quickAccount } = await import('#launch/quickSdk/QuickData');
@@ -31,10 +31,11 @@ async function visit(uid: string, seconds: number, storage: MemoryStorage, typed
   return ids;
 }
 
-it.each([0, 2])('on a page whose QuickSDK answers after %i s, each account has its own role, until an id is typed', async seconds => {
+it.each([0, 2])('on a page whose QuickSDK answers after %i s, each account has its own role, unless another id is typed', async seconds => {
   const storage = new MemoryStorage();
   expect(await visit('first', seconds, storage)).toEqual(['first', 'first']);
   expect(await visit('second', seconds, storage)).toEqual(['second', 'second']);
   expect(await visit('third', seconds, storage, 'typed')).toEqual(['typed', 'typed']);
   expect(await visit('fourth', seconds, storage)).toEqual(['typed', 'typed']);
+  expect(await visit('fifth', seconds, storage, '')).toEqual(['fifth', 'fifth']);
 });

@@ -22,7 +22,7 @@ export class DeveloperLoginModule extends WechatLoginModule {
     const { editBox, Data } = this;
     if (editBox?.node.activeInHierarchy) {
       StorageManager.Instance.set(StorageKey.TYPED_OPEN_ID, editBox.string);
-      Data.openID = editBox.string || Data.openID;
+      Data.openID = editBox.string || quickAccount.loggedIn || Data.openID;
     }
     super.saveOpenID();
     quickAccount.current = new QuickData({ uid: Data.openID, username: Data.openID });

@@ -12,5 +12,8 @@ export class QuickData {
   }
 }
 
-/** The account logged in through QuickSDK. It stands here because the shop, which pays with it, loads only after the login. */
-export const quickAccount: { current: QuickData | undefined } = { current: undefined };
+/**
+ * The account that pays. It stands here because the shop loads only after the login. `loggedIn` is the id that QuickSDK has logged in, which
+ * a typed one may replace.
+ */
+export const quickAccount: { current: QuickData | undefined; loggedIn: string } = { current: undefined, loggedIn: '' };

@@ -114,7 +114,7 @@ function storeAccount(account: Partial<QuickData & QuickAccount>, beforeSaving?:
   const login = LoginManager.Instance.getLoginModule();
   if (!login) return;
   // Some channels use numeric ids.
-  login.Data.openID = String(uid);
+  login.Data.openID = quickAccount.loggedIn = String(uid);
   login.saveOpenID();
 }
 
