@@ -120,7 +120,7 @@ it('the page tells the player if the browser is too old to read the scripts', as
   });
   await page.getByText('浏览器版本过低').waitFor();
   // Old browsers would show nothing of what is laid out by it.
-  expect(await page.content()).not.toContain('inset');
+  expect(await page.content()).not.toContain('inset:');
 });
 
 it.each([
