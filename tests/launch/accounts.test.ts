@@ -2,6 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { MemoryStorage } from '#engine/host/localStorage';
 import { patience } from '#scripts/patience';
 import { endGame, Game } from '../play/Game';
+import { typeID } from '../play/steps';
 
 vi.setConfig({ testTimeout: patience(2) });
 afterEach(async () => {
@@ -38,4 +39,14 @@ it.each([0, 2])('on a page whose QuickSDK answers after %i s, each account has i
   expect(await visit('third', seconds, storage, 'typed')).toEqual(['typed', 'typed']);
   expect(await visit('fourth', seconds, storage)).toEqual(['typed', 'typed']);
   expect(await visit('fifth', seconds, storage, '')).toEqual(['fifth', 'fifth']);
+});
+
+it("an id from the developers' panel stands in the box at the next start", async () => {
+  const game = await Game.start();
+  await typeID(game, 'Ann');
+  const { GMAccountConfig } = await import('#tools/pages/GMAccountConfig');
+  new GMAccountConfig().modifiedOpenID('Bob');
+  await endGame();
+  const again = await Game.start({ storage: game.storage });
+  await again.read('Bob');
 });

@@ -51,7 +51,7 @@ export class LaunchHost {
         },
       };
       const giveUp = (error: unknown): void => {
-        logger.warn('SDK:', error);
+        logger.info('SDK:', error);
         resolve();
       };
       try {
