@@ -2,8 +2,8 @@ import type { Node } from '#engine/node';
 import type { Area } from '#ui/helpers/areaOf';
 import type { Visitor } from '../play/Visitor';
 
-/** Names the words and buttons of the foremost view that lie below or above one of the nodes. */
-export async function covered(game: Visitor, nodes: readonly Node[]): Promise<string[]> {
+/** Names what lies below or above one of the nodes, in the view of the last one: words, buttons, and others of the nodes. */
+export async function covered(game: Visitor, all: readonly Node[]): Promise<string[]> {
   const { areaOf } = await import('#ui/helpers/areaOf');
   const { clippingNodes } = await import('#engine/input/hitTest');
   const { Button } = await import('#engine/widgets/button');
@@ -24,20 +24,24 @@ export async function covered(game: Visitor, nodes: readonly Node[]): Promise<st
       top: Math.min(area.top, window.top),
     });
   }
-  const areas = nodes.map(node => seen(node, areaOf(node)));
-  const isOther = (node: Node): boolean => !nodes.some(one => isWithin(node, one));
-  const { TextWidget } = game.client;
+  const { BaseUIComponent, TextWidget } = game.client;
+  const viewOf = (node: Node | null): Node | undefined =>
+    node?.getComponent(BaseUIComponent)?.node ?? (node ? viewOf(node.parent) : undefined);
+  const view = viewOf(all.at(-1) ?? null);
+  const nodes = all.filter(node => viewOf(node) === view);
+  const isSeen = ({ left, right, bottom, top }: Area): boolean => left < right && bottom < top;
+  const areas = nodes.map(node => seen(node, areaOf(node))).filter(isSeen);
+  const isOther = (node: Node): boolean => !nodes.some(one => isWithin(node, one) || isWithin(one, node));
   const others = [
     ...game
-      .shown(TextWidget)
+      .shown(TextWidget, view)
       .filter(({ node, string }) => string && isOther(node))
       .map(text => [text.string, seen(text.node, lettersOf(text))] as const),
     ...game
-      .shown(Button)
+      .shown(Button, view)
       .filter(({ node }) => isOther(node))
       .map(({ node }) => [node.name, seen(node, areaOf(node))] as const),
   ];
-  return others
-    .filter(([, area]) => area.left < area.right && area.bottom < area.top && areas.some(one => overlap(one, area)))
-    .map(([name]) => name);
+  const found = others.filter(([, area]) => isSeen(area) && areas.some(one => overlap(one, area))).map(([name]) => name);
+  return areas.some((one, i) => areas.slice(0, i).some(other => overlap(one, other))) ? [...found, 'each other'] : found;
 }

@@ -111,7 +111,7 @@ export function packForTour(peer: Peer): void {
 }
 
 /** Puts the team at a level that ends with a breakthrough, and meets the conditions for it. */
-function readyForBreak(player: Player): void {
+export function readyForBreak(player: Player): void {
   const level = 45;
   const team = Object.assign(player.part(Team), { level });
   for (const id of team.lineUp) Object.assign(team.hero(id), { level, star: Math.max(6, team.hero(id).star) });

@@ -53,13 +53,23 @@ export interface StripLook extends Area {
   size?: number;
   /** The number of items above which the row scrolls sideways. By default all stand in one row, unless `columns` is given. */
   scrollAbove?: number;
+  /** The width beyond which the row scrolls. Use it where something stands beside the items. */
+  room?: number;
 }
 /** Items in a row, or with `columns` in a grid: `strip.show(loots)` fills it. */
-export function rewardStrip({ size = 80, gap: between = gap.s, columns, scrollAbove, ...area }: StripLook = {}): RewardStrip {
+export function rewardStrip({ size = 80, gap: between = gap.s, columns, scrollAbove, room, ...area }: StripLook = {}): RewardStrip {
   const settings = { size, gap: between };
-  if (scrollAbove) {
-    const scrollView = scroll({ horizontal: true, w: 0, h: size + 2 * gap.s, gap: between, pad: [0, between / 2] }, []);
-    return attach(row(area, [scrollView]), RewardStrip, { ...settings, container: scrollView.content, scrollView, scrollAbove });
+  if (scrollAbove || room) {
+    const edge = room ? 0 : between / 2;
+    const scrollView = scroll({ horizontal: true, w: 0, h: size + 2 * gap.s, gap: between, pad: [0, edge] }, []);
+    return attach(row(room ? { h: size, ...area } : area, [scrollView]), RewardStrip, {
+      ...settings,
+      container: scrollView.content,
+      scrollView,
+      edge,
+      // Shows a part of the next item as a sign that the strip scrolls.
+      room: room ?? ((scrollAbove ?? 0) + RewardStrip.peek) * (size + between),
+    });
   }
   const container = columns
     ? wrap({ gap: between, columns, self: 'center', justify: 'start', ...area })

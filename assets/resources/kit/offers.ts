@@ -33,7 +33,7 @@ export function offerTile(paidLook: OfferLook, { upright = false, more = [] }: T
     : { name: { left: 12, top: 10 }, goods: { left: 16, top: 60 }, till: { right: 16, bottom: 30 } };
   const giftName = label('', { look: 'button', size: 24, w: 220 });
   const band = stack({ w: 250, h: 44, bg: 'tag', pin: place.name }, [giftName]);
-  const contents = rewardStrip({ size: 92, scrollAbove: 4 });
+  const contents = rewardStrip({ size: 92, ...(upright ? { room: 314 } : { scrollAbove: 4 }) });
 
   const freeNode = freeFace();
   const adNode = stack({}, [label('看视频', { look: 'button', size: 28 })]);

@@ -1,6 +1,7 @@
 import { fixSize } from '#engine/layout/flex';
 import type { Node } from '#engine/node';
 import type { Part } from '#engine/parts';
+import { Mask } from '#engine/widgets/mask';
 import type { ScrollView } from '#engine/widgets/scrollView';
 import { BaseComponent } from '#framework/base/BaseComponent';
 import { EventEnum } from '#framework/lists/EventEnum';
@@ -34,11 +35,17 @@ type Entries = readonly (ItemEntry | null | undefined)[] | null | undefined;
  * widgets return to the pool.
  */
 export class RewardStrip extends BaseComponent {
+  /** The share of the next item that is seen, as a sign that the strip scrolls. */
+  static readonly peek = 0.4;
+
   /** Must contain nothing but the widgets. */
   container!: Part<Node>;
-  /** Contains the container, for strips that scroll sideways if they have more than `scrollAbove` items. */
+  /** Contains the container, for strips that scroll sideways if their items don't fit into `room`. */
   scrollView?: Part<ScrollView>;
-  scrollAbove = 0;
+  /** The greatest width of the window. */
+  room = 0;
+  /** The space before the first item and after the last. */
+  edge = 0;
   /** The width and height of an item. */
   size = ITEM_SIZE;
   /** The distance between two items. */
@@ -121,17 +128,17 @@ export class RewardStrip extends BaseComponent {
   }
   /** Sets the window's width for a number of items. Returns the size of an item. */
   private fitWindow(count: number): number {
-    const { scrollView, scrollAbove, size, gap } = this;
+    const { scrollView, room, edge, size, gap } = this;
     if (!scrollView) return size;
-    // Shows a part of the next item as a sign that the strip scrolls.
-    const room = (scrollAbove + 0.4) * (size + gap);
-    const squeezed = room / count - gap;
-    const isCrowded = count > scrollAbove;
-    const scrolls = isCrowded && squeezed < size * minScale;
-    fixSize(scrollView.node, isCrowded ? room : count * (size + gap));
+    const width = count * (size + gap) - gap + 2 * edge;
+    const sizeFor = (shown: number): number => Math.min(size, (room - 2 * edge + gap) / shown - gap);
+    const scrolls = sizeFor(count) < size * minScale;
+    fixSize(scrollView.node, count && Math.min(width, room));
     if (scrollView.isRunning) scrollView.scrollToHead();
     scrollView.draggable = scrolls;
-    return isCrowded && !scrolls ? squeezed : size;
+    // Items at rest keep their whole outline.
+    scrollView.window.getOrAdd(Mask).enabled = scrolls;
+    return sizeFor(scrolls ? Math.floor((room - 2 * edge + gap) / (size + gap)) + RewardStrip.peek : count);
   }
 }
 

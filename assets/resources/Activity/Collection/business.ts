@@ -101,7 +101,7 @@ function taskRow({ Row }: TaskViews): TaskItemView {
   const tittleText = label('', { look: 'button', size: 20, w: 100 });
   const showDesc = label('', { look: 'bold', size: 25, w: 500, align: 'left' });
   const band = stack({ w: 120, h: 36, bg: 'tag' }, [tittleText]);
-  const propParent = rewardStrip({ size: 84, justify: 'start', pin: { left: 16, top: 58 } });
+  const propParent = rewardStrip({ size: 84, room: 476, pin: { left: 16, top: 58 } });
   const progress = bar(170, { h: 24 });
   const jump = buttonParts('main', '', { w: 170, h: 58 });
   const receive = buttonParts('take', languages.common_get, { w: 170, h: 58 });

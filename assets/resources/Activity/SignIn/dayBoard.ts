@@ -30,7 +30,7 @@ function dayTab(): SevenDayItem {
 /** The parts below the banner of a seven-day board: the points with their chests, and the page of tasks. `timeTxt` stands in the banner. */
 export function dayBoard(Row: ComponentType<SevenDayTaskListItemView>, timeTxt: Label, fillsFromChest = false) {
   const taskRow = (): Node => {
-    const { root, parts } = taskRowParts();
+    const { root, parts } = taskRowParts(undefined, 196);
     return attach(root, Row, parts).node;
   };
   const pointIcon = sprite(null, 68);

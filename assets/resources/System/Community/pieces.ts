@@ -55,7 +55,7 @@ export function qrFrame(look: Look, size: number): ImageLoader {
 export function communityTask(unfinishedNode: Node) {
   const taskDesc = label('', { look: 'bold', w: 250, align: 'left' });
   const progress = bar(230, { h: 22 });
-  const rewardContainer = rewardStrip({ size: 72 });
+  const rewardContainer = rewardStrip({ size: 72, room: 174 });
   const claimBtn = button('take', languages.common_btn_reward, { small: true });
   const receivedTick = sprite('check', 48).node;
   const root = row({ h: 104, bg: 'card', pad: [0, 16], gap: gap.m }, [

@@ -14,11 +14,11 @@ import { ChestNode } from '#tasks/board/chestNodes';
 import type { TasksListItemView } from '#tasks/board/TasksListItemView';
 import { BothLooks } from '#ui/views/BothLooks';
 
-/** A task's row and the parts of its `TaskRowView`. An achievement has a `title`, and no videos. */
-export function taskRowParts(title?: Label) {
+/** A task's row and the parts of its `TaskRowView`. An achievement has a `title`, and no videos. `room` is the width for the rewards. */
+export function taskRowParts(title?: Label, room = title ? 186 : 228) {
   const targetTxt = label('', title ? { size: 21, colour: 'soft', w: 300, align: 'left' } : { look: 'bold', w: 256, align: 'left' });
   const progress = bar(250, { h: 24 });
-  const rewardContainer = rewardStrip({ size: 72 });
+  const rewardContainer = rewardStrip({ size: 72, room });
   const size = { w: 136, h: 56, small: true, hidden: true };
   const goButton = buttonParts('rest', '', size);
   const yellow = buttonParts('main', '', size);

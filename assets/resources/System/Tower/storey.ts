@@ -87,7 +87,7 @@ export function storeyCell(): TowerMainItemView {
   const power = (text: string, value: Label): Node =>
     column({ w: 130, bg: 'night', pad: [6, 0] }, [label(text, { size: 20, colour: 'gold' }), value]);
   const powerNode = row({ w: 620, justify: 'between' }, [power('推荐战力', recommandPower), power('我的战力', selfPower)]);
-  const rewards = rewardStrip({ size: 66, gap: 10 });
+  const rewards = rewardStrip({ size: 66, gap: 10, room: 350 });
   const figures = [132, 168, 132].map(size => figure(0, size));
   for (const [slot, { node }] of figures.entries()) at((slot - 1) * 150, -130, node, [0.5, 0.5]).y += node.height / 2;
   const passedText = label('', { look: 'rim', size: 32, colour: 'lime' });

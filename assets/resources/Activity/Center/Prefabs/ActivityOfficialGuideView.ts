@@ -17,7 +17,7 @@ export default () => {
     stack({ bg: 'card', pad: 14 }, [code]),
     label('扫描二维码，查看官方攻略与充值指引', { colour: 'soft' }),
   ]);
-  const rewards = rewardStrip({ size: 96, gap: 14 });
+  const rewards = rewardStrip({ size: 96, gap: 14, room: 564 });
   const claim = buttonParts('main', '前往关注', { w: 240, self: 'center' });
   const frame = popup('官方攻略', { theme: 'handbook', motto: '关注有礼' }, [
     sheet({ align: 'center', pad: 20 }, [codeNode, heading('关注奖励'), rewards]),

@@ -13,7 +13,7 @@ import { view } from '#resources/Common/view';
 
 function dayRow(): FirstPayNormalListItem {
   const statusTxt = label('', { look: 'bold', size: 28, w: 150 });
-  const rewardContainer = rewardStrip({ size: 88, gap: gap.l });
+  const rewardContainer = rewardStrip({ size: 88, gap: gap.l, room: 442 });
   const root = row({ h: 112, bg: 'card', pad: [0, 12], gap: gap.m }, [statusTxt, rewardContainer]);
   return attach(root, FirstPayNormalListItem, { statusTxt, rewardContainer });
 }

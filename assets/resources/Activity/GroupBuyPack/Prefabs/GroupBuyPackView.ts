@@ -49,7 +49,7 @@ function progressBar(): ActivityGroupBuyPackProgressList {
 function packCell(): ActivityGroupBuyPackGridViewCell {
   const nameLabel = label('', { look: 'bold', size: 26 });
   const limitLabel = label('', { size: 'small', colour: 'soft' });
-  const bonuses = rewardStrip({ size: 76 });
+  const bonuses = rewardStrip({ size: 76, room: 406 });
   const buy = priceButton({ name: 'buyNode', w: 170, h: 66, size: 26 });
   const hasSoldOutNode = stack({ w: 170, h: 48, bg: 'tagGrey', hidden: true }, [label('已售罄', { look: 'rim' })]);
   const progressLabel = label('', { look: 'count', size: 34, colour: 'gold' });

@@ -26,7 +26,7 @@ function panel(name: string, ribbon: 'ribbonBlue' | 'ribbonRed', treasure: PropN
   const show = stack({ name: 'show', h: 176 }, [halo(190, 'gold'), picture, discountTipsNode, discountLeftTimer]);
 
   const instantReward = itemView({ size: 80 });
-  const dayRewards = rewardStrip({ size: 80, justify: 'center' });
+  const dayRewards = rewardStrip({ size: 80, justify: 'center', room: 280 });
   const rewards = sheet({ pad: 10, gap: gap.s, align: 'center', justify: 'center' }, [
     caption(languages.permanent_card_purchase_reward),
     instantReward,

@@ -39,7 +39,7 @@ const clipOf = (tracks: Track[], events: Clip['events'] = []) => {
 };
 
 function stageCard(i: number): MultiPackageItemGridViewCell {
-  const bonusList = rewardStrip({ size: 80 });
+  const bonusList = rewardStrip({ size: 80, room: 274 });
   const priceLabel = priceTag({ size: 24 });
   const freeNode = freeFace(24);
   const claimedNode = stack({ hidden: true }, [sprite('check', 48)]);

@@ -9,7 +9,7 @@ import { FeedbackView } from '#social/overseas/FeedbackView';
 import { paragraph } from '../pieces';
 
 export default () => {
-  const rewardContainer = rewardStrip({ size: 100, gap: 16 });
+  const rewardContainer = rewardStrip({ size: 100, gap: 16, room: 564 });
   const gameGroupBtn = button('main', '去评价', { self: 'center' });
   const frame = popup('留下评价', { theme: 'signIn', motto: '玩得开心吗' }, [
     sheet({ pad: 24, gap: gap.l, align: 'center' }, [

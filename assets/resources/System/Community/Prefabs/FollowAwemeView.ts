@@ -10,7 +10,7 @@ import { FollowAwemeView } from '#social/follow/FollowAwemeView';
 import { paragraph } from '../pieces';
 
 export default () => {
-  const rewardContainer = rewardStrip({ size: 100, gap: 16 });
+  const rewardContainer = rewardStrip({ size: 100, gap: 16, room: 564 });
   const goToBtn = button('main', '去关注');
   const claimBtn = button('take', languages.common_btn_reward);
   const frame = popup('关注有礼', { theme: theme('festival', '#e8485c', 'priest', 'gifts'), motto: '别走散了' }, [

@@ -14,7 +14,7 @@ const links = [
 ];
 
 export default () => {
-  const rewardContainers = links.map(() => rewardStrip({ size: 100, gap: 16 }));
+  const rewardContainers = links.map(() => rewardStrip({ size: 100, gap: 16, room: 564 }));
   const gameGroupBtns = links.map(() => button('main', '前往'));
   const lineGroupDDL = dropDown<string>(String, { w: 260 });
   const pages = communityTabs(

@@ -9,7 +9,7 @@ import { view } from '#resources/Common/view';
 import { rewardRow } from '../rewardItem';
 
 export default () => {
-  const rewardContainer = rewardStrip({ size: 92, gap: 14 });
+  const rewardContainer = rewardStrip({ size: 92, gap: 14, room: 516 });
   const goToBtn = button('main', '添加到桌面');
   const claimBtn = button('take', '领取奖励', { hidden: true });
   const hint = label('添加到手机桌面，从桌面进入就能领奖。', { wrap: true, align: 'center' });

@@ -8,8 +8,8 @@ import { view } from '#resources/Common/view';
 import { rewardRow } from '../rewardItem';
 
 export default () => {
-  const once = rewardStrip({ size: 92, gap: 14 });
-  const daily = rewardStrip({ size: 92, gap: 14 });
+  const once = rewardStrip({ size: 92, gap: 14, room: 516 });
+  const daily = rewardStrip({ size: 92, gap: 14, room: 516 });
   const goButton = buttonParts('main', '前往侧边栏');
   const claimBtn = button('take', '领取奖励', { hidden: true });
   const hint = label('从首页侧边栏进入游戏，每天都有奖励。', { wrap: true, align: 'center' });

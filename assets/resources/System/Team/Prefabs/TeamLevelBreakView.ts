@@ -19,7 +19,7 @@ function task(): TeamLevelBreakTaskItem {
   const yellow = buttonParts('main', '', { small: true });
   const parts = {
     descTxt: label('', { look: 'bold', size: 23, w: 260, align: 'left' }),
-    rewards: rewardStrip({ size: 72 }),
+    rewards: rewardStrip({ size: 72, room: 192 }),
     adMark: yellow.root.add(sprite('icon/eyeball/silver', 30, 30, { pin: { left: -10, top: -10 } }).node),
     goBtn: button('main', languages.go_to_finish_go, { small: true }),
     claimBtn: button('take', '领取', { small: true }),

@@ -10,7 +10,7 @@ import { GuildBossKillRewardItemView, GuildBossKillRewardView } from '#modes/gui
 
 function tier(): GuildBossKillRewardItemView {
   const titleLabel = label('', { look: 'bold' });
-  const rewards = rewardStrip({ size: 76 });
+  const rewards = rewardStrip({ size: 76, room: 432 });
   const canReceiveBtn = button('take', '领取', { small: true });
   const notArrive = buttonParts('main', '', { small: true });
   // No button, despite its name: it marks a claimed reward.
