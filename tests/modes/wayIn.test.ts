@@ -1,7 +1,8 @@
 import { afterEach, expect, test } from 'vitest';
 import { teleports } from '#content/world';
 import { enterWorld } from '../map/world';
-import { endGame } from '../play/Game';
+import { endGame, Game } from '../play/Game';
+import { requestsTo } from '../social/play';
 
 afterEach(endGame);
 
@@ -17,4 +18,23 @@ test('the hub of the modes leads on from the quay, and in the fields it names th
   await game.tap('挑战');
   await game.tap('前往', 0);
   expect(game.isOpen('ChallengeMainView')).toBe(false);
+});
+
+test('far from the server, the challenges come after one round trip, asked for in their order', async () => {
+  const game = await Game.enter();
+  await game.run(10);
+  const asked = requestsTo(game);
+  game.peer.controls.latency = 150;
+  await game.press('挑战');
+  await game.until(() => game.all('challengeBtn').length, 'the cards', 0.6);
+  expect(asked).toEqual([
+    'GetTrialTowerInfoReq',
+    'GetUserRankListReq',
+    'GetArenaInfoReq',
+    'GetPeakArenaInfoReq',
+    'GetDragonNestInfoReq',
+    'GetGuildInfoReq',
+    'GetGuildMapInfoReq',
+    'GetGuildBossInfoReq',
+  ]);
 });

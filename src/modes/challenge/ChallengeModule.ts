@@ -60,14 +60,16 @@ export class ChallengeModule extends BaseModule<ChallengeModule>() {
 
   private async init(): Promise<void> {
     this.lastReqTime = GameTime.getGameTime();
-    const lists = tabs.map((): ChallengeItemData[] => []);
-    for (const [tab, modes] of tabs.entries())
-      for (const mode of modes) {
-        const stats = await this.requestStats[mode]();
-        if (stats) lists[tab].push(new ChallengeItemData(mode, stats));
-      }
+    // All requests are sent at once, in the order of the cards.
+    const cards = tabs.map(modes => modes.map(mode => this.createCard(mode)));
+    const lists = await Promise.all(cards.map(async tab => (await Promise.all(tab)).filter(card => card !== undefined)));
     for (const entry of lists.flat()) this.updateLockState(entry);
     this.challengeItemDatas = lists;
+  }
+
+  private async createCard(mode: ChallengeMode): Promise<ChallengeItemData | undefined> {
+    const stats = await this.requestStats[mode]();
+    return stats && new ChallengeItemData(mode, stats);
   }
 
   private updateLockState(entry: ChallengeItemData): void {
@@ -81,13 +83,15 @@ export class ChallengeModule extends BaseModule<ChallengeModule>() {
   }
 
   private async askTrialTower(): Promise<ModeStats> {
-    const tower = await this.ask(new pb.GetTrialTowerInfoReq());
-    const board = await this.ask(
-      new pb.GetUserRankListReq({
-        RankSrvType: pb.USER_RANK_SRV_TYPE.USER_RANK_SRV_TYPE_CURRENT,
-        RankType: pb.USER_RANK_TYPE.USER_RANK_TYPE_INFTOWER,
-      }),
-    );
+    const [tower, board] = await Promise.all([
+      this.ask(new pb.GetTrialTowerInfoReq()),
+      this.ask(
+        new pb.GetUserRankListReq({
+          RankSrvType: pb.USER_RANK_SRV_TYPE.USER_RANK_SRV_TYPE_CURRENT,
+          RankType: pb.USER_RANK_TYPE.USER_RANK_TYPE_INFTOWER,
+        }),
+      ),
+    ]);
     return { value: tower?.TrialTowerInfo?.Floor, rank: board?.SelfRankIItemInfo?.Rank ?? 0 };
   }
 
@@ -124,8 +128,9 @@ export class ChallengeModule extends BaseModule<ChallengeModule>() {
     const boss = GuildBossModule.Instance;
     const guild = GuildModule.Instance;
     // Another member may have raised the guild, which unlocks the boss.
-    if (guild.Data.IsJoinedGuild) await guild.updateGuildInfo();
-    if (!(await boss.initGuildBossData())) return undefined;
+    const raised = guild.Data.IsJoinedGuild && guild.updateGuildInfo();
+    const [hasBoss] = await Promise.all([boss.initGuildBossData(), raised]);
+    if (!hasBoss) return undefined;
     const { IsClose, SeasonStatusType: status, SeasonStatusTime: time, GuildRankIndex: value, SelfRankIndex: rank } = boss.Data;
     return IsClose || !status ? undefined : { value, rank, time, timePattern: languages[seasonTexts[status - 1]] };
   }
