@@ -48,13 +48,17 @@ export class ActivityFactory extends Singleton<ActivityFactory>() {
   getModule(type: pb.ACTIVITY_TYPE): ActivityModuleBase | null {
     return this.activityModuleMap.get(type) ?? null;
   }
-  /** Updates the activity's data through its module. Null if there is no module, or if the module throws an error. */
-  async createActivityData(info: pb.ActivityInfo): Promise<BaseActivityData | null> {
+  /**
+   * Updates the activity's data through its module. Null if there is no module, or if the module throws an error. The activity starts after
+   * `former`.
+   */
+  async createActivityData(info: pb.ActivityInfo, former?: Promise<void>): Promise<BaseActivityData | null> {
     const module = this.getModule(info.ActivityType);
     if (!module) return null;
     try {
       module.initData(info, ActivityConfigManager.Instance.getActivityInfoConfig(info.ActivityType));
       await module.getActivityDetail();
+      await former;
       module.redDotCheck();
       module.onActivityStart();
       return module.Data;

@@ -1,3 +1,5 @@
+import { director } from '#engine/director';
+import { forAll } from '#framework/async/forAll';
 import { EventManager } from '#framework/bus/EventManager';
 import { GameTime } from '#framework/clock/GameTime';
 import { EventEnum } from '#framework/lists/EventEnum';
@@ -33,6 +35,8 @@ type Infos = readonly (pb.ActivityInfo | null)[];
 const MENU_DELAY = 1;
 /** Without the list there are no activities, so it is requested until it comes. */
 const UNTIL_LISTED: RequestOptions = { tries: Infinity, pause: 5000, isQuiet: true };
+/** How many activities' states are requested at a time: as many as other modules request at the login. */
+const AT_ONCE = 15;
 const comparedFields = ['StartTime', 'EndTime', 'CloseTime', 'ActivityID', 'ResID'] as const;
 const emit = (event: number, argument?: unknown): void => EventManager.Instance.emit(event, argument);
 
@@ -42,6 +46,8 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   private reading: Promise<void> = Promise.resolve();
   /** When each record was processed, by schedule id, in milliseconds of the device's clock. */
   private readonly processedAt = new Map<number, number>();
+  /** Records whose state is being fetched, by type. */
+  private readonly arriving = new Map<pb.ACTIVITY_TYPE, Promise<void>>();
 
   onLoginSuccess(info: pb.UserGameInfo): void {
     ActivityFactory.Instance.init(info);
@@ -66,10 +72,10 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     const before = new Map(this.processedAt);
     return this.enqueue(async () => {
       const old = this.Data.activityDataList.filter(({ scheduleID }) => this.processedAt.get(scheduleID) === before.get(scheduleID));
-      for (const { scheduleID, activityType } of old) {
+      await forAll(old, AT_ONCE, ({ scheduleID, activityType }) => {
         this.processedAt.set(scheduleID, Date.now());
-        await activityModuleOf(activityType)?.readAnew();
-      }
+        return activityModuleOf(activityType)?.readAnew();
+      });
       if (old.length) await GameUIManager.Instance.askAgain();
     });
   }
@@ -86,7 +92,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     if (!reply) return;
     const listed = new Set(reply.ActivityInfos.map(({ ScheduleID }) => ScheduleID));
     for (const id of known) if (!listed.has(id)) this.removeActivityData(id);
-    for (const info of reply.ActivityInfos) if (this.needsUpdate(info, clockSyncedAt)) await this.addActivity(info);
+    await this.addActivities(reply.ActivityInfos.filter(info => this.needsUpdate(info, clockSyncedAt)));
     await waitSeconds(MENU_DELAY);
     await refreshMenu();
     this.Data.isListed = true;
@@ -130,12 +136,34 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     await refreshMenu();
   }
 
-  async addActivity(info: pb.ActivityInfo | null, isNew = false): Promise<void> {
-    if (!info || PlayerUtils.isActivityPayClose(info.ActivityType)) return;
+  /**
+   * Adds records one after another, in their order. Their states are requested `AT_ONCE` at a time. An error in one of them doesn't affect the
+   * others.
+   */
+  private async addActivities(infos: Infos, isNew = false): Promise<void> {
+    const arrivals: Promise<void>[] = [];
+    for (const info of infos) {
+      if (!info) continue;
+      await arrivals.at(-AT_ONCE);
+      const type = info.ActivityType;
+      // A module holds the state of one record at a time. Another list or push may have brought the type's former one.
+      while (this.arriving.has(type)) await this.arriving.get(type);
+      const arrival = this.addActivity(info, isNew, arrivals.at(-1))
+        .catch(director.report)
+        .finally(() => this.arriving.delete(type));
+      this.arriving.set(type, arrival);
+      arrivals.push(arrival);
+    }
+    await arrivals.at(-1);
+  }
+  /** Adds a record, after `former` if there is one. */
+  async addActivity(info: pb.ActivityInfo | null, isNew = false, former?: Promise<void>): Promise<void> {
+    if (!info || PlayerUtils.isActivityPayClose(info.ActivityType)) return former;
     this.Data.activityInfoMap.set(info.ScheduleID, info);
     this.processedAt.set(info.ScheduleID, Date.now());
     if (import.meta.env.DEV) reportObstacle(info.ActivityType);
-    const data = await ActivityFactory.Instance.createActivityData(info);
+    const data = await ActivityFactory.Instance.createActivityData(info, former);
+    await former;
     if (!data?.isShowAble || !data.isVersionMatch()) return;
 
     this.Data.add(info, data);
@@ -171,7 +199,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   }
 
   private async addNewActivities(infos: Infos): Promise<void> {
-    for (const info of infos) await this.addActivity(info, true);
+    await this.addActivities(infos, true);
     await waitSeconds(MENU_DELAY);
     ActivityTriggerManager.Instance.tryTriggerLimitPackage(infos, true);
   }

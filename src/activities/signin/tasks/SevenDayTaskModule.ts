@@ -40,7 +40,7 @@ export function SevenDayTaskModule<T>() {
     getMainRedEnum(): number {
       return pb.RED_DOT_TYPE.RED_DOT_TYPE_ACTIVITY_HOLIDAY_TASK;
     }
-    /** Called before the days' red dots are registered. Override to change `mainRedKey` or to watch other red dots. */
+    /** Called before the days' red dots are registered. Override to change `mainRedKey`. */
     onInitRed(): void {}
 
     override initData(info: pb.ActivityInfo, row?: ConfigRow<'ActivityInfoConfig'> | null): void {
@@ -99,7 +99,8 @@ export class WuYiHolidayTaskModule extends SevenDayTaskModule<WuYiHolidayTaskMod
   override getMainRedEnum(): number {
     return pb.RED_DOT_TYPE.RED_DOT_TYPE_ACTIVITY_DRAGON_BOAT_HAPPY_DAY;
   }
-  override onInitRed(): void {
+  /** Watches the shared red dot from now on. The festival starts at the same time, and a reply from before that would clear its red dot. */
+  override onActivityStart(): void {
     const dots = RedDotModule.Instance;
     const main = this.getMainRedEnum();
     const fetchIfLit = (count: number): void => {
