@@ -3,6 +3,7 @@ import { parseArgs } from 'node:util';
 import { buildClient, describeSizes } from './builds/buildClient';
 import { buildPackage, describePackage, isPackaged } from './builds/buildPackage';
 import { checkSettings } from './builds/checkSettings';
+import { shortcomings } from './builds/shortcomings';
 import { buildContent } from './content/build';
 import { builtContent } from './content/built';
 import { buildFonts } from './fonts';
@@ -16,14 +17,10 @@ if (problems.length) {
 }
 
 buildContent();
-if (isPackaged(process.env.VITE_PLATFORM)) {
-  console.log(`${values.out}/: ${describePackage(await buildPackage(values.out))}`);
-  if (!process.env.SDK_FILE) console.log("Nobody can log in: SDK_FILE doesn't name the publisher's SDK.");
-  if (!process.env.VITE_APP_ID) console.log("No host takes it yet: VITE_APP_ID doesn't give the game's id.");
-} else {
+if (isPackaged(process.env.VITE_PLATFORM)) console.log(`${values.out}/: ${describePackage(await buildPackage(values.out))}`);
+else {
   await buildFonts();
   console.log(`${values.out}/: ${describeSizes(await buildClient(values.out))}`);
-  if (/^(HUAWEI|OPPO|VIVO|QQ|NATIVE)_/.test(process.env.VITE_PLATFORM ?? ''))
-    console.log(`This is a web page, which ${process.env.VITE_PLATFORM} can't open: there is no package for it yet.`);
 }
 console.log(`The content server needs the tables in ${builtContent()}/server/`);
+for (const line of shortcomings(process.env)) console.log(line);
