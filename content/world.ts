@@ -2,6 +2,8 @@
  * The people, monsters and things of the sample world. The tables of all subsystems refer to these ids, so a wrong name doesn't compile.
  * Strengths and prices are in `formulas.ts`.
  */
+import type { heroes as heroFigures } from '#art/figures/heroes';
+import type { monsters as monsterFigures } from '#art/figures/monsters';
 import { pb } from '#protocol/pb';
 
 /** Names are texts of the base language. The build makes their text keys. */
@@ -18,7 +20,7 @@ export type Element = 'poison' | 'bleed' | 'burn' | 'frozen' | 'dark' | 'paralys
 /** `figure` names the drawing; `quality` counts from 1 (grey) to 7 (platinum). The second digit of the id follows the quality. */
 export interface WorldHero extends Named {
   quality: 2 | 3 | 4 | 5 | 6;
-  figure: string;
+  figure: keyof typeof heroFigures;
   title: string;
   role: Role;
   element: Element;
@@ -70,7 +72,7 @@ export type Rank = 'normal' | 'elite' | 'boss' | 'guildBoss';
 
 export interface WorldMonster extends Named {
   resId: number;
-  figure: string;
+  figure: keyof typeof monsterFigures;
   rank: Rank;
 }
 

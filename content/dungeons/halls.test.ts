@@ -1,13 +1,26 @@
 import { existsSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { ElementTowerAreaRelationMap, TrailTowerAreaRelationMap } from '#map/areas/AreaConst';
+import {
+  type AreaRelationMap,
+  ElementTowerAreaRelationMap,
+  ScrollDungeonAreaRelationMap,
+  SummonDungeonAreaRelationMap,
+  TrailTowerAreaRelationMap,
+} from '#map/areas/AreaConst';
+import { dungeonFloors } from './dungeons';
 import { hallOf, topFloor } from './towers';
 
-test('every floor of every tower has a hall that the client knows', () => {
-  const lacking = Array.from({ length: 8 }, (_, tower) => tower).flatMap(tower => {
-    const known = tower ? ElementTowerAreaRelationMap : TrailTowerAreaRelationMap;
-    const halls = new Set(Array.from({ length: topFloor }, (_, i) => hallOf(tower, i + 1)));
-    return [...halls].filter(hall => !known[hall] || !existsSync(new URL(`maps/TowerTileMap${hall}.ts`, import.meta.url)));
-  });
-  expect(lacking).toEqual([]);
+const upTo = (count: number): number[] => Array.from({ length: count }, (_, i) => i + 1);
+const hallsOf = (tower: number): number[] => upTo(topFloor).map(floor => hallOf(tower, floor));
+const floors = dungeonFloors.map(({ map }) => map.id);
+
+// A run by a scroll plays the same floors as one through the gate, but has maps of its own.
+test.each<[string, AreaRelationMap, number[]]>([
+  ['Tower', TrailTowerAreaRelationMap, hallsOf(0)],
+  ['Tower', ElementTowerAreaRelationMap, upTo(7).flatMap(hallsOf)],
+  ['SummonDungeon', SummonDungeonAreaRelationMap, floors],
+  ['ScrollDungeon', ScrollDungeonAreaRelationMap, floors],
+])('every floor has a %sTileMap that the client knows (%#)', (kind, known, maps) => {
+  const isThere = (map: number): boolean => !!known[map] && existsSync(new URL(`maps/${kind}TileMap${map}.ts`, import.meta.url));
+  expect([...new Set(maps)].filter(map => !isThere(map))).toEqual([]);
 });

@@ -8,7 +8,9 @@ import { elementTracks } from '#content/growth/awakening';
 import { summonLevels } from '#content/growth/daemons';
 import { titanBuffs, titanLevels } from '#content/guildBoss/levels';
 import { upTo } from '#content/heroes/growth';
+import { chestContents } from '#content/items/chests';
 import { goods, items } from '#content/items/items';
+import { potions } from '#content/items/potions';
 import { vipExp, vipPrivileges } from '#content/shop/vip';
 import { bountyBoard, holidayBoards } from '#content/signin/boards';
 import { pb } from '#protocol/pb';
@@ -16,7 +18,7 @@ import { CENTS_PER_PURPLE_GEM } from '../../peer/rules/purchases';
 import { row, rows } from '../../peer/tables';
 import { numbersIn, tablesBut } from './tables';
 
-const { PROP_ID: P, PROP_TYPE, TASK_TYPE } = pb;
+const { PROP_ID: P, PROP_TYPE: T, TASK_TYPE } = pb;
 const towers = [0, ...upTo(7)];
 const floorsOf = (tower: number) => upTo(topFloor).map(floor => lootsOf(tower, floor));
 
@@ -63,7 +65,8 @@ it('a pack for a limited time is worth what its card says, at the prices for gem
   expect(packs.filter(({ claims, holds }) => holds < claims)).toEqual([]);
 });
 
-it('every currency and material has a use', () => {
+/** The items that are paid with, or that the server takes. */
+function takenItems(): number[] {
   const prices = [
     ...numbersIn(tablesBut(), 'PropID', /Cost|Spend/),
     ...numbersIn([nestRules.price, titanBuffs, refineLevel(2).Cost], 'PropID'),
@@ -84,9 +87,18 @@ it('every currency and material has a use', () => {
     goods.hourglass.id,
   ];
   const points = Object.entries(P).flatMap(([name, id]) => (/_(EXP|SCORE|TASK_POINT|BADGE)$/.test(name) ? id : []));
-  const used = [...prices, ...takenByHandlers, ...points, goods.holidayPoint.id];
-  const idle = items.filter(({ id, type }) => type === PROP_TYPE.PROP_TYPE_CONSUME_CURRENCY && !used.includes(id));
-  expect(idle.map(({ name }) => name)).toEqual([]);
+  return [...prices, ...takenByHandlers, ...points, goods.holidayPoint.id];
+}
+const filledChests = Object.entries(chestContents).flatMap(([id, contents]) => (contents?.length ? Number(id) : []));
+
+it.each<[string, types: number[], used: number[]]>([
+  ['currency and material', [T.PROP_TYPE_CONSUME_CURRENCY], takenItems()],
+  ['potion', [T.PROP_TYPE_CONSUME_BUFF], potions.map(({ PropID }) => PropID)],
+  ['chest', [T.PROP_TYPE_CONSUME_RANDOM_CHEST, T.PROP_TYPE_CONSUME_CHOICE_CHEST, T.PROP_TYPE_CONSUME_SELECT_ALL_CHEST], filledChests],
+])('every %s has a use', (_, types, used) => {
+  const known = items.filter(({ type }) => types.includes(type));
+  expect(known).not.toEqual([]);
+  expect(known.flatMap(({ id, name }) => (used.includes(id) ? [] : name))).toEqual([]);
 });
 
 const chestsOf = (table: 'DailyTaskStageBonus' | 'WeeklyTaskStageBonus' | 'AchievementTaskStageBonus') =>
