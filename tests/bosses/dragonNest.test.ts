@@ -136,7 +136,7 @@ describe('a fight is reported once with the damage that was done', () => {
       async end({ game }) {
         await game.run(8);
         await game.tap('btnExit');
-        game.peer.controls.on(pb.CompleteDragonNestReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_BUSY }, 4);
+        game.peer.controls.on(pb.CompleteDragonNestReq, { code: pb.ERR_CODE.ERR_CODE_SERVER_INTERNAL_UNKNOWN }, 4);
         await game.tap('btnOK');
       },
     },

@@ -10,7 +10,7 @@ import { openFromMore } from '../social/play';
 
 afterEach(endGame);
 
-const { ERR_CODE, PROP_ID } = pb;
+const { ERR_CODE, PROP_ID, RED_DOT_TYPE } = pb;
 
 /** Refuses the next questions of each kind. */
 function refuseQuestions({ controls }: Peer, code: pb.ERR_CODE, times: number): void {
@@ -27,6 +27,24 @@ it('the activities come though the server is busy for 15 s after the login', asy
   game.peer.controls.reset();
   await game.until(() => Data.isListed, 'the activities', 30);
   expect(Data.activityDataList.length).toBeGreaterThan(40);
+});
+
+it('a login whose questions are all refused once knows as much as any other', async () => {
+  const known = async (refusals: number): Promise<unknown> => {
+    const game = await Game.enter({ before: (_, peer) => refuseQuestions(peer, ERR_CODE.ERR_CODE_SERVER_INTERNAL_UNKNOWN, refusals) });
+    const { ActivityModule, GuildModule, RedDotModule } = game.client.services;
+    const { TeleportModule } = await import('#world/teleport/TeleportModule');
+    await game.until(() => ActivityModule.Data.isListed);
+    await game.run(20);
+    const teleports = [...TeleportModule.Instance.teleportDataMap.values()].flatMap(ofMap => [...ofMap.values()]);
+    return {
+      activities: ActivityModule.Data.activityDataList.map(({ activityType }) => activityType),
+      dots: Object.values(RED_DOT_TYPE).filter(dot => RedDotModule.getRedDotCount(dot)),
+      guild: GuildModule.Data.IsJoinedGuild,
+      teleports: teleports.filter(({ Unlock }) => Unlock).length,
+    };
+  };
+  expect(await known(1)).toEqual(await known(0));
 });
 
 it('a gift whose reply was lost is shown once, though its repetition is refused as claimed already', async () => {
