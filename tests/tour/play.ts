@@ -1,5 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { patience } from '#scripts/patience';
+import { Drawing } from '#tests/play/Drawing';
 import { endGame, Game } from '#tests/play/Game';
 import { arrange, packForTour } from './happenings';
 import { itinerary, type LegName } from './itinerary';
@@ -12,7 +13,8 @@ export function testLegs(legs: readonly LegName[]): void {
   afterEach(endGame);
 
   it.each(legs)('%s: every stop is reached, and a second round leaves no more behind than the first', async leg => {
-    const game = await Game.enter({ before: (_, peer) => packForTour(peer) });
+    const drawing = new Drawing({ hasMap: false });
+    const game = await Game.enter({ before: (_, peer) => packForTour(peer), prepare: () => drawing.open() });
     game.watch.sight.judgesContrast = true;
     const tourist = new Tourist(game, { arrange: happening => arrange(game.peer, happening) });
     await tourist.arrive();
@@ -24,6 +26,7 @@ export function testLegs(legs: readonly LegName[]): void {
     expect(grown(first, await leftovers(game))).toEqual([]);
     await tourist.hurry(itinerary[leg]);
     expect(game.watch.take()).toEqual([]);
+    expect([...drawing.oldPictures]).toEqual([]);
   });
 }
 

@@ -21,6 +21,18 @@ const window = {
   },
 };
 
+const noPicture: PictureLook = {
+  frame: null,
+  left: 0,
+  bottom: 0,
+  width: 100,
+  height: 100,
+  fill: 'whole',
+  fillStart: 0,
+  fillRange: 1,
+  grey: false,
+};
+
 function sprite(drawing: Partial<Drawing>, more: Partial<PictureLook> = {}): PixiView {
   const view = new PixiView(window);
   const frame: SpriteFrame = {
@@ -31,7 +43,7 @@ function sprite(drawing: Partial<Drawing>, more: Partial<PictureLook> = {}): Pix
     isValid: true,
     drawing: { width: 100, height: 100, draw() {}, ...drawing },
   };
-  view.picture({ frame, left: 0, bottom: 0, width: 100, height: 100, fill: 'whole', fillStart: 0, fillRange: 1, grey: false, ...more });
+  view.picture({ ...noPicture, frame, ...more });
   return view;
 }
 
@@ -293,6 +305,61 @@ test('children are drawn as they are now, whatever they were in the frame before
   expect(lefts(() => leaf.show(false))).toEqual([0]);
 });
 
+const changes: Record<string, (view: PixiView) => void> = {
+  place: view => view.place(1, 2),
+  turn: view => view.turn(3),
+  scaleTo: view => view.scaleTo(2, 2),
+  fade: view => view.fade(0),
+  show: view => view.show(false),
+  sharpen: view => view.sharpen(2),
+  insert: view => view.insert(sprite({}), 0),
+  remove: view => view.remove(view.shown[0]),
+  picture: view => view.picture({ ...noPicture, frame: null }),
+  text: view => view.text([]),
+  shapes: view => view.shapes([]),
+  streak: view => view.streak(new Float32Array(4), 2, 1, 0),
+  tint: view => view.tint(0xff0000),
+  glow: view => view.glow(2, 2, 2),
+  grey: view => view.grey(true),
+  clip: view => view.clip(0, 0, 1, 1),
+  unclip: view => view.unclip(),
+  raise: view => view.raise(),
+  compose: view => view.compose(() => {}),
+  destroy: view => view.destroy(),
+};
+type Act = (page: PixiView, stage: PixiView) => void;
+/** Ways to hide a view that lies in a page, and to show it again. */
+const hidings: [hide: Act, show: Act][] = [
+  [page => page.show(false), page => page.show(true)],
+  [page => page.fade(0), page => page.fade(0.5)],
+  [(page, stage) => stage.remove(page), (page, stage) => stage.insert(page, 0)],
+  [(_, stage) => stage.show(false), (_, stage) => stage.show(true)],
+];
+
+test.each(Object.entries(changes))('%s has the next frame drawn if the view is in sight, or once it is again', (_, change) => {
+  const family = (): PixiView[] => {
+    const [stage, page, view] = Array.from({ length: 3 }, () => new PixiView(window));
+    stage.isOnStage = true;
+    stage.insert(page, 0);
+    page.insert(view, 0);
+    view.insert(sprite({}), 0);
+    window.stale = false;
+    return [stage, page, view];
+  };
+  change(family()[2]);
+  expect(window.stale).toBe(true);
+  for (const [hide, showAgain] of hidings) {
+    const [stage, page, view] = family();
+    hide(page, stage);
+    expect(window.stale).toBe(true);
+    window.stale = false;
+    change(view);
+    expect(window.stale).toBe(false);
+    showAgain(page, stage);
+    expect(window.stale).toBe(true);
+  }
+});
+
 test('what lies outside the window or the clip is painted only when it comes into sight', () => {
   let painted = 0;
   const view = sprite({ draw: () => void painted++ });
@@ -393,6 +460,6 @@ test('a figure stands as it was until all pieces of its next picture are painted
   const view = sprite({}, { frame: pose(1, 0) });
   const shown = (): number[] => boxes(draw(view)).map(([left]) => left);
   expect(shown()).toEqual([50]);
-  view.picture({ frame: pose(4, 10), left: 0, bottom: 0, width: 100, height: 100, fill: 'whole', fillStart: 0, fillRange: 1, grey: false });
+  view.picture({ ...noPicture, frame: pose(4, 10) });
   expect([shown(), shown()]).toEqual([[50], [60, 60, 60, 60]]);
 });

@@ -153,15 +153,20 @@ export class PixiBackend implements Backend, Window {
   addStage(view: View, order: number): void {
     const stage = this.stages.find(s => s.view === view) ?? { view: view as PixiView, order, x: 0, y: 0, scale: 1 };
     stage.order = order;
+    stage.view.isOnStage = true;
     this.stages = [...this.stages.filter(s => s !== stage), stage].sort((a, b) => a.order - b.order);
     this.stale = true;
   }
   placeStage(view: View, x: number, y: number, scale: number): void {
     const stage = this.stages.find(s => s.view === view);
-    if (stage) Object.assign(stage, { x, y, scale });
-    this.stale = true;
+    if (!stage || (stage.x === x && stage.y === y && stage.scale === scale)) return;
+    stage.x = x;
+    stage.y = y;
+    stage.scale = scale;
+    this.stale ||= stage.view.isInSight;
   }
   removeStage(view: View): void {
+    (view as PixiView).isOnStage = false;
     this.stages = this.stages.filter(s => s.view !== view);
     this.stale = true;
   }

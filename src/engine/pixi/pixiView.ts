@@ -71,6 +71,8 @@ export class PixiView implements View {
   private angle = 0;
   private scaleX = 1;
   private scaleY = 1;
+  /** Whether a camera shows the view, as the root of a stage. */
+  isOnStage = false;
 
   private readonly window: Window;
 
@@ -101,8 +103,25 @@ export class PixiView implements View {
     this.shownAt = 0;
     for (const child of this.shown) child.forgetShown();
   }
+
+  /**
+   * Has the next frame drawn if the view is in sight. Whatever changes the picture calls it; what may hide the view calls it before, too.
+   * It costs next to nothing once something is known to have changed, as in a fight.
+   */
+  private changed(): void {
+    if (!this.window.stale && this.isInSight) this.window.stale = true;
+  }
+  /** Whether all views from this one up to the root of a stage are visible. Only then the drawer reaches it. */
+  get isInSight(): boolean {
+    let view: PixiView | null = this;
+    while (view?.visible && view.alpha !== 0) {
+      if (view.isOnStage) return true;
+      view = view.parent;
+    }
+    return false;
+  }
   private markFilled(): void {
-    this.window.stale = true;
+    this.changed();
     if (this.isEmpty && this.parent) this.parent.isShownValid = false;
     this.isEmpty = false;
   }
@@ -110,7 +129,7 @@ export class PixiView implements View {
   place(x: number, y: number): void {
     this.x = x;
     this.y = y;
-    this.window.stale = true;
+    this.changed();
   }
   turn(degrees: number): void {
     this.angle = (degrees * Math.PI) / 180;
@@ -129,20 +148,22 @@ export class PixiView implements View {
     this.c = -sin * this.scaleY;
     this.d = cos * this.scaleY;
     this.isOnlyMoved = this.a === 1 && this.d === 1 && this.b === 0;
-    this.window.stale = true;
+    this.changed();
   }
   fade(alpha: number): void {
+    this.changed();
     this.alpha = alpha;
-    this.window.stale = true;
+    this.changed();
   }
   show(visible: boolean): void {
+    this.changed();
     this.visible = visible;
     if (this.parent) this.parent.isShownValid = false;
-    this.window.stale = true;
+    this.changed();
   }
   sharpen(times: number): void {
     this.detail = times;
-    this.window.stale = true;
+    this.changed();
   }
   insert(child: View, index: number): void {
     const view = child as PixiView;
@@ -158,13 +179,13 @@ export class PixiView implements View {
     this.children[at].parent = null;
     this.children.splice(at, 1);
     this.isShownValid = false;
-    this.window.stale = true;
+    this.changed();
   }
 
   picture(look: PictureLook): void {
     const { frame } = look;
     const { pictures } = this.window;
-    this.window.stale = true;
+    this.changed();
     this.frame = frame;
     this.quads = null;
     if (look.grey !== this.tone.grey) this.ownTone().grey = look.grey;
@@ -207,13 +228,13 @@ export class PixiView implements View {
     this.rgb = rgb;
     this.ownAlpha = Math.min(1, Math.max(0, alpha));
     this.ownTone().colour = premultiplied(rgb, this.ownAlpha);
-    this.window.stale = true;
+    this.changed();
   }
   glow(red: number, green: number, blue: number): void {
     const tone = this.ownTone();
     tone.flash = flashOf(red, green, blue);
     tone.lift = liftOf(red, green, blue);
-    this.window.stale = true;
+    this.changed();
   }
   private ownTone(): Tone {
     if (this.tone === plain) this.tone = { ...plain };
@@ -221,29 +242,30 @@ export class PixiView implements View {
   }
   grey(on: boolean): void {
     this.isGrey = on;
-    this.window.stale = true;
+    this.changed();
   }
   raise(on = true): void {
     this.isRaised = on;
+    this.changed();
   }
   clip(left: number, bottom: number, width: number, height: number): void {
     this.clipBox = { left, bottom, width, height };
-    this.window.stale = true;
+    this.changed();
   }
   unclip(): void {
     this.clipBox = null;
-    this.window.stale = true;
+    this.changed();
   }
   compose(draw: ((painter: Painter) => void) | null): void {
     this.draw = draw;
     this.markFilled();
   }
   destroy(): void {
+    this.changed();
     this.children = this.shownChildren = none;
     this.parent = null;
     this.quads = this.ownQuads = this.completeQuads = null;
     this.frame = null;
     this.draw = null;
-    this.window.stale = true;
   }
 }

@@ -45,6 +45,8 @@ export class Leaks {
 
   private hold(what: string, isLive: () => boolean, target?: unknown): void {
     const owner = target instanceof Component ? target : callingFile();
+    // A component that begins something before it is first active isn't counted yet.
+    if (typeof owner === 'string' && this.liveCounts.get(owner) === 0) this.liveCounts.delete(owner);
     if (owner) this.held.add({ what, owner, isLive });
   }
 
