@@ -1,4 +1,5 @@
 import { camerasFromTop } from '#engine/canvas';
+import { isWithin } from '#engine/input/hitTest';
 import type { Node } from '#engine/node';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
@@ -69,7 +70,7 @@ export class FullScreenViews {
   private switchCanvases(): void {
     const isCovered = this.isOn && (!this.open.length || this.open.some(page => page.covers));
     // Ignores the launch screen's camera, which may still be above the game's.
-    const cameras = camerasFromTop().filter(({ canvas }) => canvas && isBelow(canvas.node, this.root));
+    const cameras = camerasFromTop().filter(({ canvas }) => canvas && isWithin(canvas.node, this.root));
     const highest = cameras[0]?.priority ?? 0;
     for (const { canvas, priority } of cameras) canvas!.enabled = !isCovered || priority >= highest;
   }
@@ -80,9 +81,4 @@ export function showFrom(view: Node, from: number): void {
   view.parent?.children.forEach((child, i) => {
     child.visible = i >= from;
   });
-}
-
-function isBelow(node: Node, root: Node): boolean {
-  for (let n: Node | null = node; n; n = n.parent) if (n === root) return true;
-  return false;
 }
