@@ -1,7 +1,7 @@
 // Runs in the page: a box to write in, with a button below it.
 import { openEmptyCanvas } from '#app/pages/scene';
 import { nodeToScreen } from '#engine/input/touch';
-import type { Node } from '#engine/node';
+import { type Node, NodeEvent } from '#engine/node';
 import { screen } from '#engine/screen';
 import type { EditBox } from '#engine/widgets/editBox';
 import { button } from '#kit/buttons';
@@ -35,8 +35,9 @@ export function placeOf(part: 'box' | 'send'): [x: number, y: number] {
 
 export const state = () => ({ text: box.string, isFocused: box.isFocused, sent });
 
-/** Lays a notice over the box, or takes it away. */
-export function showNotice(on: boolean): void {
+/** Lays a window or a toast over the box, or takes it away. A toast can't be touched. */
+export function cover(by?: 'window' | 'toast'): void {
   notice?.destroy();
-  notice = on ? window.parent!.add(stack({ w: 500, h: 300, bg: 'card' }, [label('公告')])) : undefined;
+  notice = by && window.parent!.add(stack({ w: 500, h: 300, bg: 'card' }, [label('公告')]));
+  if (by === 'window') notice!.on(NodeEvent.TouchEnd, () => {});
 }

@@ -66,11 +66,12 @@ it('a full box keeps its end, whatever is written into its middle', async () => 
   expect(await ask('state')).toMatchObject({ text: '1345' });
   await keyboard.finish('你');
   expect(await ask('state')).toMatchObject({ text: '1你345' });
-  // As in a browser that doesn't cut composed words.
-  await page.evaluate("document.activeElement.removeAttribute('maxlength')");
   await keyboard.compose('hao');
   await keyboard.finish('好');
   await expect.poll(() => page.inputValue('input')).toBe('1你345');
+  await page.keyboard.press('Backspace');
+  await keyboard.finish('😀😀');
+  expect(await ask('state')).toMatchObject({ text: '1😀345' });
 });
 
 it('typed letters stay readable where the browser darkens pages', async () => {
@@ -97,13 +98,13 @@ it('what opens over the box hides the field, but not what was typed', async () =
   const [x, y] = await ask('placeOf', 'box');
   const touched = (): Promise<string> => page.evaluate(`document.elementFromPoint(${x}, ${y}).localName`);
   const opacity = (): Promise<string> => page.evaluate("getComputedStyle(document.querySelector('input')).opacity");
-  for (const [isShown, element, share] of [
-    [true, 'canvas', '0'],
-    [false, 'input', '1'],
+  for (const [by, element, share] of [
+    ['window', 'canvas', '0'],
+    ['toast', 'input', '0'],
+    [undefined, 'input', '1'],
   ] as const) {
-    await ask('showNotice', isShown);
-    await frames();
-    expect([await touched(), await opacity()]).toEqual([element, share]);
+    await ask('cover', by);
+    await expect.poll(async () => [await touched(), await opacity()]).toEqual([element, share]);
   }
   expect(await ask('state')).toMatchObject({ text: 'Ann' });
 });

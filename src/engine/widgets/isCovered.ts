@@ -10,10 +10,10 @@ const places = [0.1, 0.5, 0.9];
 const isSolid = (node: Node): boolean =>
   hearsTouches(node) || node.components.some(c => (c instanceof Sprite && c.frame) || (c instanceof TextWidget && c.string));
 
-/** Whether anything that can be seen or touched lies over the node. */
-export const isCovered = (node: Node): boolean =>
+/** Whether anything that can be seen or touched, or that `wants` accepts, lies over the node. */
+export const isCovered = (node: Node, wants = isSolid): boolean =>
   places.some(share => {
     const { x, y } = nodeToScreen(node, node.left + node.width * share, node.bottom + node.height / 2);
-    const top = touchInput.findTarget(x, y, isSolid);
+    const top = touchInput.findTarget(x, y, wants);
     return !!top && !isWithin(top, node);
   });

@@ -1,3 +1,4 @@
+import { hearsTouches } from '../input/hitTest';
 import { nodeToScreen, touchInput } from '../input/touch';
 import { screen } from '../screen';
 import type { EditBox } from './editBox';
@@ -42,7 +43,6 @@ export class PageTextInput implements TextInput {
     if (field instanceof HTMLInputElement) field.type = box.password ? 'password' : 'text';
     field.inputMode = inputModes[box.kind];
     field.value = box.string;
-    if (box.maxLength) field.maxLength = box.maxLength;
     field.autocomplete = 'off';
     field.setAttribute('enterkeyhint', box.multiline ? 'enter' : 'done');
     this.placeField(field, box);
@@ -57,7 +57,8 @@ export class PageTextInput implements TextInput {
     if (field && !this.isComposing && field.value !== box.string) field.value = box.string;
   }
   close(): void {
-    if (this.field) hide(this.field, true);
+    // Without taking the keyboard from it: see `follow`.
+    if (this.field) Object.assign(this.field.style, { opacity: '0', pointerEvents: 'none' });
     this.field = null;
   }
 
@@ -65,25 +66,32 @@ export class PageTextInput implements TextInput {
     /** Ignores what the browser still reports after the field was closed. */
     const on = <T extends Event>(type: string, act: (event: T) => void): void =>
       field.addEventListener(type, event => this.field === field && act(event as T));
+    const take = (): void => {
+      const { maxLength } = box;
+      if (maxLength && !this.isComposing) cutWritten(field, maxLength);
+      // A word that is being composed may still become shorter. The box would cut the text's end.
+      if (!maxLength || [...field.value].length <= maxLength) box.type(field.value);
+      this.update(box);
+    };
+    on('input', take);
     on('compositionstart', () => {
       this.isComposing = true;
     });
     on('compositionend', () => {
       this.isComposing = false;
-      // Some browsers cut a word that is too long only after this event, others not at all.
-      setTimeout(() => this.field === field && this.update(box));
-    });
-    on('input', () => {
-      // Until a composed word is cut, the text may be too long. The box would cut its end.
-      if (!box.maxLength || [...field.value].length <= box.maxLength) box.type(field.value);
-      this.update(box);
+      // Later, since some browsers change the text once more after this event.
+      setTimeout(() => this.field === field && take());
     });
     on<KeyboardEvent>('keydown', ({ key, keyCode }) => {
       if (keyCode === composingKey) return;
       if (key === 'Escape') box.blur();
       else if (key === 'Enter' && !box.multiline) box.submit();
     });
-    on('blur', () => box.blur());
+    on('blur', () => {
+      box.blur();
+      // The keyboard is closed already. In a page that is hidden now, a field that stayed might open it again at the return.
+      field.remove();
+    });
   }
 
   /** Keeps the field on its box in every frame, since the box may move or be covered. Removes the field after it was closed. */
@@ -103,10 +111,12 @@ export class PageTextInput implements TextInput {
     requestAnimationFrame(look);
   }
   private hideIfCovered(field: Field, box: EditBox): void {
+    // What is only seen, such as a toast, lets touches through. On the canvas, they would close the keyboard.
+    field.style.pointerEvents = isCovered(box.node, hearsTouches) ? 'none' : '';
     const isHidden = isCovered(box.node);
     if (isHidden === this.isHidden) return;
     this.isHidden = isHidden;
-    hide(field, isHidden);
+    field.style.opacity = isHidden ? '0' : '';
     box.show();
   }
   /** Lays the field over the whole box: a tap beside it would close the keyboard. */
@@ -144,8 +154,16 @@ export class PageTextInput implements TextInput {
   }
 }
 
-/** Hides a field without taking the keyboard from it. */
-function hide(field: Field, isHidden: boolean): void {
-  field.style.opacity = isHidden ? '0' : '';
-  field.style.pointerEvents = isHidden ? 'none' : '';
+/**
+ * Cuts a text that is too long where it was just written, before the caret. The field's own `maxLength` would count most emoji as two
+ * letters, and not every browser applies it to composed words.
+ */
+function cutWritten(field: Field, maxLength: number): void {
+  const { value } = field;
+  const surplus = [...value].length - maxLength;
+  if (surplus <= 0) return;
+  const caret = field.selectionEnd ?? value.length;
+  const kept = [...value.slice(0, caret)].slice(0, -surplus).join('');
+  field.value = kept + value.slice(caret);
+  field.setSelectionRange(kept.length, kept.length);
 }
