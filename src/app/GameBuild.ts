@@ -117,9 +117,10 @@ export class GameBuild {
     await maps.onInitGame();
     report(20);
     await this.onInitDevView();
+    // The first windows of the game would cover the age rating, which then couldn't be closed.
+    if (GamePlatform.isAppTTPlatform()) await Utility.waitUntil(() => !PlatformUtility.isShowAgeLabel);
     await this.onGameStart();
     report(21);
-    if (GamePlatform.isAppTTPlatform()) await Utility.waitUntil(() => !PlatformUtility.isShowAgeLabel);
     await this.EnterGame();
     report(22);
     FeedGameSubscribeUtils.init();

@@ -2,8 +2,9 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { patience } from '#scripts/patience';
 import { APP_ENV } from '#settings/APP_ENV';
 import { GAME_PLATFORM as P } from '#settings/GAME_PLATFORM';
+import { installSdk } from '../social/play';
 import { endGame, Game } from './Game';
-import { typeID } from './steps';
+import { onMainScreen, pressStart, typeID } from './steps';
 
 vi.setConfig({ testTimeout: patience(2) });
 
@@ -101,4 +102,15 @@ it.each([
   await game.run(1);
   await game.tap('[联系客服]');
   expect([game.sees('暂不支持此功能！'), navigateToMiniProgram.mock.calls.length]).toEqual([isTold, isTold ? 0 : 1]);
+});
+
+it("ByteDance's app waits with the game until the age rating is closed", async () => {
+  installSdk({ ...sdk, getUserSource: () => '' });
+  const game = await Game.start({ build: { platform: P.NATIVE_ANDROID_TT } });
+  await game.read('新芽渡');
+  await pressStart(game);
+  await game.tap('适龄提示');
+  await game.run(10);
+  await game.tapBeside();
+  await onMainScreen(game);
 });
