@@ -7,6 +7,8 @@ import { openScene } from '#engine/scene';
 import { Button } from '#engine/widgets/button';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { StorageKey } from '#framework/lists/StorageKey';
+import { StorageManager } from '#framework/storage/StorageManager';
 import { LoginManager } from '#launch/login/LoginManager';
 import { quickAccount } from '#launch/quickSdk/QuickData';
 import { initQuickSDK, loadQuickSDKDynamically } from '#launch/quickSdk/quickSdkStart';
@@ -78,6 +80,15 @@ describe('in a page', () => {
       true,
     );
     expect([openID(), loggedIn.mock.calls.length, addScript.mock.calls.length]).toEqual(['5', 0, 0]);
+  });
+  it('forgets the account when the player logs out', async () => {
+    const reload = vi.spyOn(page, 'reload').mockImplementation(() => {});
+    const sdk = withSdk({ status: true }, { status: true, data: { uid: 5 } });
+    await loadQuickSDKDynamically(undefined);
+    const stored = () => StorageManager.Instance.get(StorageKey.OPEN_ID);
+    expect(stored()).toBe('5');
+    sdk.setLogoutNotification.mock.calls[0][0]();
+    expect([stored(), reload.mock.calls.length]).toEqual([null, 1]);
   });
   it.each([[undefined], [{}], [{ status: false }]])("exits without the player's consent: %j", consent => {
     const sdk = withSdk(consent, {});

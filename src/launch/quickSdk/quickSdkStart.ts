@@ -4,7 +4,9 @@ import { NodeEvent } from '#engine/node';
 import type { Button } from '#engine/widgets/button';
 import { EventManager } from '#framework/bus/EventManager';
 import { EventEnum } from '#framework/lists/EventEnum';
+import { StorageKey } from '#framework/lists/StorageKey';
 import { Logger } from '#framework/log/Logger';
+import { StorageManager } from '#framework/storage/StorageManager';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { type QuickAccount, QuickSDKManager } from '#platform/quicksdk/QuickSDKManager';
 import { given } from '#settings/given';
@@ -94,6 +96,8 @@ function startInPage(sdk: PageSdk): void {
   });
   sdk.setLogoutNotification(() => {
     logger.info('Game:玩家点击注销帐号');
+    // Otherwise an empty id box would log this account in again until the next one has logged in.
+    StorageManager.Instance.remove(StorageKey.OPEN_ID);
     page.reload();
   });
 
