@@ -98,8 +98,8 @@ export class GameNetService extends GameConnection implements RequestHooks {
   }
 
   /**
-   * Sends a module's request, with retries; see `RequestSender`. Returns null if no reply arrived. What a lost
-   * action may have changed is read again.
+   * Sends a module's request, with retries; see `RequestSender`. Returns null if no reply arrived. What an action without a reply may have
+   * changed is read again.
    */
   async sendReq<R>(request: Request<R>, options?: RequestOptions, module: RequestOwner = { readAnew: () => {} }): Promise<R | null> {
     const command = this.findCommand(request);

@@ -37,6 +37,7 @@ it.each<[string, GAME_PLATFORM, string[]]>([
   const game = await Game.start({ build: { platform } });
   await game.read('新芽渡');
   await game.chooseServer(serverFor.settled.id);
+  game.skipPopups();
   await pressStart(game);
   await onMainScreen(game);
   await game.run(3);

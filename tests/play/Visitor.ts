@@ -258,10 +258,14 @@ export abstract class Visitor {
     await this.read('点击换区');
     await this.chooseServer(serverFor[kind].id);
     if (!this.all('Checkmark').length) await this.tap('我已经详细阅读并同意');
-    if (!this.wantsPopups) this.client.EventManager.Instance.on(this.client.EventEnum.ACTIVITY_INFO_INIT, this.markPopupsSeen, this);
+    if (!this.wantsPopups) this.skipPopups();
     await this.press('登录');
     await this.until(() => !this.node('GameLaunch'), 'the main screen');
     await this.run(handRests);
+  }
+  /** Marks today's pop-ups as seen, once the login has brought their activities. */
+  skipPopups(): void {
+    this.client.EventManager.Instance.on(this.client.EventEnum.ACTIVITY_INFO_INIT, this.markPopupsSeen, this);
   }
   private markPopupsSeen(): void {
     for (const type of Object.values(pb.AUTO_POPUP_TYPE)) this.client.setDailyCount(type, 99);
