@@ -27,7 +27,8 @@ const keyOf = ({ Category, UnitID }: BaseUnit): string => `${Category}_${UnitID}
 
 /**
  * Reports kills on world maps to the server. The client settles them itself and books their drops at once. Reports are sent regularly,
- * after a valuable kill, before requests that depend on them, and when the game is hidden, since phones end hidden pages. Created at login; also works while another map is shown.
+ * after a valuable kill, before requests that depend on them, and when the game is hidden, since phones end hidden pages. Created at login;
+ * also works while another map is shown.
  */
 export class WorldSyncManager extends BaseSyncManager implements WorldSynchronisation {
   private map: WorldMapManager | null = null;
