@@ -23,8 +23,12 @@ guardBack();
 function guardBack(): void {
   let isGuarded = false;
   addEventListener('touchend', () => {
-    if (!isGuarded) history.pushState(history.state, '');
+    if (isGuarded) return;
     isGuarded = true;
+    // Entering the game ends the count of reloads in the latest step only. Hence it moves there.
+    const { state } = history;
+    history.replaceState(null, '');
+    history.pushState(state, '');
   });
   addEventListener('popstate', () => {
     isGuarded = false;

@@ -24,7 +24,7 @@ it('"back" leaves the game only if the player hasn\'t touched it since the last 
   const page = await browser.visit('?page=hall');
   await isOpen(page);
   const touch = await hold(page);
-  await page.evaluate('globalThis.fight = "goes on"');
+  await page.evaluate('globalThis.fight = "goes on"; history.replaceState({ seconds: 96 }, "")');
   await page.mouse.click(200, 200);
   const length = await page.evaluate('history.length');
   for (let i = 0; i < 2; i++) {
@@ -33,6 +33,8 @@ it('"back" leaves the game only if the player hasn\'t touched it since the last 
     expect(await page.evaluate('history.length')).toBe(Number(length) + 1);
     await page.goBack();
     expect(await page.evaluate('globalThis.fight')).toBe('goes on');
+    // What is lost from now on is a new loss, for which the page doesn't wait long.
+    expect(await page.evaluate('history.state')).toBeNull();
   }
   await page.goBack();
   expect(page.url()).toBe('about:blank');
