@@ -44,14 +44,16 @@ it('the key that ends a word leaves the box open, and 完成 closes it even with
   await begin();
   await keyboard.compose('nihao');
   const press = (keyCode: number): Promise<unknown> =>
-    page.evaluate(`document.activeElement.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', keyCode: ${keyCode} }))`);
+    page.evaluate(`document.activeElement.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', keyCode: ${keyCode} }));
+      document.activeElement.localName`);
   await press(229);
   await keyboard.finish('你好');
   // Safari reports the key only now.
   await press(229);
   expect(await ask('state')).toMatchObject({ text: '你好', isFocused: true });
   await keyboard.compose('Ann');
-  await press(13);
+  // The game has the next key.
+  expect(await press(13)).toBe('body');
   expect(await ask('state')).toMatchObject({ text: '你好Ann', isFocused: false });
 });
 

@@ -65,7 +65,13 @@ export class PageTextInput implements TextInput {
   private listen(field: Field, box: EditBox): void {
     /** Ignores what the browser still reports after the field was closed. */
     const on = <T extends Event>(type: string, act: (event: T) => void): void =>
-      field.addEventListener(type, event => this.field === field && act(event as T));
+      field.addEventListener(type, event => {
+        if (this.field !== field) return;
+        act(event as T);
+        // Closed by a key or by the browser, the field has no use for the focus. In a page that is hidden now, it might open the keyboard
+        // again at the return.
+        if (this.field !== field) field.remove();
+      });
     const take = (): void => {
       const { maxLength } = box;
       if (maxLength && !this.isComposing) cutWritten(field, maxLength);
@@ -87,11 +93,7 @@ export class PageTextInput implements TextInput {
       if (key === 'Escape') box.blur();
       else if (key === 'Enter' && !box.multiline) box.submit();
     });
-    on('blur', () => {
-      box.blur();
-      // The keyboard is closed already. In a page that is hidden now, a field that stayed might open it again at the return.
-      field.remove();
-    });
+    on('blur', () => box.blur());
   }
 
   /** Keeps the field on its box in every frame, since the box may move or be covered. Removes the field after it was closed. */
