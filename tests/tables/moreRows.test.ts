@@ -40,9 +40,9 @@ it('more floors of the forest, and more prizes on them, fit into the tree', asyn
   expect(await covered(game, prizes)).toEqual([]);
 });
 
-it('more capsules than six stand in the globe side by side', async () => {
-  const game = await enterWithActivities(withTables({ MagicCapsule: ([row]) => [{ ...row, RefreshCount: 9 }] }));
-  const MagicCapsuleInfos = Array.from({ length: 9 }, (_, i) => ({
+it.each([4, 9])('%d capsules stand in the globe in a ring', async count => {
+  const game = await enterWithActivities(withTables({ MagicCapsule: ([row]) => [{ ...row, RefreshCount: count }] }));
+  const MagicCapsuleInfos = Array.from({ length: count }, (_, i) => ({
     Index: i + 1,
     Quality: 1 + (i % 3),
     Loots: [ticketsOf(lotteries.capsules, 1)[0]],
@@ -50,14 +50,14 @@ it('more capsules than six stand in the globe side by side', async () => {
   game.peer.controls.on(pb.GetMagicCapsuleInfoReq, { reply: { MagicCapsuleInfos } });
   const { machine } = await openGame(game, 'ActivityMagicLotteryView');
   const shown = machine.balls.filter(({ node }) => node.activeInHierarchy);
-  expect(shown).toHaveLength(9);
   const { areaOf } = await import('#ui/helpers/areaOf');
-  for (const [i, { ballSp }] of shown.entries()) {
-    const { x, y } = ballSp.node.worldPosition;
-    const { left, right } = areaOf(ballSp.node);
-    const next = shown[(i + 1) % 9].node.worldPosition;
-    expect(Math.hypot(next.x - x, next.y - y)).toBeGreaterThan(right - left);
-  }
+  const { left, right } = areaOf(shown[0].ballSp.node);
+  const distances = shown.map(({ node }, i) => {
+    const [{ x, y }, next] = [node.worldPosition, shown[(i + 1) % count].node.worldPosition];
+    return Math.round(Math.hypot(next.x - x, next.y - y));
+  });
+  expect(distances).toEqual(Array(count).fill(distances[0]));
+  expect(distances[0]).toBeGreaterThan(right - left);
 });
 
 it('the blessings are asked for as often as their buttons say', async () => {

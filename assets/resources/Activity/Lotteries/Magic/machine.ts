@@ -109,10 +109,10 @@ function drawing(suspense: number, light: number): SkeletonAnimation {
 }
 
 export function capsuleMachine(): CapsuleMachine {
-  const count = Math.max(ROOMY, ActivityMagicLotteryModule.Instance.settings.maxCount);
-  const size = Math.sin(Math.PI / count) / Math.sin(Math.PI / ROOMY);
+  const count = ActivityMagicLotteryModule.Instance.settings.maxCount;
+  const size = Math.sin(Math.PI / Math.max(ROOMY, count)) / Math.sin(Math.PI / ROOMY);
   const balls = Array.from({ length: count }, () => ball());
-  const angles = balls.map((_, i) => 30 - (360 / count) * i);
+  const angles = balls.map((_, i) => 90 - (360 / count) * (i + 1));
   const slots = balls.map((one, i) => around(angles[i], SLOT_RADIUS, free({ name: String(i), scale: size }, [one])));
   const ballsParentNode = free({ name: 'balls' }, slots);
   const floating = restless(free({}, [ballsParentNode]), bobbing('balls', 5, 2.6));
