@@ -101,6 +101,11 @@ test('one inside another: each takes the moves along its own way, and code can p
   const rest = across.offsetX;
   player.drag(inner, 10, 60);
   expect([across.offsetX, outer.offsetY > 30]).toEqual([rest, true]);
+  outer.scrollToHead();
+  const { x, y } = inner.worldPosition;
+  touchInput.wheel(x, y, -20, 0);
+  touchInput.wheel(x, y, 0, 60);
+  expect([across.offsetX, outer.offsetY]).toEqual([rest - 20, 60]);
 
   outer.scrollToHead();
   const copies: NodeTouchEvent[] = [];

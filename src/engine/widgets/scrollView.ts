@@ -281,7 +281,7 @@ export class ScrollView extends Component implements TouchTaker {
     if (!this.draggable) return;
     const { axisX, axisY } = this;
     const along = this.vertical ? turn.dy * (this.upward ? -1 : 1) : 0;
-    const across = this.horizontal ? turn.dx || (this.vertical ? 0 : turn.dy) : 0;
+    const across = this.horizontal ? turn.dx || (this.vertical || this.isInList() ? 0 : turn.dy) : 0;
     const x = axisX.clamp(axisX.offset + across);
     const y = axisY.clamp(axisY.offset + along);
     if (x === axisX.offset && y === axisY.offset) return;
@@ -289,6 +289,14 @@ export class ScrollView extends Component implements TouchTaker {
     axisX.jump(x);
     axisY.jump(y);
     this.apply();
+  }
+  /** Whether a list around it goes up and down. The wheel moves that one, which would else stop at each row that goes sideways. */
+  private isInList(): boolean {
+    for (let n = this.node.parent; n; n = n.parent) {
+      const list = n.getComponent(ScrollView);
+      if (list?.draggable && list.maxOffsetY) return true;
+    }
+    return false;
   }
 }
 
