@@ -5,6 +5,7 @@ import { monsters } from '#content/world';
 import type { Node } from '#engine/node';
 import { PropConsume } from '#items/records/PropConst';
 import type { RewardStrip } from '#items/widget/RewardStrip';
+import type { StripLook } from '#kit/items';
 import { row } from '#peer/tables';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '#tests/play/Game';
@@ -15,8 +16,8 @@ afterEach(endGame);
 const { Coin, GreedDiamond: Gem, Wood, RedOre } = PropConsume;
 const one = (PropID: number, Value = 1) => ({ PropID, Value });
 
-async function stripOn(game: Game): Promise<RewardStrip> {
-  const strip = (await import('#kit/items')).rewardStrip();
+async function stripOn(game: Game, look?: StripLook): Promise<RewardStrip> {
+  const strip = (await import('#kit/items')).rewardStrip(look);
   game.client.services.GameUIManager.PopupLayer.add(strip.node);
   return strip;
 }
@@ -120,6 +121,21 @@ it('lets the newest fill of a strip win, keeps its costs right, and gives its wi
   expect(game.texts(strip)[0]).toBe('20001/20001');
   strip.node.destroy();
   expect(factory.spareCount).toBe(spare);
+});
+
+it('begins with the first item again when it was filled anew while hidden', async () => {
+  const game = await Game.enter();
+  const strip = await stripOn(game, { room: 200 });
+  const fill = async (): Promise<void> => {
+    strip.show([Coin, Gem, Wood, RedOre].map(id => one(id)));
+    await game.run(0.1);
+  };
+  await fill();
+  strip.scrollView?.scrollToEnd();
+  strip.node.active = false;
+  await fill();
+  strip.node.active = true;
+  expect(strip.scrollView?.offsetX).toBe(0);
 });
 
 it('counts a potion down, asks before another takes its place, and takes the menu’s entry away at the end', async () => {

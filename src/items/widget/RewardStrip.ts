@@ -134,7 +134,7 @@ export class RewardStrip extends BaseComponent {
     const sizeFor = (shown: number): number => Math.min(size, (room - 2 * edge + gap) / shown - gap);
     const scrolls = sizeFor(count) < size * minScale;
     fixSize(scrollView.node, count && Math.min(width, room));
-    if (scrollView.isRunning) scrollView.scrollToHead();
+    if (scrollView.offsetX) scrollView.scrollToHead();
     scrollView.draggable = scrolls;
     // Items at rest keep their whole outline.
     scrollView.window.getOrAdd(Mask).enabled = scrolls;
