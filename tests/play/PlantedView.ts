@@ -101,6 +101,9 @@ const mistakes = {
   'listener of the view left': view => EventManager.Instance.on(EventEnum.VIP_LEVEL_UP, view.close, view),
   'listener without target left': () => EventManager.Instance.on(EventEnum.BAN_STANDALONE, () => {}),
   'loop left': () => void GameTime.loopCall(() => {}, 1),
+  'loop begun after the view is gone': view => {
+    view.onDetach = () => void Promise.resolve().then(() => GameTime.loopCall(() => {}, 1));
+  },
   'interval left': () => void setInterval(() => {}, 1000),
   'late call left': () => void GameTime.delayCall(() => {}, 5),
   'time-out left': () => void setTimeout(() => {}, 5000),

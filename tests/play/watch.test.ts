@@ -36,6 +36,7 @@ const noted: Record<Exclude<Mistake, 'none'>, string> = {
   'listener of the view left': '^left behind: listener to VIP_LEVEL_UP of PlantedView',
   'listener without target left': '^left behind: listener to BAN_STANDALONE of PlantedView',
   'loop left': '^left behind: timer of PlantedView',
+  'loop begun after the view is gone': '^left behind: timer of PlantedView',
   'interval left': '^left behind: interval of PlantedView',
   'late call left': '^left behind: late call of PlantedView',
   'time-out left': '^left behind: time-out of PlantedView',

@@ -33,9 +33,9 @@ export class RecorderMenuIconView extends ActivityMenuIconView {
     if (PlatformUtility.isRecord) PlatformUtility.stopRecord(onStop);
     else PlatformUtility.startRecord(() => this.onStarted(), onStop);
   }
-  override onDestroy(): void {
+  override onDetach(): void {
     this.stopTimer();
-    super.onDestroy();
+    super.onDetach();
   }
 
   private onStarted(): void {

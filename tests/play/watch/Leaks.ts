@@ -1,4 +1,5 @@
 import { Component } from '#engine/component';
+import { Node } from '#engine/node';
 import { EventManager } from '#framework/bus/EventManager';
 import { TimerQueue } from '#framework/clock/TimerQueue';
 import { callingFile, type Note } from './places';
@@ -45,8 +46,6 @@ export class Leaks {
 
   private hold(what: string, isLive: () => boolean, target?: unknown): void {
     const owner = target instanceof Component ? target : callingFile();
-    // A component that begins something before it is first active isn't counted yet.
-    if (typeof owner === 'string' && this.liveCounts.get(owner) === 0) this.liveCounts.delete(owner);
     if (owner) this.held.add({ what, owner, isLive });
   }
 
@@ -56,12 +55,14 @@ export class Leaks {
       for (let type = component.constructor; type !== Component; type = Object.getPrototypeOf(type))
         this.liveCounts.set(type.name, (this.liveCounts.get(type.name) ?? 0) + by);
     };
-    const { beforeLoad, release } = this.borrow(Component.prototype, 'beforeLoad', 'release');
-    Component.prototype.beforeLoad = function () {
-      if (!counted.has(this)) count(this, 1);
-      counted.add(this);
-      beforeLoad.call(this);
+    // Not from the first activation on: a component may begin something earlier.
+    const { attach } = this.borrow(Node.prototype, 'attach');
+    Node.prototype.attach = function (component) {
+      count(component, 1);
+      counted.add(component);
+      return attach.call(this, component) as typeof component;
     };
+    const { release } = this.borrow(Component.prototype, 'release');
     Component.prototype.release = function () {
       release.call(this);
       if (counted.delete(this)) count(this, -1);

@@ -73,6 +73,10 @@ export class SelectHeroesMenuIconView extends HeroManageMenuIconView {
   override onDestroy(): void {
     super.onDestroy();
     team().StartingMax.removeListener(this.onLineUpChanged);
+  }
+  /** Stops what `onInit` has begun, also if the icon was never shown. */
+  override onDetach(): void {
+    super.onDetach();
     stopTimer(this.loopTimer);
   }
   override onInit(item: MenuItemData): void {
