@@ -14,7 +14,6 @@ export default {
   common_srv_close_other_login_tips: '您的账号已在其他设备登录，如非本人操作，请及时修改密码',
   common_srv_close_srv_update_tips: '服务器正在更新维护，请稍后再来',
   common_srv_close_token_invalid_tips: '登录状态已失效，请重新登录',
-  common_srv_close_tips: '与服务器的连接已断开',
   common_srv_close_ban_tips: '您的账号已被封禁，如有疑问请联系客服',
 
   ...enumFamily('error_code_', pb.ERR_CODE, {

@@ -256,7 +256,7 @@ export abstract class GameConnection extends Singleton<GameNetService>() {
     this.dropRequests();
     const key = kickTexts[push.DisconnectReason];
     this.showPrompt({
-      content: key ? languages[key] : push.Msg || languages.common_srv_close_tips,
+      content: key ? languages[key] : push.Msg || languages.common_net_error_disconnect,
       hideCancel: true,
       callback: () => {
         this.transport.setKicked(false);

@@ -217,7 +217,7 @@ it.each([
   [9, '维护到八点', '维护到八点'],
   [9, '', '断开'],
 ])('stays disconnected once the server has ended the session, with reason %i', async (reason, Msg, text) => {
-  Object.assign(languages, { common_srv_close_other_login_tips: '别处登录', common_srv_close_tips: '断开' });
+  Object.assign(languages, { common_srv_close_other_login_tips: '别处登录', common_net_error_disconnect: '断开' });
   const broadcasts = new BroadcastService();
   broadcasts.init();
   const push = { DisconnectReason: reason as pb.SERVER_DISCONNECT_REASON, Msg };
