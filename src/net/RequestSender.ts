@@ -12,7 +12,7 @@ import { NetworkManager } from './NetworkManager';
 export interface RequestOptions {
   /** Attempts on one open connection; 3 by default. With Infinity, the request is retried until it gets a reply, even on later days. */
   tries?: number;
-  /** Milliseconds between a failed attempt and the next; 2000 by default. */
+  /** Milliseconds between a failed attempt and the next; 2000 by default, for an endless request later `RARE_MS`. */
   pause?: number;
   /**
    * True if the run on the present map depends on the request. It then waits for the connection as long as that map is open. If a busy server
@@ -68,6 +68,9 @@ export interface RequestHooks {
 const TIME_OUT_MS = 5000;
 /** Milliseconds after the call in which a request may be retried. */
 const RETRY_MS = 60_000;
+/** After this many attempts, an endless request pauses for `RARE_MS`, since the server may refuse it for ever. */
+const HASTY_TRIES = 30;
+const RARE_MS = 60_000;
 
 /** A module's request, from the call to its outcome. */
 export interface PendingRequest {
@@ -310,8 +313,9 @@ export class RequestSender {
     return true;
   }
   private repeatLater(pending: PendingRequest): void {
+    const { tries, pause = tries === Infinity && pending.seqs.length > HASTY_TRIES ? RARE_MS : 2000 } = pending.options;
     clearTimeout(pending.timer);
-    pending.timer = setTimeout(() => this.repeat(pending), pending.options.pause ?? 2000);
+    pending.timer = setTimeout(() => this.repeat(pending), pause);
   }
   /** Resends a request. On a closed connection, `onOpened` does that later. */
   private repeat(pending: PendingRequest): void {

@@ -100,11 +100,12 @@ it.each<[string, object, RequestOptions | undefined, number, unknown[]]>([
   ["a run's request is sent again as often as it says", lock(), { forRun: true, tries: 10 }, 9, [0, 18, ['lock 1'], []]],
   ["a run's request that is always refused counts as lost", lock(), { forRun: true }, 3, [undefined, 4, [], ['忙']]],
   ['the delivery of a paid order is asked for until it comes', lock(), { tries: Infinity }, 5, [0, 10, ['lock 1'], []]],
+  ['after a minute, it is asked for only once in a minute', lock(), { tries: Infinity }, 32, [0, 180, ['lock 1'], []]],
   ['what the player presses is refused at once', lock(), undefined, 1, [BUSY, 0, [], ['忙']]],
 ])('when the server is busy, %s', async (_, request, options, refusals, expected) => {
   peer.controls.on(request.constructor as MessageClass, { code: BUSY }, refusals);
   const start = Date.now();
-  const reply = await client.wait(module.sendReq<{ Head: pb.RspHead | null }>(request, options));
+  const reply = await client.wait(module.sendReq<{ Head: pb.RspHead | null }>(request, options), 200_000);
   expect([reply?.Head?.Code, Math.round((Date.now() - start) / 1000), acts, client.toasts]).toEqual(expected);
 });
 
