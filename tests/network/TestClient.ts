@@ -133,8 +133,11 @@ export class TestClient {
 /** Lets pending promises and immediate callbacks run. */
 export const nextTurn = (): Promise<void> => new Promise(done => setImmediate(done));
 
-/** Installs fake clocks, which `TestClient` steps, and logs errors only. */
+/** Installs fake clocks, which `TestClient` steps, and logs errors only. It is noon, since actions aren't repeated past midnight. */
 export function stopClocks(): void {
   Logger.level = LogLevel.ERROR;
-  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date', 'performance'] });
+  vi.useFakeTimers({
+    now: new Date().setHours(12, 0, 0, 0),
+    toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date', 'performance'],
+  });
 }
