@@ -30,6 +30,22 @@ it('all activities come within seconds, in the order of the list, though one rep
   await game.finish(ActivityModule.rereadRecords(), 4);
 });
 
+it('states that were lost with the connection are fetched again after the reconnect', async () => {
+  const game = await enterFar();
+  const { Data } = game.client.services.ActivityModule;
+  const requests = requestsTo(game);
+  await game.until(() => requests.includes('GetUniversalFundInfoReq'), 'the funds');
+  game.peer.controls.refusedConnects = 3;
+  game.peer.dropAll();
+  await game.read('确认', 10);
+  await game.run(5);
+  await game.tap('确认');
+  await game.run(20);
+  const funds = Data.activityDataList.filter(data => 'maxLevel' in data);
+  expect(funds.length).toBeGreaterThan(10);
+  expect(funds.filter(fund => !fund.maxLevel).map(({ activityType }) => activityType)).toEqual([]);
+});
+
 it("an event without rewards doesn't put out the red dot that it shares with the dragon boat festival", async () => {
   const game = await enterFar(({ controls }) => controls.on(pb.GetHolidayTaskActInfoReq, { reply: { Tasks: [], Stages: [] } }));
   await game.until(() => game.client.services.ActivityModule.Data.isListed);

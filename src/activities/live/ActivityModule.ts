@@ -7,6 +7,7 @@ import { provide, services } from '#framework/services';
 import { waitSeconds } from '#framework/util/waits';
 import { rereadStock } from '#items/bag/rereadStock';
 import { BaseModule } from '#net/BaseModule';
+import { NetworkManager } from '#net/NetworkManager';
 import type { RequestOptions } from '#net/RequestSender';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { PlayerUtils } from '#player/PlayerUtils';
@@ -46,6 +47,8 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   private reading: Promise<void> = Promise.resolve();
   /** When each record was processed, by schedule id, in milliseconds of the device's clock. */
   private readonly processedAt = new Map<number, number>();
+  /** Schedule ids of records during whose processing the connection was lost. */
+  private readonly interrupted = new Set<number>();
   /** Records whose state is being fetched, by type. */
   private readonly arriving = new Map<pb.ACTIVITY_TYPE, Promise<void>>();
 
@@ -64,18 +67,16 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     return this.getActivityInfoList();
   }
   getActivityInfoList(): Promise<void> {
-    const clockSyncedAt = GameTime.syncedAt;
-    return this.enqueue(() => this.readList(clockSyncedAt));
+    return this.enqueue(() => this.readList());
   }
   /** Fetches the state of all live activities again. Called for a delivery that no open sale explains: it may belong to any activity. */
   rereadRecords(): Promise<void> {
     const before = new Map(this.processedAt);
     return this.enqueue(async () => {
       const old = this.Data.activityDataList.filter(({ scheduleID }) => this.processedAt.get(scheduleID) === before.get(scheduleID));
-      await forAll(old, AT_ONCE, ({ scheduleID, activityType }) => {
-        this.processedAt.set(scheduleID, Date.now());
-        return activityModuleOf(activityType)?.readAnew();
-      });
+      await forAll(old, AT_ONCE, ({ scheduleID, activityType }) =>
+        this.process(scheduleID, () => activityModuleOf(activityType)?.readAnew()),
+      );
       if (old.length) await GameUIManager.Instance.askAgain();
     });
   }
@@ -85,28 +86,33 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     this.reading = reading.catch(() => {});
     return reading;
   }
-  private async readList(clockSyncedAt: number): Promise<void> {
+  private async readList(): Promise<void> {
     await UserTagModule.Instance.getUserTagInfoReq();
     const known = [...this.Data.activityInfoMap.keys()];
     const reply = await this.ask(new pb.GetActivityInfoListReq(), UNTIL_LISTED);
     if (!reply) return;
     const listed = new Set(reply.ActivityInfos.map(({ ScheduleID }) => ScheduleID));
     for (const id of known) if (!listed.has(id)) this.removeActivityData(id);
-    await this.addActivities(reply.ActivityInfos.filter(info => this.needsUpdate(info, clockSyncedAt)));
+    await this.addActivities(reply.ActivityInfos.filter(info => this.needsUpdate(info)));
     await waitSeconds(MENU_DELAY);
     await refreshMenu();
     this.Data.isListed = true;
     emit(EventEnum.ACTIVITY_INFO_INIT);
   }
-  /**
-   * Whether a record is new or has changed. Also true if it was processed after the last message from the server: the request for the
-   * activity's state may have been lost then.
-   */
-  private needsUpdate(info: pb.ActivityInfo, clockSyncedAt: number): boolean {
+  /** Whether a record is new or has changed, or its activity's state may be missing. */
+  private needsUpdate(info: pb.ActivityInfo): boolean {
     const former = this.Data.activityInfoMap.get(info.ScheduleID);
-    return (
-      !former || (this.processedAt.get(info.ScheduleID) ?? 0) > clockSyncedAt || comparedFields.some(field => former[field] !== info[field])
-    );
+    return !former || this.interrupted.has(info.ScheduleID) || comparedFields.some(field => former[field] !== info[field]);
+  }
+  /** Runs `work`, which fetches a record's state. If the connection is lost meanwhile, the next list brings the record again. */
+  private async process<T>(scheduleID: number, work: () => T): Promise<Awaited<T>> {
+    const transport = NetworkManager.Instance;
+    const { ws } = transport;
+    this.processedAt.set(scheduleID, Date.now());
+    this.interrupted.delete(scheduleID);
+    const result = await work();
+    if (ws !== transport.ws || !transport.isOpen()) this.interrupted.add(scheduleID);
+    return result;
   }
   async onActivityBroadcast(body: pb.BroadcastActivityInfo | null): Promise<void> {
     if (!body) return;
@@ -160,9 +166,8 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   async addActivity(info: pb.ActivityInfo | null, isNew = false, former?: Promise<void>): Promise<void> {
     if (!info || PlayerUtils.isActivityPayClose(info.ActivityType)) return former;
     this.Data.activityInfoMap.set(info.ScheduleID, info);
-    this.processedAt.set(info.ScheduleID, Date.now());
     if (import.meta.env.DEV) reportObstacle(info.ActivityType);
-    const data = await ActivityFactory.Instance.createActivityData(info, former);
+    const data = await this.process(info.ScheduleID, () => ActivityFactory.Instance.createActivityData(info, former));
     await former;
     if (!data?.isShowAble || !data.isVersionMatch()) return;
 

@@ -21,7 +21,7 @@ class GameClock implements System {
   private sinceTick = 0;
   private hiddenSince: number | null = null;
   /** Device time (ms) at which a reply last set the clock. Only background time after it has to be added. */
-  syncedAt = 0;
+  private syncedAt = 0;
 
   /** Returns the clock, so that it can be read like the singletons. */
   get Instance(): this {
