@@ -46,6 +46,21 @@ it('states that were lost with the connection are fetched again after the reconn
   expect(funds.filter(fund => !fund.maxLevel).map(({ activityType }) => activityType)).toEqual([]);
 });
 
+it('what is sold stays away if payment is closed while the activities come, and comes once it opens', async () => {
+  const game = await enterFar();
+  const { Data } = game.client.services.ActivityModule;
+  const { PlayerUtils } = await import('#player/PlayerUtils');
+  const requests = requestsTo(game);
+  await game.until(() => requests.includes('GetUniversalFundInfoReq'), 'the funds');
+  game.peer.push(pb.BroadcastPaySwitch, { IsPayClose: true });
+  await game.run(15);
+  expect(Data.activityDataList.filter(({ activityType }) => PlayerUtils.isActivityPayClose(activityType))).toEqual([]);
+  const free = Data.activityDataList.length;
+  game.peer.push(pb.BroadcastPaySwitch, { IsPayClose: false });
+  await game.run(15);
+  expect(Data.activityDataList.length).toBeGreaterThan(free + 30);
+});
+
 it("an event without rewards doesn't put out the red dot that it shares with the dragon boat festival", async () => {
   const game = await enterFar(({ controls }) => controls.on(pb.GetHolidayTaskActInfoReq, { reply: { Tasks: [], Stages: [] } }));
   await game.until(() => game.client.services.ActivityModule.Data.isListed);

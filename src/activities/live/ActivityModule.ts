@@ -169,6 +169,11 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     if (import.meta.env.DEV) reportObstacle(info.ActivityType);
     const data = await this.process(info.ScheduleID, () => ActivityFactory.Instance.createActivityData(info, former));
     await former;
+    if (PlayerUtils.isActivityPayClose(info.ActivityType)) {
+      // Payment was closed meanwhile. Once it opens, the list brings the record again.
+      this.Data.activityInfoMap.delete(info.ScheduleID);
+      return;
+    }
     if (!data?.isShowAble || !data.isVersionMatch()) return;
 
     this.Data.add(info, data);
