@@ -143,8 +143,8 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   }
 
   /**
-   * Adds records one after another, in their order. Their states are requested `AT_ONCE` at a time. An error in one of them doesn't affect the
-   * others.
+   * Adds records one after another, in their order. Their states are requested `AT_ONCE` at a time. An error in one of them doesn't affect
+   * the others.
    */
   private async addActivities(infos: Infos, isNew = false): Promise<void> {
     const arrivals: Promise<void>[] = [];
