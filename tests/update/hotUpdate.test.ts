@@ -1,4 +1,4 @@
-import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { type GameFiles, manifestOf } from '#peer/update/UpdateHost';
@@ -50,11 +50,26 @@ describe('an update', () => {
     expect(existsSync(join(device.folder, 'data/24.08.1@2/res/a/new.png'))).toBe(false);
   });
 
-  it('repairs a file that was damaged on the device', async () => {
+  it.each([
+    ['damaged', (file: string) => writeFileSync(file, '')],
+    ['deleted', (file: string) => rmSync(file)],
+  ])('repairs a file that was %s on the device', async (_, harm) => {
     await device.update(device.host.publish(second));
-    writeFileSync(join(device.folder, 'data/24.08.1@1/src/game.js'), '');
+    harm(join(device.folder, 'data/24.08.1@1/src/game.js'));
     await device.update(device.host.publish(third));
     expect(device.runs(third)).toBe(true);
+  });
+
+  it.each([
+    ['the last update', 'data/24.08.1@1'],
+    ['the app package', 'package1'],
+  ])('fetches what it can no longer compare if the list of %s is damaged', async (_, folder) => {
+    if (folder !== 'package1') await device.update(device.host.publish(second));
+    writeFileSync(join(device.folder, folder, 'project.manifest'), '{"assets":{"main.js"');
+    device.host.requested.length = 0;
+    expect(await device.update(device.host.publish(third))).toBe(true);
+    expect(device.runs(third)).toBe(true);
+    expect(device.host.requested).toHaveLength(1 + Object.keys(third).length);
   });
 
   it('for an earlier app package is ignored, and deleted once the game has been reached', async () => {

@@ -110,12 +110,21 @@ export class HotUpdateManager extends PNComponent {
     );
   }
   async loadInitialManifest(): Promise<Manifest | null> {
-    return files.exists(manifestName) ? parseManifest(files.readText(manifestName)) : null;
+    return files.exists(manifestName) ? this.readManifest(manifestName) : null;
   }
   async loadUpdatedManifest(path: string): Promise<Manifest> {
-    const manifest = files.exists(path) ? parseManifest(files.readText(path)) : this.initialManifest;
+    const manifest = files.exists(path) ? this.readManifest(path) : this.initialManifest;
     if (!manifest) throw new Error('there is neither a local manifest nor one of the package');
     return manifest;
+  }
+  /** Reads a manifest from the device. A damaged one counts as empty, so that all files are fetched. */
+  private readManifest(path: string): Manifest {
+    try {
+      return parseManifest(files.readText(path));
+    } catch (error) {
+      this.error('Damaged manifest:', path, error);
+      return { assets: {} };
+    }
   }
   async getDiffFiles(progress?: Progress): Promise<{ updateFiles: Set<AssetRecord>; deleteFiles: Set<AssetRecord> }> {
     const remote = Object.values(this.remoteManifest!.assets);
@@ -209,13 +218,13 @@ export class HotUpdateManager extends PNComponent {
     this.store.createDirectories(this.storagePath);
     let kept = 0;
     for (const asset of Object.values(this.remoteManifest!.assets)) {
+      if (this.updateAssets.has(asset)) continue;
       const old = `${from}/${asset.path}`;
-      if (this.updateAssets.has(asset) || !files.exists(old)) continue;
-      const bytes = files.readBytes(old);
-      if (isAsset(bytes, asset)) this.store.writeFile(bytes, this.pathOf(asset));
-      // The downloaded copy is damaged. Fetch it again, unless the package's own file is the wanted one.
+      const bytes = files.exists(old) && files.readBytes(old);
+      if (bytes && isAsset(bytes, asset)) this.store.writeFile(bytes, this.pathOf(asset));
+      // The downloaded copy is damaged or gone. Fetch it again, unless the package's own file is the wanted one.
       else if (assetOf(this.initialManifest, asset.path)?.md5 !== asset.md5) this.updateAssets.add(asset);
-      if (++kept % filesPerBatch === 0) await waitSeconds(0);
+      if (bytes && ++kept % filesPerBatch === 0) await waitSeconds(0);
     }
   }
   private dropNewFolder(): void {
