@@ -8,6 +8,7 @@ import { Logger } from '#framework/log/Logger';
 import { LogLevel } from '#framework/log/LogLevel';
 import { replaceService } from '#framework/services';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
+import { inviterRoleId } from './inviter';
 import { PlatformFactory } from './PlatformFactory';
 import { PlatformUtility } from './PlatformUtility';
 import { WebAppPlatform } from './WebAppPlatform';
@@ -142,6 +143,23 @@ describe('the hosts’ own names', () => {
     PlatformUtility.restartGame();
     expect(calls.map(([operation]) => operation)).toEqual(['setKeepScreenOn', 'vibrateShort', 'getSystemInfoSync', launch, exit, restart]);
     expect([calls[0], calls[1]![1]]).toMatchObject([['setKeepScreenOn', { keepScreenOn: true }], { style: 'heavy' }]);
+  });
+
+  it('copies a text on vivo, whose host reads it from another field', () => {
+    buildFor(P.VIVO_MINI_GAME);
+    const calls = hostDouble('qg');
+    PlatformUtility.copyTxt('17');
+    expect(calls).toEqual([['setClipboardData', expect.objectContaining({ data: '17', text: '17' })]]);
+  });
+
+  it.each([
+    ['{"ShareRoleID":"17"}', '17'],
+    ['{"ShareRoleID":', null],
+    ['', null],
+  ])('finds out who has invited the player from Huawei’s query %j', (query, inviter) => {
+    buildFor(P.HUAWEI_QUICK_GAME);
+    hostDouble('qg', { getLaunchOptionsSync: () => ({ query }) });
+    expect(inviterRoleId()).toBe(inviter);
   });
 
   it('tells a request that its host threw', async () => {

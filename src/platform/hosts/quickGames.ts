@@ -1,4 +1,4 @@
-import type { LaunchOptions, Rect } from './BasePlatform';
+import type { ClipboardRequest, LaunchOptions, Rect } from './BasePlatform';
 import { exitAnswers, MiniGamePlatform } from './MiniGamePlatform';
 
 /** Base of the adapters for phone makers' hosts. They all name their object `qg`, but its operations differ. */
@@ -8,8 +8,23 @@ abstract class QuickGamePlatform extends MiniGamePlatform {
 }
 
 export class HuaweiPlatform extends QuickGamePlatform {
+  /** Unlike other hosts, this one gives the query as JSON text. */
+  override getLaunchOptionsSync(): LaunchOptions | undefined {
+    const options = super.getLaunchOptionsSync();
+    const query: unknown = options?.query;
+    return typeof query === 'string' ? { ...options, query: parseQuery(query) } : options;
+  }
   override restartMiniProgram(): void {
     this.exitMiniProgram(exitAnswers);
+  }
+}
+
+/** Returns nothing if the text can't be parsed. It is empty if the game wasn't started by a link. */
+function parseQuery(text: string): LaunchOptions['query'] {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
   }
 }
 
@@ -29,6 +44,10 @@ export class OppoPlatform extends QuickGamePlatform {
 }
 
 export class VivoPlatform extends QuickGamePlatform {
+  /** This host reads the text from another field than the others. */
+  override setClipboardData(request: ClipboardRequest): void {
+    super.setClipboardData(Object.assign({ text: request.data }, request));
+  }
   override restartMiniProgram(): void {
     this.host?.applyUpdate?.();
   }
