@@ -62,6 +62,7 @@ describe("the host's login", () => {
   it.each([
     ['no open id', logsIn({})],
     ['a failure', { login: ({ fail }: SdkCallbacks) => fail!(1, 'no') }],
+    ['a rejected promise', { login: () => Promise.reject(new Error('no')) }],
     ['a missing SDK', undefined],
   ])('with %s gives nothing', async (_, sdk) => {
     if (sdk) host(sdk);
@@ -75,9 +76,10 @@ describe("the host's login", () => {
     const module = make(NativeTTLoginModule);
     const ended = vi.fn();
     module.startCorvelLogin(ended);
-    choices[0].cancal();
-    expect([choices.length, ended.mock.calls.length]).toEqual([2, 0]);
-    choices[1].confirm();
+    (await vi.waitUntil(() => choices[0])).cancal();
+    const again = await vi.waitUntil(() => choices[1]);
+    expect(ended).not.toHaveBeenCalled();
+    again.confirm();
     expect(ended).toHaveBeenCalledWith();
   });
 

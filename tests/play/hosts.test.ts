@@ -91,6 +91,53 @@ it.each([
   await game.read('新芽渡', 12);
 });
 
+type Answers = { success(account: object): void; fail(code: number): void };
+
+it.each<[string, (answers: Answers, isFirstTry: boolean) => void, number]>([
+  [
+    'answers twice',
+    ({ success }) => {
+      success({ openid: 'Ann', sessionKey: 'former' });
+      // Once the account service has replied, and once the player is in the game.
+      for (const seconds of [1, 60]) setTimeout(success, seconds * 1000, { openid: 'Bob', sessionKey: 'late' });
+    },
+    1,
+  ],
+  [
+    'throws at first',
+    ({ success }, isFirstTry) => {
+      if (isFirstTry) throw new Error('not ready');
+      success({ openid: 'Ann' });
+    },
+    2,
+  ],
+  [
+    'fails at first, and answers that try again during the next and after it',
+    ({ success, fail }, isFirstTry) => {
+      if (isFirstTry) {
+        fail(1);
+        for (const seconds of [3, 6]) setTimeout(success, seconds * 1000, { openid: 'Bob', sessionKey: 'late' });
+      } else setTimeout(success, 5000, { openid: 'Ann' });
+    },
+    2,
+  ],
+])("the player enters with the account of the SDK's first answer if its login %s", async (_, login, tries) => {
+  let tried = 0;
+  installSdk({ ...sdk, getUserSource: () => '', login: (answers: Answers) => login(answers, ++tried === 1) });
+  const game = await Game.start({ build: { platform: P.WECHAT_GAME } });
+  if (tries > 1) {
+    await game.read('登录失败，请重试\n(Error Code:0)');
+    await game.tap('确认');
+  }
+  await game.read('新芽渡');
+  await game.run(2);
+  await pressStart(game);
+  await onMainScreen(game);
+  await game.run(60);
+  const { LoginManager } = game.client.services;
+  expect([tried, game.player.openID, LoginManager.getLoginModule()!.getOpenID()]).toEqual([tries, 'Ann', 'Ann']);
+});
+
 it.each([
   ['a browser has none', P.DESKTOP_BROWSER, true],
   ['the player may have cancelled it on WeChat', P.WECHAT_GAME, false],

@@ -76,21 +76,27 @@ export class BaseLoginModule extends Singleton<BaseLoginModule>() {
   }
 
   startCorvelLogin(callback: LoginCallback): void {
-    const giveUp = (): void => this.giveUp(callback);
-    CorvelSDK.login({
-      success: account => {
-        if (!account?.openid) {
-          giveUp();
-          return;
-        }
-        this.applyAccount(account);
-        this.saveOpenID();
-        callback(account.openid);
-      },
-      fail: giveUp,
-      cancel: giveUp,
+    void this.askSdk().then(account => {
+      if (!account?.openid) {
+        this.giveUp(callback);
+        return;
+      }
+      this.applyAccount(account);
+      this.saveOpenID();
+      callback(account.openid);
     });
     PlatformUtility.setKeepScreenOn();
+  }
+  /**
+   * Resolves to the account, or to nothing if the SDK has logged nobody in or throws. Only its first answer counts: some SDKs answer twice,
+   * and by then the account service may have replaced the SDK's session key.
+   */
+  private askSdk(): Promise<SdkAccount | undefined> {
+    const answer = new Promise<SdkAccount>((success, fail) => {
+      const login = async (): Promise<void> => CorvelSDK.login({ success, fail, cancel: fail });
+      login().catch(fail);
+    });
+    return answer.catch(error => void this.logger.warn('the SDK has logged nobody in:', error));
   }
   protected applyAccount(account: SdkAccount): void {
     this.data.applyAccount(account);
