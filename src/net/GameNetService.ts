@@ -76,6 +76,8 @@ export class GameNetService extends GameConnection implements RequestHooks {
     const { transport } = this;
     this._isGameStart = false;
     this.dropRequests();
+    // An open socket belongs to the former session key, which the server may no longer accept.
+    if (url !== this._srvWsUrl) transport.close();
     this.setSrvUrl(url);
     transport.setIsAutoTryReconnect(false);
     transport.onOpenHandler = () => this.onConnected();

@@ -221,7 +221,7 @@ it.each([
   const broadcasts = new BroadcastService();
   broadcasts.init();
   const push = { DisconnectReason: reason as pb.SERVER_DISCONNECT_REASON, Msg };
-  client.net.onInit('ws://127.0.0.1/');
+  client.net.onInit(NetworkManager.Instance.url);
   peer.push(pb.BroadcastSrvCloseConnect, push);
   await client.run(100);
   expect([client.net.isOpen(), texts()]).toEqual([true, []]);

@@ -128,6 +128,34 @@ it('a login screen that stood open while old tables were withdrawn learns of the
   await onMainScreen(game);
 });
 
+it('after a table was lost, the player logs in with the new key, which may be the only one that the server honours', async () => {
+  const game = await Game.start();
+  const { peer } = game;
+  game.client.services.ResManager.readAhead = () => {};
+  game.expectFault(/status 404/);
+  const { admit, answer } = peer;
+  const logins: unknown[] = [];
+  let latest: unknown;
+  peer.admit = (...about) => {
+    const token = admit.apply(peer, about);
+    latest = peer.requestAdmission(`?token=${token}`);
+    return token;
+  };
+  peer.answer = (type, body, session, rule) => {
+    if (type === pb.GameLoginReq) logins.push(session.ticket);
+    return answer.call(peer, type, body, session, session.ticket === latest ? rule : { code: ERR_CODE_SERVER_AUTH });
+  };
+  without(/^PropList/)(peer);
+  await logIn(game);
+  await game.read(failed(4));
+  await game.tap('确认');
+  await onMainScreen(game);
+  await game.run(60);
+  // Each login had a key of its own, and only the second's connection is left.
+  expect([logins.length, new Set(logins).size, peer.sessions.size]).toEqual([2, 2, 1]);
+  await endGame();
+});
+
 const BanLoginTime = 1_700_000_000;
 const until = '2023年11月15日 06:13:20';
 
