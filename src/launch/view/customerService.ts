@@ -1,6 +1,6 @@
 import { findService } from '#framework/services';
-import { unsupported } from '#platform/hosts/BasePlatform';
 import { PlatformUtility } from '#platform/hosts/PlatformUtility';
+import { unsupported } from '#platform/hosts/unsupported';
 import { GamePlatform } from '#settings/GamePlatform';
 
 /**

@@ -1,9 +1,9 @@
 import { screen } from '#engine/screen';
 import { Logger } from '#framework/log/Logger';
-import { services } from '#framework/services';
 import type { pb } from '#protocol/pb';
 import { CorvelSDK } from './CorvelSDK';
 import type { SdkCallbacks } from './sdkOperations';
+import { tellUnsupported } from './unsupported';
 
 export interface Rect {
   x: number;
@@ -74,9 +74,6 @@ export type ProfileAnswer = [isAuthorised: boolean, profile: unknown];
 /** Shared by all adapters. Importing a logger from one of them would pull that host's code into every build. */
 export const logger = new Logger('Platform');
 
-export const unsupported = '暂不支持此功能！';
-const tellUnsupported = (): void => void services.GameViewCtrl.showToast(unsupported);
-
 /** Base of the adapters that connect the game to its host. Operations that a host doesn't support do nothing. */
 export class BasePlatform {
   /** Called once, before the game first uses its host. */
@@ -130,7 +127,10 @@ export class BasePlatform {
 
   onMenuShare(_menu: MenuShare, _share: () => { sceneId: string }): void {}
   checkIsAddedToMyMiniProgram(_callback: (isAdded: boolean) => void): void {}
-  openAwemeUserProfile(_callbacks: SdkCallbacks): void {}
+  /** Opens the game's official short-video account. The player is told if the host has none. */
+  openAwemeUserProfile(_callbacks: SdkCallbacks): void {
+    tellUnsupported();
+  }
   checkFollowAwemeState(_callbacks: SdkCallbacks): void {}
 
   /** Opens the host's customer service. Without `onFail`, a toast tells the player that there is none. */

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { replaceService } from '#framework/services';
 import { CorvelSDK } from './CorvelSDK';
 import type { SdkOperations } from './sdkOperations';
 
@@ -15,7 +16,12 @@ const silent: Operation[] = ['reportAnalytics', 'reportOpenId', 'reportWithAppId
 silent.push('preloadRewardVideo', 'goToSite', 'launchAppMarket', 'exitGame', 'setFloatingWindowEnable', 'setDebug');
 silent.push('createMediaRecorder', 'getFileSystemManager');
 
-beforeEach(() => vi.spyOn(console, 'error').mockReturnValue());
+const showToast = vi.fn();
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  showToast.mockClear();
+  replaceService('GameViewCtrl', { showToast: showToast as never });
+});
 afterEach(() => vi.unstubAllGlobals());
 
 describe.each([

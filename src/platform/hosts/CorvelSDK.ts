@@ -2,6 +2,7 @@ import { Logger } from '#framework/log/Logger';
 import { GAME_PLATFORM } from '#settings/GAME_PLATFORM';
 import { RUNTIME_PLATFORM } from '#settings/runtime';
 import type { SdkCallbacks, SdkOperations } from './sdkOperations';
+import { tellUnsupported } from './unsupported';
 
 type Operation = keyof SdkOperations;
 /**
@@ -73,6 +74,23 @@ const FALLBACKS: Fallbacks = {
   setDebug: doNothing,
 };
 
+/**
+ * Operations that are called only for a player's press. If one is missing, he is told. A failure that the SDK reports may be his own
+ * "cancel", so it stays silent, and so does all that the game asks by itself.
+ */
+const PRESSED: ReadonlySet<Operation> = new Set<Operation>([
+  'sendCode',
+  'shareAppMessage',
+  'installShortcut',
+  'jumpToSidebar',
+  'openAwemeUserProfile',
+  'joinGroup',
+  'launchReview',
+  'goToSite',
+  'createMediaRecorder',
+  'setFloatingWindowEnable',
+]);
+
 /** Operations that have another name in the SDK. */
 const HOST_NAMES: Partial<Record<Operation, string>> = { setDebug: 'allowDebug' };
 /** Default values of omitted arguments, by position. */
@@ -100,7 +118,9 @@ function wrapOperation(operation: Operation) {
       args[i] ??= value;
     });
     const { success, errorTip } = sdkInterfaceCheck(name);
-    return success ? host()![name]!(...args) : fallback(errorTip, ...args);
+    if (success) return host()![name]!(...args);
+    if (PRESSED.has(operation)) tellUnsupported();
+    return fallback(errorTip, ...args);
   };
 }
 

@@ -11,6 +11,7 @@ import { getLaunchSource, isFromOwnList, type LaunchSource } from './launchSourc
 import { PlatformFactory } from './PlatformFactory';
 import { recording } from './recording';
 import { sharing } from './sharing';
+import { tellUnsupported } from './unsupported';
 
 declare module '#framework/services' {
   interface Services {
@@ -191,14 +192,15 @@ export class PlatformUtility {
     if (RUNTIME_PLATFORM === GAME_PLATFORM.DESKTOP_BROWSER) callback(false);
     else host().checkIsAddedToMyMiniProgram(callback);
   }
-  /** Opens the host's sidebar. */
+  /** Opens the host's sidebar. The player is told if it has none. */
   static navigateToScene(): void {
-    if (!GamePlatform.isByteDancePlatform()) return;
-    CorvelSDK.jumpToSidebar({
+    const answers = {
       success: log('jumpToSidebar success'),
       fail: log('jumpToSidebar fail'),
       cancel: log('jumpToSidebar cancel'),
-    });
+    };
+    if (GamePlatform.isByteDancePlatform()) CorvelSDK.jumpToSidebar(answers);
+    else tellUnsupported();
   }
   static hasShortcutInstalled(callback: (installed: boolean) => void): void {
     CorvelSDK.hasShortcutInstalled(shortcut, {

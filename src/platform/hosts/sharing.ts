@@ -38,7 +38,8 @@ export const sharing = {
   },
 
   shareAppMessage(): void {
-    sharing.isShare = true;
+    // Without a way to share, the player's next absence must not count as one.
+    sharing.isShare = CorvelSDK.sdkInterfaceCheck('shareAppMessage').success;
     sharing.recordTimestamp();
     const sceneid = ShareParamsMap.get(sharing.getRandomShareId())!.sceneid;
     const record: ShareRecord = { sceneId: GamePlatform.isWXPlatform() ? sceneid : 'shareFriend' };
