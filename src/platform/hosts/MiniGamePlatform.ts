@@ -24,7 +24,6 @@ export interface MiniGameHost {
   exitApplication(request?: HostAnswers): void;
   getUpdateManager(): UpdateManager | undefined;
   applyUpdate(): void;
-  onKeyboardComplete(callback: (result?: { value: string }) => void): void;
   getSetting(request: HostAnswers<{ authSetting?: Record<string, boolean> }>): void;
   getUserInfo(request: HostAnswers & { withCredentials: boolean; lang?: string; complete?(): void }): void;
   navigateToMiniProgram(request: HostAnswers & { appId: string; path: string; extraData: object; complete(): void }): void;

@@ -1,3 +1,4 @@
+import { type KeyboardListener, textInput } from '#engine/widgets/textInput';
 import { logger } from './BasePlatform';
 import { CorvelSDK } from './CorvelSDK';
 import { MiniProgramPlatform } from './MiniProgramPlatform';
@@ -10,8 +11,10 @@ export class TTPlatform extends MiniProgramPlatform {
   override restartMiniProgram(): void {
     this.host?.restartMiniProgramSync?.();
   }
-  override onKeyboardComplete(callback: (result?: { value: string }) => void): void {
-    this.host?.onKeyboardComplete?.(callback);
+  /** Passes the callback to the text input, which knows whether the host still has to report the text. */
+  override onKeyboardComplete(callback: KeyboardListener): void {
+    if (textInput.onComplete) textInput.onComplete(callback);
+    else super.onKeyboardComplete(callback);
   }
   override openAwemeUserProfile(callbacks: SdkCallbacks): void {
     CorvelSDK.openAwemeUserProfile(callbacks);

@@ -43,7 +43,7 @@ export class EditNameView extends BaseUIComponent {
   override onLoad(): void {
     this.okBtn.addClick(onePress(() => this.confirm()));
     this.cancelBtn.addClick(() => this.close());
-    this.nameEditBox.node.on(EditEvent.Changed, () => (this.isEditComplete = false));
+    for (const event of [EditEvent.Changed, EditEvent.Ended]) this.nameEditBox.node.on(event, () => (this.isEditComplete = false));
     copyKeyboardText(this.nameEditBox, () => (this.isEditComplete = true));
   }
   override onShow(onRenamed?: () => void): void {
