@@ -109,6 +109,11 @@ it('is played on the other host, even if the second package fails to load twice'
   }
 });
 
+it("is entered on a device whose storage can't be used", async () => {
+  await enter({ player: 'forgetful', lacks: ['storage'] });
+  expect(phone.faults.filter(fault => !fault.includes('Error writing key'))).toEqual([]);
+});
+
 it('a start that fails tells the player why', async () => {
   phone = await Phone.open(browser, game, { player: 'blind', lacks: ['WebGL'] });
   await phone.until(() => phone.told);

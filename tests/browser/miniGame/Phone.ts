@@ -105,7 +105,7 @@ export interface Device {
   name?: 'wx' | 'tt';
   /** True for a device that was sold some years ago. */
   isPoor?: boolean;
-  /** What the device's WebGL can't do. */
+  /** What the device can't do. */
   lacks?: readonly Lack[];
   width?: number;
   height?: number;

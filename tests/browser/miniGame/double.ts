@@ -10,7 +10,7 @@ interface Opening {
   name: 'wx' | 'tt';
   /** True for a device that was sold some years ago. */
   isPoor: boolean;
-  /** What the device's WebGL can't do. */
+  /** What the device can't do. */
   lacks: readonly Lack[];
   player: string;
   /** What the device remembers of earlier starts. */
@@ -20,7 +20,7 @@ interface Opening {
   letters: { url: string; range: string }[];
   pixelRatio: number;
 }
-export type Lack = 'WebGL' | 'WebGL 2' | 'vertex array objects' | 'canvases for textures';
+export type Lack = 'WebGL' | 'WebGL 2' | 'vertex array objects' | 'canvases for textures' | 'storage';
 /** What the player and the system do, and what the page wants to know. Sent by the page. */
 type Deed =
   | { find: string }
@@ -118,6 +118,11 @@ const emit = (name: string, event: object = {}): void => {
 };
 
 let stored = new Map<string, unknown>();
+/** What the device remembers. All functions that use it throw if it is damaged. */
+function storage(): typeof stored {
+  if (lacks('storage')) throw new Error('storage:fail');
+  return stored;
+}
 const size = () => ({ width: device.canvas.width / device.pixelRatio, height: device.canvas.height / device.pixelRatio });
 let canvases = 0;
 
@@ -282,10 +287,10 @@ const host = {
     return { left: right - 87, top: 24, right, bottom: 56, width: 87, height: 32 };
   },
   getLaunchOptionsSync: () => ({ scene: 1001, query: {} }) as WechatMinigame.LaunchOptionsGame,
-  getStorageInfoSync: () => ({ keys: [...stored.keys()], currentSize: 0, limitSize: 10240 }),
-  getStorageSync: (key: string) => (stored.get(key) ?? '') as never,
-  setStorageSync: (key: string, value: unknown) => void stored.set(key, value),
-  removeStorageSync: (key: string) => void stored.delete(key),
+  getStorageInfoSync: () => ({ keys: [...storage().keys()], currentSize: 0, limitSize: 10240 }),
+  getStorageSync: (key: string) => (storage().get(key) ?? '') as never,
+  setStorageSync: (key: string, value: unknown) => void storage().set(key, value),
+  removeStorageSync: (key: string) => void storage().delete(key),
   getFileSystemManager: () =>
     ({
       readFile: ({ filePath, success, fail }: WechatMinigame.ReadFileOption) =>
