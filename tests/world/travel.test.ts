@@ -111,6 +111,22 @@ it('goes to a far map by the second page, and asks before it leads home from the
   expect(worldOf(game).map.MapID).toBe(maps.homeland.id);
 });
 
+it('knows the circles of a map whose list comes in two records', async () => {
+  const game = await Game.enter({
+    before(player, peer) {
+      const recordOf = (type: pb.FUNCTION_UNIT_TYPE) => ({
+        CurrentMapID: maps.northland.id,
+        FunctionUnitInfos: player.part(Explored).infosOf(maps.northland.id, [type]),
+      });
+      peer.controls.on(pb.GetExploreFunctionInfoReq, { reply: { WordInfos: [recordOf(CIRCLE), recordOf(TELEPORT)] } }, 3);
+    },
+  });
+  await enterTown(game);
+  await game.tap('出城');
+  await game.tap('海外之地');
+  await game.read('远征营地');
+});
+
 it('shows each place where it lies on the chart, whatever shape the screen takes', async () => {
   const game = await Game.enter();
   await enterTown(game);

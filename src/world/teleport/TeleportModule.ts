@@ -3,6 +3,7 @@ import { BaseData } from '#framework/base/BaseData';
 import type { ConfigRow } from '#framework/config/ConfigModule';
 import { ResourceConst } from '#framework/lists/ResourceConst';
 import { BaseFunctionManager } from '#map/areas/BaseFunctionManager';
+import { entryOf } from '#map/lists';
 import { BaseModule } from '#net/BaseModule';
 import { pb } from '#protocol/pb';
 
@@ -43,7 +44,7 @@ export class TeleportModule extends BaseModule<TeleportModule>() {
   /** The teleports of all world maps, by map and unit id. */
   readonly teleportDataMap = new Map<number, ReadonlyMap<number, TeleportData>>();
   /** The unit ids of the unlocked circles, by map. */
-  private readonly circles = new Map<number, readonly number[]>();
+  private readonly circles = new Map<number, Set<number>>();
 
   onLoginSuccess(): void {
     for (const [mapID, rows] of UnitConfigManager.Instance.functionTeleportMap)
@@ -58,7 +59,9 @@ export class TeleportModule extends BaseModule<TeleportModule>() {
     for (const { CurrentMapID: mapID, FunctionUnitInfos: infos } of reply.WordInfos) {
       const openOf = (type: pb.FUNCTION_UNIT_TYPE) =>
         infos.flatMap(info => (info.FunctionType === type && BaseFunctionManager.convertFunctionUnitID(type, info.UnitIDGroups)) || []);
-      this.circles.set(mapID, openOf(CIRCLE));
+      // A map may come in several records.
+      const circles = entryOf(this.circles, mapID, () => new Set());
+      for (const unitID of openOf(CIRCLE)) circles.add(unitID);
       for (const unitID of openOf(TELEPORT)) {
         const teleport = this.teleportDataMap.get(mapID)?.get(unitID);
         if (teleport) teleport.Unlock = true;
@@ -66,6 +69,6 @@ export class TeleportModule extends BaseModule<TeleportModule>() {
     }
   }
   isTeleportationCircleUnlock(mapID: number, unitID: number): boolean {
-    return this.circles.get(mapID)?.includes(unitID) ?? false;
+    return this.circles.get(mapID)?.has(unitID) ?? false;
   }
 }
