@@ -176,13 +176,13 @@ export const buildings = {
   dragonNest: { id: 4000018, name: '龙巢', type: Building.FUNCTION_BUILDING_TYPE_DRAGON_NEST },
   guildStorage: { id: 4000019, name: '公会仓库', type: Building.FUNCTION_BUILDING_TYPE_GUILD_STORAGE },
   guildShop: { id: 4000020, name: '公会商店', type: Building.FUNCTION_BUILDING_TYPE_GUILD_SHOP },
-  guildResearch: { id: 4000021, name: '公会研究所', type: Building.FUNCTION_BUILDING_TYPE_GUILD_RESEARCH },
+  guildResearch: { id: 4000021, name: '专属装备', type: Building.FUNCTION_BUILDING_TYPE_GUILD_RESEARCH },
   guildTask: { id: 4000022, name: '公会任务', type: Building.FUNCTION_BUILDING_TYPE_GUILD_TASK },
   guildPray: { id: 4000023, name: '祈愿台', type: Building.FUNCTION_BUILDING_TYPE_GUILD_PRAY },
   guildHall: { id: 4000024, name: '公会大厅', type: Building.FUNCTION_BUILDING_TYPE_GUILD_HALL },
   guildAuction: { id: 4000025, name: '拍卖行', type: Building.FUNCTION_BUILDING_TYPE_GUILD_AUCTION },
   guildCooking: { id: 4000026, name: '公会厨房', type: Building.FUNCTION_BUILDING_TYPE_GUILD_COOKING },
-  guildGame: { id: 4000027, name: '游戏厅', type: Building.FUNCTION_BUILDING_TYPE_GUILD_GAME },
+  guildGame: { id: 4000027, name: '公会挑战', type: Building.FUNCTION_BUILDING_TYPE_GUILD_GAME },
 } as const satisfies Record<string, Named & { type: pb.FUNCTION_BUILDING_TYPE }>;
 
 // Buildings and other units of the first map. Each kind has its own ids. The code knows the ids of the island, the village and the

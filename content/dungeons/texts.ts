@@ -112,5 +112,5 @@ export default {
     not_listed_name: '未入围',
   }),
   ...family('dragon_nest_season_', { open_time: '{0}后开启', settle_time: '{0}后结算', public_tip: '公示中 {0}' }),
-  ...family('guild_boss_', { guild_rank: '公会排名', self_rank: '个人排名', go_to: '请到公会领地的游戏厅挑战首领' }),
+  ...family('guild_boss_', { guild_rank: '公会排名', self_rank: '个人排名', go_to: `请到主城的公会，从${buildings.guildGame.name}进入` }),
 };

@@ -42,7 +42,8 @@ it('is reached from the town through the guild, and the hub of challenges shows 
       expect.stringMatching(/后结算/),
     ]),
   );
-  await game.close();
+  await game.tap('前往');
+  await game.read('请到主城的公会，从公会挑战进入');
   await game.tap('gonghuibtn');
   await game.tap('公会挑战');
   await game.read('远古泰坦');

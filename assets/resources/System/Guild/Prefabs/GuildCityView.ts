@@ -9,23 +9,23 @@ import { label, sprite } from '#kit/show';
 import { GuildCityView } from '#modes/guild/city/GuildCityView';
 import { view } from '#resources/Common/view';
 
-function door({ id }: { id: number }, text: string, w: number, pin: Box['pin']) {
+function door({ id, name }: { id: number; name: string }, w: number, pin: Box['pin']) {
   const dot = redDot({ right: -6, top: -8 });
   const root = stack({ w, h: w, pin }, [
     sprite(pictureAt(`System/BuildingIcon/${id}`), w),
     stack({ name: 'suo', w: 76, h: 76, bg: 'disc' }, [sprite('lock', 44)]),
-    stack({ bg: 'tag', pad: [4, 18], pin: { bottom: -6 } }, [label(text, { look: 'rim', size: 23 }), dot]),
+    stack({ bg: 'tag', pad: [4, 18], pin: { bottom: -6 } }, [label(name, { look: 'rim', size: 23 }), dot]),
   ]);
   return { root, dot, button: clickable(root, 0.95) };
 }
 
 /** A window on the guild's town, low enough to leave the top bar and the team in sight. */
 export default () => {
-  const hall = door(buildings.guildHall, '公会大厅', 250, { top: 34 });
-  const tasks = door(buildings.guildTask, '公会任务', 180, { left: 16, top: 130 });
-  const shop = door(buildings.guildShop, '公会商店', 180, { right: 16, top: 130 });
-  const chest = door(buildings.guildResearch, '专属装备', 190, { left: 104, bottom: 26 });
-  const boss = door(buildings.guildGame, '公会挑战', 190, { right: 104, bottom: 26 });
+  const hall = door(buildings.guildHall, 250, { top: 34 });
+  const tasks = door(buildings.guildTask, 180, { left: 16, top: 130 });
+  const shop = door(buildings.guildShop, 180, { right: 16, top: 130 });
+  const chest = door(buildings.guildResearch, 190, { left: 104, bottom: 26 });
+  const boss = door(buildings.guildGame, 190, { right: 104, bottom: 26 });
   const town = stack({ h: 550 }, [backdrop(theme('meadow', '#5ca8e8', null)), hall, tasks, shop, chest, boss]);
   const frame = popup('', { pad: [30, 20, 22, 20], pin: { bottom: 150 } }, [town]);
   return view({ root: node({ pin: edges }, [frame]) }, GuildCityView, {
