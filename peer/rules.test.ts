@@ -225,5 +225,5 @@ it('invents players who differ, and can match one to a power', () => {
   const { simulatedPlayers } = peer.server(2);
   expect(new Set(simulatedPlayers.map(({ brief }) => brief.Name)).size).toBe(60);
   expect(simulatedPlayers.every(({ team }) => new Set(team.map(({ hero }) => hero)).size === 5)).toBe(true);
-  expect(withPower(simulatedPlayers[0], 5000).power / 5000).toBeCloseTo(1, 1);
+  expect(withPower(simulatedPlayers[0], 5000).barePower / 5000).toBeCloseTo(1, 1);
 });

@@ -6,7 +6,7 @@ import { briefOf } from '../handlers/player';
 import { Player } from '../Player';
 import { ensure, refuse } from '../refuse';
 import { inventedHero, richHero, teamPower } from '../rules/heroInfos';
-import { gearedPower, type SimulatedPlayer, withPower } from '../rules/simulatedPlayers';
+import { type SimulatedPlayer, withPower } from '../rules/simulatedPlayers';
 import { lineUpIn, storeLineUps } from '../rules/Team';
 
 const { LINE_UP_HERO_TYPE_ATTACK: ATTACK, LINE_UP_HERO_TYPE_DEFEND: DEFEND } = pb.LINE_UP_HERO_TYPE;
@@ -46,8 +46,8 @@ export const attackers = (player: Player, map: pb.MAP_TYPE): FightingHero[] =>
 /** The heroes that defend. A simulated player's heroes are scaled to a total of `power`, by default the player's own. */
 export function defenders(fighter: Fighter, map: pb.MAP_TYPE, power?: number): FightingHero[] {
   if (fighter instanceof Player) return lineUpIn(fighter, map, DEFEND).map(id => richHero(fighter, id));
-  const wanted = power ?? gearedPower(fighter);
-  const { team } = wanted < fighter.power ? withPower(fighter, wanted) : fighter;
+  const wanted = power ?? fighter.power;
+  const { team } = wanted < fighter.barePower ? withPower(fighter, wanted) : fighter;
   const withGear = (Value: number): FightingHero[] => {
     const attributes = [pb.ATTR_TYPE.ATTR_TYPE_ATK_PERCENT, pb.ATTR_TYPE.ATTR_TYPE_HP_PERCENT].map(AttrType => ({ AttrType, Value }));
     return team.map(({ hero, level, stars }) => inventedHero(hero.id, { level, star: stars }, [{ attributes }]));
@@ -62,7 +62,7 @@ export function defenders(fighter: Fighter, map: pb.MAP_TYPE, power?: number): F
 export function boardEntryOf(fighter: Fighter, map: pb.MAP_TYPE) {
   const BriefUserInfo = briefInfoOf(fighter);
   if (!(fighter instanceof Player)) {
-    const Power = gearedPower(fighter);
+    const Power = fighter.power;
     const DefendUnitIDs = fighter.team.map(({ hero }) => hero.id);
     return { BriefUserInfo, Power, DefPower: Power, DefendUnitIDs, HeroUnitID: DefendUnitIDs[0] };
   }

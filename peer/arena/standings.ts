@@ -1,7 +1,6 @@
 /** The normal arena's points and ranks. */
 import type { GameServer } from '../GameServer';
 import { Player } from '../Player';
-import { gearedPower } from '../rules/simulatedPlayers';
 import { type Fighter, fightersOn, roleIDOf } from './fighters';
 import { normalSeason } from './seasons';
 
@@ -27,7 +26,7 @@ export function standingOf(server: GameServer, season: number, fighter: Fighter)
   if (known) return known;
   if (fighter instanceof Player)
     return fighter.isSettled && season <= normalSeason(server, fighter.createdAt).id ? settledStanding : initialStanding;
-  const points = initialStanding.points + Math.round(2.6 * Math.sqrt(gearedPower(fighter)));
+  const points = initialStanding.points + Math.round(2.6 * Math.sqrt(fighter.power));
   return { points, wins: fighter.level, losses: Math.ceil(fighter.level / 3) };
 }
 

@@ -56,7 +56,7 @@ export const scoreOf = (fight: Pick<NestFight, 'level' | 'damage'> | undefined, 
 
 /** Returns a simulated player's progress: up to the first dragon with more health than one fight's damage. */
 export function simulatedProgress(simulated: SimulatedPlayer, season: number): Pick<NestFight, 'level' | 'damage'> {
-  const damage = Math.round(simulated.power * 45 * formFactor(simulated, season));
+  const damage = Math.round(simulated.barePower * 45 * formFactor(simulated, season));
   return { level: nestLevels.findIndex(({ hp }) => hp > damage), damage };
 }
 

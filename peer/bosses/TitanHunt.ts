@@ -18,8 +18,9 @@ export interface TitanFight {
   damage: number;
   seconds: number;
   time: number;
-  power: number;
   isKill: boolean;
+  /** The line-up's power. Missing for simulated members, whose own holds. */
+  power?: number;
   /** Statistics of each hero. For simulated members they are created on request. */
   lines?: HeroReports;
 }
@@ -62,8 +63,8 @@ function simulateEvening(server: GameServer, guild: Guild, hunt: TitanHunt, even
     const simulated = server.simulatedPlayers.find(({ brief }) => brief.RoleID === roleID);
     if (!simulated || isCleared(hunt)) continue;
     const factor = formFactor(simulated, hunt.inventedDays);
-    const damage = Math.round(simulated.power * 36 * factor);
-    strikeTitan(guild, hunt, { roleID, damage, power: simulated.power, seconds: Math.round(50 * factor), time: evening + place * 937 });
+    const damage = Math.round(simulated.barePower * 36 * factor);
+    strikeTitan(guild, hunt, { roleID, damage, seconds: Math.round(50 * factor), time: evening + place * 937 });
   }
 }
 

@@ -55,8 +55,13 @@ export function answerTitanBoards(handlers: Handlers): void {
     const level = titanLevels.findIndex(({ name }) => name.DifficultyID === DifficultyID && name.StageID === StageID);
     const best = fights.filter(fight => fight.level === level).sort((a, b) => b.damage - a.damage);
     const ReportInfo = best.map(fight => {
-      const { brief, player } = personOf(server, fight.roleID);
-      return { ...briefReport(fight), UserInfo: brief, Power: fight.power, IsBan: !!player && (isUnranked(player) || isLockedOut(player)) };
+      const { brief, player, power } = personOf(server, fight.roleID);
+      return {
+        ...briefReport(fight),
+        UserInfo: brief,
+        Power: player ? fight.power : power,
+        IsBan: !!player && (isUnranked(player) || isLockedOut(player)),
+      };
     });
     return { ReportInfo, StruckDownTime: kills[level]?.time };
   });

@@ -25,8 +25,8 @@ export function setRankValue(player: Player, type: pb.USER_RANK_TYPE, RankValue:
 /** Simulated players' values. Rankings that aren't listed use an event score. */
 const simulatedValues: { readonly [type: number]: ((simulated: SimulatedPlayer) => [value: number, param1?: number]) | undefined } = {
   [R.USER_RANK_TYPE_BOSS_FIRST_KILL]: ({ power }) => [power],
-  [R.USER_RANK_TYPE_HAVOC_TEMPLE]: ({ level, power }) => [Math.ceil(level / 4), 300 + (power % 600)],
-  [R.USER_RANK_TYPE_THREE_KINGDOMS]: ({ level, power }) => [Math.round(power / 10), level * 10],
+  [R.USER_RANK_TYPE_HAVOC_TEMPLE]: ({ level, barePower }) => [Math.ceil(level / 4), 300 + (barePower % 600)],
+  [R.USER_RANK_TYPE_THREE_KINGDOMS]: ({ level, barePower }) => [Math.round(barePower / 10), level * 10],
 };
 const byValue = (a: Entry, b: Entry): number => b.RankValue - a.RankValue;
 const byParam = (a: Entry, b: Entry): number => (b.Param1 ?? 0) - (a.Param1 ?? 0);
@@ -45,7 +45,7 @@ function entryOf(player: Player, type: pb.USER_RANK_TYPE): Entry {
 
 function simulatedEntries(player: Player, type: pb.USER_RANK_TYPE): Entry[] {
   const entries = player.server.simulatedPlayers.map(simulated => {
-    const [RankValue, Param1] = simulatedValues[type]?.(simulated) ?? [Math.round(simulated.power / 100) * 5];
+    const [RankValue, Param1] = simulatedValues[type]?.(simulated) ?? [Math.round(simulated.barePower / 100) * 5];
     return { BriefUserInfo: simulated.brief, HeroUnitID: simulated.team[0].hero.id, RankValue, Param1 };
   });
   if (!isServerRanking(type)) return entries;

@@ -10,7 +10,7 @@ import type { Player } from '../Player';
 import { refuse } from '../refuse';
 import { servers } from '../servers';
 import { teamPower } from './heroInfos';
-import { gearedPower, type SimulatedPlayer, simulatePlayers } from './simulatedPlayers';
+import { type SimulatedPlayer, simulatePlayers } from './simulatedPlayers';
 
 const T = pb.USER_RANK_TYPE;
 
@@ -46,7 +46,7 @@ function chapterAndStage(done: number): number {
 }
 
 const boards = new Map<pb.USER_RANK_TYPE, RankBoard>([
-  [T.USER_RANK_TYPE_POWER, { scoreOfPlayer: player => teamPower(player), scoreOfSimulated: gearedPower }],
+  [T.USER_RANK_TYPE_POWER, { scoreOfPlayer: player => teamPower(player), scoreOfSimulated: ({ power }) => power }],
   [
     T.USER_RANK_TYPE_CAMPAGIN,
     {

@@ -22,7 +22,10 @@ export interface SimulatedPlayer {
   level: number;
   /** Five heroes, the leader first. */
   team: readonly SimulatedHero[];
+  /** The team's power with training and equipment, as everybody sees it. */
   power: number;
+  /** The power of the heroes alone. */
+  barePower: number;
 }
 
 const firstWords = ['晚风', '松间', '白露', '南山', '小桥', '拾光', '青苔', '远帆', '暖阳', '野渡'];
@@ -50,7 +53,7 @@ export function simulatePlayers(server: Pick<GameServer, 'id' | 'name' | 'isSett
       Avatar: team[0].id,
     };
     return playerAtLevel(brief, team, Math.round(strongest - ((strongest - weakest) * i) / (count - 1)));
-  }).sort((a, b) => b.power - a.power);
+  }).sort((a, b) => b.barePower - a.barePower);
   simulatedPlayers.forEach((simulated, i) => {
     chooseLeader(simulated, simulatedPlayers.slice(Math.max(0, i - 2), i));
   });
@@ -65,14 +68,11 @@ function chooseLeader(simulated: SimulatedPlayer, neighbours: readonly Simulated
   brief.Avatar = leader.hero.id;
 }
 
-/** A simulated player's power with training and equipment. */
-export const gearedPower = ({ power, level }: SimulatedPlayer): number => Math.round(power * (1 + level / 22));
-
-/** Returns the simulated player at the level whose power is closest to the given one. */
+/** Returns the simulated player at the level whose bare power is closest to the given one. */
 export function withPower({ brief, team }: SimulatedPlayer, power: number): SimulatedPlayer {
   const members = team.map(({ hero }) => hero);
   const levels = Array.from({ length: HIGHEST_LEVEL }, (_, i) => playerAtLevel(brief, members, i + 1));
-  return levels.reduce((best, one) => (Math.abs(one.power - power) < Math.abs(best.power - power) ? one : best));
+  return levels.reduce((best, one) => (Math.abs(one.barePower - power) < Math.abs(best.barePower - power) ? one : best));
 }
 
 function playerAtLevel(brief: SimulatedPlayer['brief'], members: readonly WorldHero[], level: number): SimulatedPlayer {
@@ -82,5 +82,6 @@ function playerAtLevel(brief: SimulatedPlayer['brief'], members: readonly WorldH
     return { hero, level, stars, ...strength, power: powerOf(strength) };
   });
   const UserTitleID = allTitles.findLast(title => title.level && title.level <= level && Number(brief.UID) % 3 === 0)?.id ?? 0;
-  return { brief: { ...brief, Level: level, UserTitleID }, level, team, power: team.reduce((sum, { power }) => sum + power, 0) };
+  const barePower = team.reduce((sum, { power }) => sum + power, 0);
+  return { brief: { ...brief, Level: level, UserTitleID }, level, team, power: Math.round(barePower * (1 + level / 22)), barePower };
 }

@@ -10,7 +10,7 @@ import { stockOf } from '../heroes/play';
 import { endGame, Game } from '../play/Game';
 import { reopened } from '../play/reopened';
 import { dot, requestsTo } from '../social/play';
-import { chooseTab, guildModule, memberNames, openHall, pickMember } from './play';
+import { chooseTab, guildModule, inRowOf, memberNames, openHall, pickMember } from './play';
 import { demote, guildOfPlayer } from './seats';
 
 afterEach(endGame);
@@ -65,6 +65,18 @@ it('offers no third vice-presidency, and never hands the guild over by a tap bes
   await pickMember(game, memberNames(game)[1], 'transferBtn');
   await game.tapBeside();
   expect([game.isOpen('GuildAppointView'), requests.includes('AppointGuildReq')]).toEqual([true, false]);
+});
+
+it("gives invented members the same power in the hall, on the ranking and in the boss's reports", async () => {
+  const game = await inHall();
+  const shownFor = (name: string, part: string) => game.texts(inRowOf(game, name, part)).map(Number.parseFloat);
+  const { Members } = guildModule(game).Data.GuildInfo!;
+  const inHallRow = shownFor(Members[1].Name, 'powerLabel');
+  await game.open('RankMainView', { rankType: pb.USER_RANK_TYPE.USER_RANK_TYPE_POWER });
+  expect(shownFor(Members[1].Name, 'powerText')).toEqual(inHallRow);
+  await game.open('GuildBossRankDamageView', guildOfPlayer(game.player).id);
+  const [fighter] = game.texts(game.all('GuildBossRankDamageView/userNameLabel')[0]);
+  expect(shownFor(fighter, 'powerLabel')).toEqual([Members.find(({ Name }) => Name === fighter)?.Power]);
 });
 
 it('accepts applications, and drops one by a player who has joined another guild meanwhile', async () => {
