@@ -1,4 +1,5 @@
 import { UnitAnimateName } from '#battle/animation/vocabulary';
+import { heroes, monsters } from '#content/world';
 import { track } from '#engine/animation/track';
 import type { Node } from '#engine/node';
 import { buttonParts } from '#kit/buttons';
@@ -12,9 +13,6 @@ import { controlPicture } from '#resources/Main/Operation/pictures';
 import { glovedHand } from './finger';
 
 /** The pictures that teach the two controls. */
-
-const KNIGHT = 82006;
-const SLIME = 8101101;
 
 function card(title: string, text: string, scene: Child & object): Node {
   return row({ h: 220, bg: 'paper', pad: 14, gap: gap.l }, [
@@ -38,8 +36,8 @@ export function moveCard(): Node {
 }
 
 export function attackCard(): Node {
-  const knight = figure(KNIGHT, 140);
-  const slime = figure(SLIME, 140);
+  const knight = figure(heroes.knight.id, 140);
+  const slime = figure(monsters.islandSlime.resId, 140);
   knight.facesRight = true;
   knight.schedule(() => knight.play(UnitAnimateName.Attack), 1.2);
   return card('松手攻击', '松开手指，英雄就会自动攻击、采集身边的目标。', free({ w: 0, h: 0 }, [at(-56, -6, knight), at(66, -6, slime)]));

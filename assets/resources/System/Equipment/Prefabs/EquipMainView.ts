@@ -1,3 +1,4 @@
+import { heroes } from '#content/world';
 import { pictureAt } from '#engine/assets/picture';
 import { EquipMainView } from '#equipment/wardrobe/EquipMainView';
 import { clickable } from '#kit/buttons';
@@ -8,9 +9,6 @@ import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { halo } from '#resources/System/Team/pieces';
 import { roundButton, wardrobe } from '../wardrobe';
-
-/** Id of the hero whose likeness the statue is. */
-const MOON_GODDESS = 85002;
 
 export default () => {
   const goddessLevelText = label('', { look: 'button', size: 28 });
@@ -23,7 +21,7 @@ export default () => {
   const { root, parts, tabDots } = wardrobe(heroPageHeight, [
     halo(560, 'sky', { pin: { bottom: 250 }, opacity: 130 }),
     sprite(pictureAt('System/Pub/Textures/quality/7'), 320, 116, { pin: { bottom: 30 } }),
-    figure(MOON_GODDESS, 320, { pin: { bottom: 80 } }),
+    figure(heroes.moonGoddess.id, 320, { pin: { bottom: 80 } }),
     goddessLevel,
     refine,
   ]);
