@@ -7,6 +7,8 @@ import { WechatLoginModule } from './hostLoginModules';
 
 /** The login for developers, who type their open id on the launch screen. */
 export class DeveloperLoginModule extends WechatLoginModule {
+  /** The id with which the login has begun; undefined before. */
+  begunWith: { readonly openID: string; readonly isTyped: boolean } | undefined;
   private editBox: Pick<EditBox, 'string' | 'node'> | undefined;
 
   /** Begins with what was last typed, never with an account's id: a text in the box wins over the account that QuickSDK logs in. */
@@ -16,7 +18,9 @@ export class DeveloperLoginModule extends WechatLoginModule {
   }
 
   override startCorvelLogin(callback: LoginCallback): void {
-    callback(this.Data.openID);
+    const { openID } = this.Data;
+    this.begunWith = { openID, isTyped: openID === StorageManager.Instance.get(StorageKey.TYPED_OPEN_ID) };
+    callback(openID);
   }
   override saveOpenID(): void {
     const { editBox, Data } = this;

@@ -11,6 +11,7 @@ import { PlatformUtility } from '#platform/hosts/PlatformUtility';
 import { type QuickAccount, QuickSDKManager } from '#platform/quicksdk/QuickSDKManager';
 import { given } from '#settings/given';
 import { productCode, productKey } from '#settings/runtime';
+import { DeveloperLoginModule } from '../login/DeveloperLoginModule';
 import { LoginManager } from '../login/LoginManager';
 import { QuickData, quickAccount } from './QuickData';
 
@@ -96,8 +97,8 @@ function startInPage(sdk: PageSdk): void {
   });
   sdk.setLogoutNotification(() => {
     logger.info('Game:玩家点击注销帐号');
-    // Otherwise an empty id box would log this account in again until the next one has logged in.
-    StorageManager.Instance.remove(StorageKey.OPEN_ID);
+    // Otherwise the next player would get the role of the id that was typed last, or of this account until his own has logged in.
+    for (const key of [StorageKey.OPEN_ID, StorageKey.TYPED_OPEN_ID]) StorageManager.Instance.remove(key);
     page.reload();
   });
 
@@ -106,7 +107,19 @@ function startInPage(sdk: PageSdk): void {
       logger.info('GameDemo:QuickSDK登录失败:', message);
       return;
     }
-    storeAccount(data, () => sdk.uploadGameRoleInfo(roleRecord(data.uid, data.username), reply => logger.info('上报完成', reply)));
+    const reportRole = (): void => sdk.uploadGameRoleInfo(roleRecord(data.uid, data.username), reply => logger.info('上报完成', reply));
+    const login = LoginManager.Instance.getLoginModule();
+    const begunWith = login instanceof DeveloperLoginModule ? login.begunWith : undefined;
+    if (!begunWith) {
+      storeAccount(data, reportRole);
+      return;
+    }
+    reportRole();
+    const uid = String(data.uid);
+    if (begunWith.isTyped || begunWith.openID === uid) return;
+    // The player has begun with the account of an earlier visit. This one would pay for its role.
+    StorageManager.Instance.set(StorageKey.OPEN_ID, uid);
+    page.reload();
   }
 }
 
