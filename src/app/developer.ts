@@ -7,8 +7,8 @@ import { litDots, watchDots } from '#ui/redDot/litDots';
 const outputs = ['log', 'info', 'warn', 'debug'] as const;
 
 /**
- * Keeps the console working for developers, although the client silences it at the start. Of the client's own messages, only errors are
- * written, by `writeError`. Returns a function that restores the console.
+ * Keeps the console working for developers, although the client silences it at the start. Of the messages of the client's loggers, only
+ * errors are written, by `writeError`. Returns a function that restores the console.
  */
 export function keepConsole(writeError: (...args: unknown[]) => void): () => void {
   const former = Object.getOwnPropertyDescriptors(console);

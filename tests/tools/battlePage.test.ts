@@ -8,11 +8,10 @@ afterEach(endGame);
 
 /** Taps `switches` on the developers' battle page, then lets a mage fight a boss with enormous health. */
 async function fight(seconds: number, ...switches: string[]) {
+  const lines: string[] = [];
+  vi.spyOn(console, 'info').mockImplementation(line => void lines.push(String(line)));
   const ring = await enterRing();
   const { game, sandbox } = ring;
-  const { Logger } = await import('#framework/log/Logger');
-  const lines: string[] = [];
-  vi.spyOn(Logger.prototype, 'info').mockImplementation(line => void lines.push(String(line)));
   for (const target of ['GM', '战场模块', ...switches, 'btnClose']) await game.tap(target);
   expect(game.isOpen('GMView')).toBe(false);
   const hero = ring.join(heroes.mage, { level: 10 });
@@ -38,6 +37,8 @@ it("adds up the damage, also by skill slot, and can log the heroes' side alone",
   expect(lines).toContain(`[战斗统计]英雄总伤害:${dealt};`);
   expect([bySlot.length > 2, sum(bySlot)]).toEqual([true, dealt]);
   expect(lines).toContain('[战斗统计]英雄没有治疗记录.');
+  await game.press('筛选BattleInfo');
+  expect(lines).toContain('filtered info:');
 });
 
 it.each([

@@ -6,18 +6,16 @@ import type { BattleResult } from '#battle/skills/settlement/BattleResult';
 import type { BattleObserver } from '#battle/skills/settlement/observer';
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import { BattleTestConst } from '#framework/lists/MainConst';
-import { Logger } from '#framework/log/Logger';
 import { provide } from '#framework/services';
 import { GameMapManager } from '#map/GameMapManager';
 import { buttons, type Switch, toggles } from '../pages/items';
 import { GMIds, GMPageConfig } from '../panel/GMPageConfig';
-import { battleLog, battleStatLog, isLogged, logResult } from './battleLog';
+import { battleInfoLog, battleLog, battleStatLog, isLogged, logResult } from './battleLog';
 import { filterReport, SyncBattleResultInfo, watchedUnitIndex } from './capturedReport';
 import { checkAll } from './configChecks';
 import { DamageStatistics } from './DamageStatistics';
 import { getUnitName } from './names';
 
-const logger = new Logger('GMBattleConfig');
 const statistics = new DamageStatistics();
 
 /** The page that was last opened. It keeps recording after the panel has closed. */
@@ -75,7 +73,7 @@ export class GMBattleConfig extends GMPageConfig implements BattleObserver {
     statistics.units.clear();
   }
   filterBattleInfo(): void {
-    logger.info('filtered info:', filterReport(SyncBattleResultInfo, watchedUnitIndex));
+    battleInfoLog(filterReport(SyncBattleResultInfo, watchedUnitIndex));
   }
 
   // --- callbacks of the battle's settlement

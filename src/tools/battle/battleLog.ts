@@ -2,17 +2,16 @@ import type { BattleResult } from '#battle/skills/settlement/BattleResult';
 import { BattleSettlement } from '#battle/skills/settlement/BattleSettlement';
 import type { BattleUnit } from '#battle/units/fighting/BattleUnit';
 import { BattleTestConst } from '#framework/lists/MainConst';
-import { Logger } from '#framework/log/Logger';
 import { MapRunningTime } from '#map/MapGameTime';
 import { elementNames, getUnitName } from './names';
-
-const logger = new Logger('GMBattleConfig');
 
 export const isLogged = (source: BattleUnit): boolean =>
   source.isHero() ? BattleTestConst.HeroAttackLog : BattleTestConst.NotHeroAttackLog;
 
-export const battleLog = (text: string): void => logger.info(`[战斗日志][${Math.round(MapRunningTime)}]${text}`);
-export const battleStatLog = (text: string): void => logger.info(`[战斗统计]${text}`);
+// Printed directly, since developers' consoles show only errors of loggers. Builds have a silent console.
+export const battleLog = (text: string): void => console.info(`[战斗日志][${Math.round(MapRunningTime)}]${text}`);
+export const battleStatLog = (text: string): void => console.info(`[战斗统计]${text}`);
+export const battleInfoLog = (info: object): void => console.info('filtered info:', info);
 
 export function getTags(result: BattleResult): string {
   const { Skill: skill, ElementalDamageMap: elements } = result;
