@@ -10,6 +10,7 @@ import { checkSkills } from './skills';
 import { joinSounds } from './sounds';
 import type { Sources } from './sources';
 import { encodeTables } from './tables';
+import { toTaiwan } from './toTaiwan';
 
 export type Files = Map<string, Uint8Array>;
 
@@ -40,7 +41,11 @@ export function compileContent(sources: Sources): Compiled {
   const add = (name: string, data: unknown) => assets.set(`Const/${name}.json`, json(data));
   add('ViewForms.text', { tracks: [forms] });
   for (const language of LANGUAGES) add(`${language}.text`, { tracks: [languages[language]] });
-  for (const [name, data] of own) add(name, data);
+  for (const [name, data] of own) {
+    add(name, data);
+    // Texts too long for the tables have a file in each script, which `currentLanguage` chooses.
+    if (typeof data === 'string') add(`zh_tw/${name}`, toTaiwan(data));
+  }
   assets.set('audios.json', json(sounds));
   for (const { file, value } of sources.maps) assets.set(`${mapPath(file)}.json`, json(value));
   return { ...makeServerFiles(tables), assets };

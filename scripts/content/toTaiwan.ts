@@ -45,6 +45,13 @@ const corrections: readonly (readonly [RegExp, string])[] = [
   [/錄屏/g, '錄影'],
   [/新增/g, '加入'],
   [/(?<=[\d}])只/g, '隻'],
+  // Words of terms and policies.
+  [/登出(?=帳號)/g, '註銷'],
+  [/釋出/g, '發布'],
+  [/許可權/g, '權限'],
+  [/物件/g, '對象'],
+  [/(?<=法律|司法|訴訟|仲裁)程式/g, '程序'],
+  [/(?<=法律|隱私|免責)宣告/g, '聲明'],
 ];
 
 let convert: ((text: string) => string) | undefined;

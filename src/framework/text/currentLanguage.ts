@@ -34,3 +34,8 @@ if (!system.isEditorPreview) {
     if (frame.zh_cn && own) assets.redirect(frame.zh_cn, own);
   }
 }
+
+// The terms are too long for the tables, and have a file in each script.
+if (currentLanguage === 'zh_tw') {
+  for (const name of ['user_agreement', 'privacy_policy']) assets.redirect(`Const/${name}.text`, `Const/zh_tw/${name}.text`);
+}

@@ -21,8 +21,8 @@ it.each([
 
 describe('the tables', () => {
   const tables: Record<string, Record<string, string>> = {
-    'Const/zh_cn.text': { ok: '确定', same: '人', empty: '', gone: '旧', shared: '确定' },
-    'Const/zh_tw.text': { ok: '確定', same: '人', empty: '空', shared: '確認' },
+    'Const/zh_cn.text': { ok: '确定', same: '人', empty: '', gone: '旧', shared: '确定', lines: '确定\n取消', literal_0: '第{0}名' },
+    'Const/zh_tw.text': { ok: '確定', same: '人', empty: '空', shared: '確認', lines: '要\n不要', literal_0: '第{0}位' },
   };
   beforeEach(() => {
     assets.defineBundle('resources').addSource({
@@ -50,6 +50,11 @@ describe('the tables', () => {
   it('translate the texts of layouts', async () => {
     await initLanguages('zh_tw');
     expect([languages.ok, translated('确定'), translated('旧'), translated('确定吗')]).toEqual(['確定', '確認', '旧', '确定吗']);
+  });
+
+  it('translate joined lines one by one, unless the whole has its own text', async () => {
+    await initLanguages('zh_tw');
+    expect(['第1名\n确定\n\n第2名', '确定\n取消'].map(translated)).toEqual(['第1位\n確認\n\n第2位', '要\n不要']);
   });
 });
 

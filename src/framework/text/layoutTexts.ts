@@ -7,7 +7,7 @@ const placeholder = /\{(\d+)\}/g;
 
 /**
  * Returns a function that translates shown texts from the base language. It also recognises extracted texts whose placeholders are already
- * filled in.
+ * filled in, and the lines of a text that is unknown as a whole.
  */
 export function translatorOf(base: Texts, texts: Texts): (text: string) => string {
   const overrides = new Map<string, string>();
@@ -17,15 +17,16 @@ export function translatorOf(base: Texts, texts: Texts): (text: string) => strin
   // The longest come first, since "{0}级" also matches "需要{0}级".
   for (const [key, text] of differing.sort(([, a], [, b]) => b.length - a.length))
     if (key.startsWith(literalKeyPrefix) && text.search(placeholder) >= 0) patterns.push({ pattern: patternOf(text), own: texts[key] });
-  return text => {
+  const find = (text: string): string | undefined => {
     const whole = overrides.get(text);
     if (whole !== undefined) return whole;
     for (const { pattern, own } of patterns) {
       const values = pattern.exec(text)?.groups;
       if (values) return own.replace(placeholder, (_, n) => values[`p${n}`]);
     }
-    return text;
+    return undefined;
   };
+  return text => find(text) ?? (text.includes('\n') ? text.replace(/.+/g, line => find(line) ?? line) : text);
 }
 
 function patternOf(text: string): RegExp {
@@ -36,5 +37,6 @@ function patternOf(text: string): RegExp {
     seen.add(n);
     return `(?<p${n}>.*?)`;
   });
-  return new RegExp(`^${source}$`, 's');
+  // The value in a text of one line must not take in lines that have texts of their own.
+  return new RegExp(`^${source}$`, text.includes('\n') ? 's' : '');
 }
