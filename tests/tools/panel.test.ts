@@ -92,8 +92,10 @@ it.each([
   const { game, services, monsters, kill, putAt, somewhereIn } = await enterWorld({ id });
   for (const target of ['GM', '业务模块', '队伍']) await game.tap(target);
   game.type('请输入...', '45');
-  for (const target of ['提交', 'btnClose']) await game.tap(target);
-  // The client learns the new level from the reply to its next report of a kill.
+  for (const target of ['提交', 'btnBack', '队伍']) await game.tap(target);
+  expect(game.shown(game.client.EditBox).at(-1)!.string).toBe(String(level));
+  await game.tap('btnClose');
+  // The reply to the next report of a kill has the server's level.
   await putAt(somewhereIn(4));
   await kill(monsters(kinds.slime.id)[0]);
   await game.run(16);

@@ -59,10 +59,11 @@ export class GMBusinessTeamConfig extends GMPageConfig {
       ),
     );
   }
-  /** The reply has no level. The new one arrives with the next synchronisation of the world. */
   async updateTeamLevel(Level: number): Promise<void> {
-    if (Number.isInteger(Level))
-      await GameNetService.Instance.sendMsg(new pb.GMSetTeamLevelReq({ RoleID: PlayerModule.Instance.Data.RoleID, Level }));
+    if (!Number.isInteger(Level)) return;
+    const reply = await GameNetService.Instance.sendMsg(new pb.GMSetTeamLevelReq({ RoleID: PlayerModule.Instance.Data.RoleID, Level }));
+    // The reply has no level.
+    if (reply?.Head?.Code === 0) services.TeamModule.syncTeamLevel(Level);
   }
 }
 
