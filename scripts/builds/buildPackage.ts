@@ -55,6 +55,9 @@ export async function buildPackage(folder: string): Promise<PackageSizes> {
           chunkFileNames: ({ name }) => (name === 'launch' || name === 'rolldown-runtime' ? '[name].js' : 'game/[name].js'),
           codeSplitting: { groups: [{ name: 'launch', tags: ['$initial' as const] }] },
           banner: ({ name }) => (name === 'launch' ? hostNames : ''),
+          // In a block, scripts may use short names such as `tt`, even if the host passes its own object to them by that name.
+          postBanner: '{',
+          postFooter: '}',
         },
       },
     },

@@ -70,7 +70,7 @@ export class Package {
       .filter(file => file.startsWith('game/') !== isMain)
       .map(
         file =>
-          `define(${JSON.stringify(file)}, function (require, module, exports) {${readFileSync(join(this.folder, file), 'utf8')}\n});`,
+          `define(${JSON.stringify(file)}, function (require, module, exports, tt) {${readFileSync(join(this.folder, file), 'utf8')}\n});`,
       )
       .join('\n');
   }

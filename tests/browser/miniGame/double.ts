@@ -42,7 +42,7 @@ type News =
   | { loads: number; isNamed: boolean };
 
 type Wx = WechatMinigame.Wx;
-type Module = (require: (file: string) => unknown, module: { exports: unknown }, exports: unknown) => void;
+type Module = (require: (file: string) => unknown, module: { exports: unknown }, exports: unknown, tt: unknown) => void;
 
 /** The worker's global scope, which the page's types don't know. */
 const scope = globalThis as unknown as typeof globalThis & {
@@ -99,7 +99,7 @@ function requireFrom(folder: string, file: string): unknown {
     const body = modules.get(path);
     if (!body) throw new Error(`no module ${path}`);
     loaded.set(path, (module = { exports: {} }));
-    body(wanted => requireFrom(parts.slice(0, -1).join('/'), wanted), module, module.exports);
+    body(wanted => requireFrom(parts.slice(0, -1).join('/'), wanted), module, module.exports, byteDance);
   }
   return module.exports;
 }
@@ -107,6 +107,8 @@ function requireFrom(folder: string, file: string): unknown {
 // --- the host's object
 
 let device: Opening;
+/** ByteDance's object. It is a parameter of each script, which no public page rules out. WeChat's is global. */
+let byteDance: unknown;
 const heard = new Map<string, ((event: never) => void)[]>();
 /** Makes a function such as `onShow`, which adds a listener. */
 const on =
@@ -435,10 +437,11 @@ async function open(opening: Opening): Promise<void> {
   Object.assign(scope, {
     GameGlobal: scope,
     player: device.player,
-    [device.name]: device.name === 'tt' ? ofByteDance() : host,
     tellBeacon: (beacon: number) => tell({ beacon }),
     define: (path: string, body: Module) => void modules.set(path, body),
   });
+  if (device.name === 'tt') byteDance = ofByteDance();
+  else Object.assign(scope, { wx: host });
   run('package.js');
   requireFrom('', 'game.js');
 }
