@@ -6,8 +6,8 @@ import { Label } from '#engine/widgets/label';
 import { RichText } from '#engine/widgets/richText';
 import { Sprite } from '#engine/widgets/sprite';
 import type { Overflow, TextAlign, VerticalAlign } from '#engine/widgets/textWidget';
-import { type Box, frameOf, node, type Picture, rgb } from './node';
-import { type Colour, type Letters, letters, type Size, size } from './theme';
+import { type Area, type Box, type Child, column, frameOf, node, type Picture, rgb, wrap } from './node';
+import { type Colour, gap, type Letters, letters, type Size, size } from './theme';
 
 /** A picture in a box; `null` for a picture that is set later. */
 export function sprite(picture: Picture | null, w: number, h = w, box: Omit<Box, 'w' | 'h' | 'bg'> = {}): Sprite {
@@ -63,3 +63,17 @@ function setLineHeight(made: Node, height: number): void {
 export const label = (string = '', text: Text = {}): Label => write(Label, string, text) as Label;
 /** A text with the game's markup. */
 export const rich = (string = '', text: Text = {}): RichText => write(RichText, string, text) as RichText;
+
+/**
+ * A player's name, with other names below it, as those of his server and guild. It takes the rest of its row: a long name shrinks, and the
+ * others break into lines.
+ */
+export function nameColumn(
+  name: Text,
+  others: readonly Child[],
+  { gap: between = gap.m, lineGap = 0 }: Pick<Area, 'gap' | 'lineGap'> = {},
+) {
+  const nameLabel = label('', { align: 'left', overflow: 'shrink', self: 'stretch', ...name });
+  const below = wrap({ justify: 'start', gap: between, lineGap: 0 }, others);
+  return { root: column({ grow: 1, align: 'start', gap: lineGap }, [nameLabel, below]), nameLabel };
+}

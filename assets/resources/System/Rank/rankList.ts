@@ -4,7 +4,7 @@ import { rankMark } from '#kit/cells';
 import { list } from '#kit/lists';
 import { attach, column, edges, row, stack } from '#kit/node';
 import { headIcon } from '#kit/portraits';
-import { label, sprite } from '#kit/show';
+import { label, nameColumn, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import { nestBadge } from '#resources/System/DragonNest/records';
 import { RankInfoItemView } from '#social/rank/RankInfoItemView';
@@ -23,9 +23,10 @@ function dragonNestParts() {
 function rankEntry(isDragonNest: boolean) {
   const mark = rankMark();
   const head = headIcon({ w: 74 });
-  const userNameText = label('', { look: 'bold', size: 26 });
   const serverNameText = label('', { size: 20 });
   const guildNameText = label('', { colour: 'soft', size: 'small' });
+  const guild = row({ gap: gap.xs }, [sprite('icon/griffin-symbol/bronze', 24), guildNameText]);
+  const names = nameColumn({ look: 'bold', size: 26 }, [serverNameText, guild], { gap: gap.xs, lineGap: gap.s });
   const powerText = label('', { look: 'bold', colour: 'power', size: 28 });
   const liked = sprite('icon/hearts/red', 40).node;
   const unLiked = sprite('icon/hearts/paper', 40).node;
@@ -35,16 +36,13 @@ function rankEntry(isDragonNest: boolean) {
   const root = row({ h: 108, bg: 'card', pad: [0, 14], gap: 14 }, [
     mark,
     column({ pad: [0, 4, 12, 0] }, [head]),
-    column({ grow: 1, gap: gap.s, align: 'start' }, [
-      userNameText,
-      row({ gap: gap.xs }, [serverNameText, sprite('icon/griffin-symbol/bronze', 24), guildNameText]),
-    ]),
+    names,
     powerText,
     like,
     ...Object.values(dragonNest ?? {}),
   ]);
   return attach(root, RankInfoItemView, {
-    userNameText,
+    userNameText: names.nameLabel,
     serverNameText,
     guildNameText,
     powerText,

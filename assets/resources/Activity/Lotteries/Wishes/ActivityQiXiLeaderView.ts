@@ -3,20 +3,20 @@ import { languages } from '#framework/text/languages';
 import { popup, sheet } from '#kit/frames';
 import { itemView } from '#kit/items';
 import { list } from '#kit/lists';
-import { attach, column, row, space } from '#kit/node';
+import { attach, column, row } from '#kit/node';
 import { label, rich, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import type { pb } from '#protocol/pb';
 import { view } from '#resources/Common/view';
-import { likeButton, wisher } from './wishers';
+import { likeButton, listedWisher } from './wishers';
 
 function round(): ActivityQiXiLeaderGridViewCell {
   const titleLabel = rich('', { look: 'bold' });
   const bonus = itemView({ size: 88 });
-  const card = wisher(84, { isOnPaper: true });
+  const card = listedWisher(84);
   const timeLabel = label('', { colour: 'soft', size: 20 });
   const like = likeButton();
-  const hasNode = row({ grow: 1 }, [card, space(), column({ gap: gap.s }, [like, timeLabel])]);
+  const hasNode = row({ grow: 1, gap: gap.s }, [card, column({ gap: gap.s }, [like, timeLabel])]);
   const emptyNode = row({ grow: 1, gap: gap.m }, [
     sprite('slot', 84),
     label(languages.qixi_wish_top_one_empty, { colour: 'soft', size: 26 }),

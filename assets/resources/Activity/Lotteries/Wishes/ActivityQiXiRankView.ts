@@ -1,20 +1,20 @@
 import { ActivityQiXiRankGridViewCell, ActivityQiXiRankView } from '#activities/lotteries/wishes/ActivityQiXiRankView';
 import { popup, sheet } from '#kit/frames';
 import { list } from '#kit/lists';
-import { attach, row, space } from '#kit/node';
+import { attach, row } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 import type { pb } from '#protocol/pb';
 import { view } from '#resources/Common/view';
-import { wisher } from './wishers';
+import { listedWisher } from './wishers';
 
 const clover = () => sprite('icon/clover/buttonGreen', 36);
 
 function rank(): ActivityQiXiRankGridViewCell {
   const rankLabel = label('', { look: 'count', size: 38, w: 60 });
-  const card = wisher(72, { isOnPaper: true });
+  const card = listedWisher(72);
   const scoreLabel = label('', { look: 'bold', colour: 'power', size: 28 });
-  const root = row({ h: 92, bg: 'card', pad: [0, 22, 0, 10], gap: gap.s }, [rankLabel, card, space(), clover(), scoreLabel]);
+  const root = row({ h: 92, bg: 'card', pad: [0, 22, 0, 10], gap: gap.s }, [rankLabel, card, clover(), scoreLabel]);
   return attach(root, ActivityQiXiRankGridViewCell, { rankLabel, card, scoreLabel });
 }
 

@@ -1,8 +1,8 @@
 import { clickable } from '#kit/buttons';
 import { popup } from '#kit/frames';
 import { list } from '#kit/lists';
-import { attach, type Child, column, frameOf, type Picture, row, space, stack } from '#kit/node';
-import { label, sprite } from '#kit/show';
+import { attach, type Child, frameOf, type Picture, row, space, stack } from '#kit/node';
+import { label, nameColumn, sprite } from '#kit/show';
 import { ServerItemView, ServerRegionItemView, ServerUserItemView } from '#launch/servers/ServerItemViews';
 import { ServerListView } from '#launch/servers/ServerListView';
 import type { pb } from '#protocol/pb';
@@ -35,19 +35,14 @@ function serverRow() {
 }
 
 function userRow() {
-  const nameLabel = label('', { look: 'bold', align: 'left', w: 180 });
   const roleLabel = label('', { size: 'small', colour: 'soft' });
   const levelLabel = label('', { size: 'small', colour: 'power' });
   const avatar = sprite(null, 68);
   const { root: plate, ...tag } = stateTag();
-  const texts = column({ gap: 4, align: 'start' }, [nameLabel, row({ gap: 10 }, [roleLabel, levelLabel])]);
-  const root = row({ h: 104, bg: 'card', gap: 14, pad: [0, 16] }, [
-    stack({ w: 82, h: 82, bg: 'quality3' }, [avatar]),
-    texts,
-    space(),
-    plate,
-  ]);
-  return attach(root, ServerUserItemView, { nameLabel, roleLabel, levelLabel, avatar, btn: clickable(root), ...tag });
+  const names = nameColumn({ look: 'bold' }, [roleLabel, levelLabel], { gap: 10, lineGap: 4 });
+  // A role's longest name just fits between avatar and plate.
+  const root = row({ h: 104, bg: 'card', gap: 12, pad: [0, 12] }, [stack({ w: 82, h: 82, bg: 'quality3' }, [avatar]), names, plate]);
+  return attach(root, ServerUserItemView, { nameLabel: names.nameLabel, roleLabel, levelLabel, avatar, btn: clickable(root), ...tag });
 }
 
 const legend = (): Child => {

@@ -4,11 +4,11 @@ import { languages } from '#framework/text/languages';
 import { sheet, tallHalves } from '#kit/frames';
 import { belowTopBar, hubPage } from '#kit/hubs';
 import { list } from '#kit/lists';
-import { attach, type Child, column, node, row, space, stack } from '#kit/node';
+import { attach, type Child, node, row, stack } from '#kit/node';
 import { podium } from '#kit/podium';
 import { headIcon } from '#kit/portraits';
 import { prop } from '#kit/scenes';
-import { label, sprite } from '#kit/show';
+import { label, nameColumn, sprite } from '#kit/show';
 import { countdown } from '#kit/smallParts';
 import { footTabs } from '#kit/tabs';
 import { gap } from '#kit/theme';
@@ -18,7 +18,7 @@ import { GuildBossRankMainView } from '#modes/guild/boss/ranks/GuildBossRankMain
 import { GuildBossGuildRankItemView, type GuildBossRankRow, GuildBossSelfRankItemView } from '#modes/guild/boss/ranks/rankRows';
 import { view } from '#resources/Common/view';
 import { StageHalf } from '#ui/views/Half';
-import { detailButton, nameLabel, smallLabel, valueLabel } from './rows';
+import { detailButton, NAME, smallLabel, valueLabel } from './rows';
 
 const BANNER_HEIGHT = 370;
 
@@ -31,7 +31,6 @@ function rankLine(details: readonly Child[], value: Child) {
   const root = row({ h: 96, bg: 'card', pad: [0, 16, 0, 8], gap: gap.m }, [
     stack({ w: 84 }, [normalRank, rankNotArriveText]),
     ...details,
-    space(),
     value,
     detailBtn,
   ]);
@@ -39,25 +38,17 @@ function rankLine(details: readonly Child[], value: Child) {
 }
 
 function playerRow(): GuildBossSelfRankItemView {
-  const own = {
-    headIcon: headIcon({ w: 72 }),
-    userNameLabel: nameLabel(),
-    serverNameLabel: smallLabel(),
-    guildNameLabel: smallLabel(),
-    powerLabel: valueLabel(),
-  };
-  const names = column({ align: 'start' }, [own.userNameLabel, row({ gap: gap.m }, [own.serverNameLabel, own.guildNameLabel])]);
+  const own = { headIcon: headIcon({ w: 72 }), serverNameLabel: smallLabel(), guildNameLabel: smallLabel(), powerLabel: valueLabel() };
+  const names = nameColumn(NAME, [own.serverNameLabel, own.guildNameLabel]);
   const { root, parts } = rankLine([own.headIcon, names], own.powerLabel);
-  return attach(root, GuildBossSelfRankItemView, { ...parts, ...own });
+  return attach(root, GuildBossSelfRankItemView, { ...parts, ...own, userNameLabel: names.nameLabel });
 }
 
 function guildRow(): GuildBossGuildRankItemView {
-  const own = { guildNameLabel: nameLabel(), rankValueLabel: smallLabel(), scoreLabel: valueLabel() };
-  const { root, parts } = rankLine(
-    [prop('flag', 68), column({ align: 'start' }, [own.guildNameLabel, own.rankValueLabel])],
-    own.scoreLabel,
-  );
-  return attach(root, GuildBossGuildRankItemView, { ...parts, ...own });
+  const own = { rankValueLabel: smallLabel(), scoreLabel: valueLabel() };
+  const names = nameColumn(NAME, [own.rankValueLabel]);
+  const { root, parts } = rankLine([prop('flag', 68), names], own.scoreLabel);
+  return attach(root, GuildBossGuildRankItemView, { ...parts, ...own, guildNameLabel: names.nameLabel });
 }
 
 function board<Entry>(makeRow: () => GuildBossRankRow<Entry>, ornament?: Parameters<typeof podium>[1]) {

@@ -5,7 +5,8 @@ import { type Child, column, edges, node, row, space } from '#kit/node';
 import { label, sprite } from '#kit/show';
 import { gap } from '#kit/theme';
 
-export const nameLabel = (): Label => label('', { look: 'bold', size: 25 });
+export const NAME = { look: 'bold', size: 25 } as const;
+export const nameLabel = (): Label => label('', NAME);
 export const smallLabel = (): Label => label('', { colour: 'soft', size: 'small' });
 export const valueLabel = (): Label => label('', { look: 'bold', colour: 'power', size: 26 });
 export const detailButton = () => iconButton('icon/scroll-unfurled/paper', { w: 52, disc: 'blue' });
