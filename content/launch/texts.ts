@@ -41,7 +41,7 @@ export default {
 
   hotupdate_tile: '资源更新',
   promptUpdateResources: '发现新的资源，大小为{0}，是否立即更新？',
-  hotupdate_failed: '资源更新失败，请检查网络和存储空间后重试',
+  hotupdate_failed: '资源更新失败，\n请检查网络和存储空间后重试',
   hotupdate_retry: '重试',
   promptRestartForNewVersion: '新版本已经准备好，需要重启游戏',
   updateTitle: '版本更新',
