@@ -214,6 +214,28 @@ it.each([0, 1500])('teaches training, whose first node counts for the next task,
   await game.read('1/3');
 });
 
+it('keeps pointing at a shortcut of the town when the device is turned', async () => {
+  const { game } = await enroll({ before: player => skipTo(player, tasks.openTraining) });
+  await enterTown(game);
+  const { areaOf } = await import('#ui/helpers/areaOf');
+  const middleOf = (name: string) => {
+    const { left, right, bottom, top } = areaOf(game.all(name).at(-1)!);
+    return { x: (left + right) / 2, y: (bottom + top) / 2 };
+  };
+  while (!game.all('maskButton').length) await game.tap('NoviceView/diaglogButton');
+  await game.run(1);
+  for (const [width, height] of [
+    [720, 1280],
+    [1440, 810],
+    [900, 1000],
+  ]) {
+    game.client.screen.resize(width, height);
+    await game.run(0.2);
+    const [hole, button] = [middleOf('maskButton'), middleOf('tianfubtn')];
+    expect(Math.hypot(hole.x - button.x, hole.y - button.y), `${width} wide`).toBeLessThan(2);
+  }
+});
+
 it('teaches advanced training when the first red ore is there', async () => {
   const { game, pupil } = await enroll({
     before: player => {

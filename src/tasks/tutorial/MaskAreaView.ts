@@ -71,10 +71,14 @@ export class MaskAreaView extends BaseComponent {
   showWithNode(node: Node, isAnimated = true): void {
     this.follow(() => (node.isValid ? holeOver(node, MARGIN) : undefined), isAnimated);
   }
-  /** Shows the hole over a map button. If there is a position, it is used instead of the button's, without a margin. */
-  showWithMapBtnNode(node: Node, position?: Readonly<Point>, isAnimated = true): void {
-    if (position) this.showPosAndSize(position, node, isAnimated);
-    else this.showWithNode(node, isAnimated);
+  /** Shows the hole over a map button. While there is a position, it is used instead of the button's, without a margin. */
+  showWithMapBtnNode(node: Node, findPosition: () => Readonly<Point> | undefined, isAnimated = true): void {
+    const { width, height } = node;
+    this.follow(() => {
+      const position = findPosition();
+      if (position) return { x: position.x, y: position.y, width, height };
+      return node.isValid ? holeOver(node, MARGIN) : undefined;
+    }, isAnimated);
   }
   showPosAndSize({ x, y }: Readonly<Point>, { width, height }: Size, isAnimated = true): void {
     this.follow(() => ({ x, y, width, height }), isAnimated);

@@ -1,5 +1,5 @@
 import { type NodeTouchEvent, strayOf, touchInput } from '#engine/input/touch';
-import { type Node, NodeEvent } from '#engine/node';
+import { type Node, NodeEvent, type Point } from '#engine/node';
 import type { Part } from '#engine/parts';
 import type { Button } from '#engine/widgets/button';
 import { nameClass } from '#framework/base/classNames';
@@ -195,8 +195,7 @@ export class NoviceView extends BaseUIComponent {
     run.atEnd(() => mask.hide());
     if (step.mapButton) {
       const { buildingID } = step.mapButton;
-      const city = findOpenView('MainCityView');
-      return mask.showWithMapBtnNode(node, buildingID && city instanceof MainCityView ? city.GetUIPos(buildingID, true) : undefined);
+      return mask.showWithMapBtnNode(node, () => (buildingID ? shortcutTo(buildingID) : undefined));
     }
     this.logger.info('执行showWithNode');
     mask.showWithNode(node);
@@ -217,6 +216,12 @@ export class NoviceView extends BaseUIComponent {
   }
 }
 nameClass('NoviceView', NoviceView);
+
+/** The place of a building's button in the town view; undefined while that isn't open. */
+function shortcutTo(buildingID: number): Readonly<Point> | undefined {
+  const city = findOpenView('MainCityView');
+  return city instanceof MainCityView ? city.GetUIPos(buildingID, true) : undefined;
+}
 
 function directionOf({ arrowDir, buildType, unitPoint }: NoviceStep): number | undefined {
   const map = GameMapManager.Instance.WorldMapView;
