@@ -84,7 +84,7 @@ it('the forest: up to the crown, where a used-up choice is cleared and the next 
   await game.tap('bonusPropItemView', 3);
   await game.read('这份大奖还没有解锁');
   await game.tapBeside();
-  await game.tap('bonusPropItemView', 0);
+  await game.tap('limitLabel', 0);
   await game.tap('confirmNode');
 
   // The free draw runs 3 laps of 5 steps and 3 more, and then lights up for half a second.
@@ -345,7 +345,7 @@ it('the tower: up, down, a blocked fall, the top with its choice, and a fall to 
   await game.tap('rewardLayout/propItemView', 1);
   await game.tap('sureBtn');
   await game.read('奖励还没有选够');
-  for (const nth of [3, 2]) await game.tap('rewardLayout/propItemView', nth);
+  for (const nth of [3, 2]) await game.tap('rewardLayout/nameLabel', nth);
   await game.read('不能再多选了');
   const gems = game.player.count(pb.PROP_ID.PROP_ID_GEM);
   await game.tap('sureBtn');

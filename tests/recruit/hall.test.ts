@@ -274,7 +274,7 @@ it('the rate-up pool takes tickets, gives points, and brings the wished hero whe
   const { game, dealt } = await enterRateUp();
 
   await game.tap('bonusImg');
-  await game.tap('propItemView');
+  await game.tap(`PubUpHeroSelectView/${moonGoddess.name}`);
   await game.tap('sureBtn');
   expect(dealt.wished).toBe(moonGoddess.id);
 

@@ -8,6 +8,7 @@ import { languages } from '#framework/text/languages';
 import type { PropItemView } from '#items/widget/PropItemView';
 import { ReusedRows } from '#ui/helpers/ReusedRows';
 import { tell } from '#ui/helpers/tell';
+import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { CrazyLotteryActivityModule } from './CrazyLotteryActivityModule';
 import type { CrazyLotteryConfigData, CrazyLotteryRewardData } from './CrazyLotteryConfigData';
@@ -19,19 +20,24 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 export class CrazyLotteryRewardGetPropItemView extends BaseComponent {
+  clickBtn!: Part<BaseButton>;
   propItemView!: Part<PropItemView>;
   nameLabel!: Part<Label>;
   ticked!: Part<Node>;
   lightNode!: Part<Node>;
+  private choose: (() => boolean) | undefined;
 
+  override onLoad(): void {
+    this.clickBtn.addClick(() => (this.selected = !!this.choose?.()));
+  }
   set selected(isChosen: boolean) {
     this.ticked.active = this.lightNode.active = isChosen;
   }
   setData(reward: CrazyLotteryRewardData, owner: CrazyLotteryRewardGetView): void {
     this.selected = false;
     this.nameLabel.string = reward.propData.getPropName();
-    this.propItemView.show(reward.propData);
-    this.propItemView.setClickCallBack(() => (this.selected = owner.onItemClick(reward)), true);
+    this.propItemView.show(reward.propData, { disableBtn: true });
+    this.choose = () => owner.onItemClick(reward);
   }
 }
 

@@ -9,6 +9,7 @@ import { languages } from '#framework/text/languages';
 import type { PropItemView } from '#items/widget/PropItemView';
 import type { pb } from '#protocol/pb';
 import { tell } from '#ui/helpers/tell';
+import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import type { CommonListView } from '#ui/widgets/lists/CommonListView';
 import { firstOf } from '../common/loots';
@@ -40,22 +41,25 @@ export class EnergyForestCustomRewardSelectView extends BaseUIComponent {
 }
 
 export class EnergyForestCustomRewardSelectGridViewCell extends BaseComponent implements ListRow<pb.EnergyForestCandidate> {
+  clickBtn!: Part<BaseButton>;
   bonusPropItemView!: Part<PropItemView>;
   limitLabel!: Part<Label>;
   roundLockLabel!: Part<Label>;
   selectNode!: Part<Node>;
   private index = -1;
+  private candidate!: pb.EnergyForestCandidate;
 
   override onLoad(): void {
+    this.clickBtn.addClick(() => this.choose());
     this.addEvent(EventEnum.ENERGY_FOREST_CUSTOM_SELECT_INDEX, this.showMark);
   }
   onBindItem(index: number, candidate: pb.EnergyForestCandidate): void {
     const { UnlockRound, DrawnTimes, TotalDrawnTimes: total } = candidate;
     const isLocked = data().curRound < UnlockRound;
     this.index = index;
-    this.bonusPropItemView.show(firstOf(candidate.Loot));
+    this.candidate = candidate;
+    this.bonusPropItemView.show(firstOf(candidate.Loot), { disableBtn: true });
     this.bonusPropItemView.setGray(!isLocked && isUsedUp(candidate));
-    this.bonusPropItemView.setClickCallBack(() => this.onTap(candidate, isLocked), true);
     this.roundLockLabel.node.active = isLocked;
     this.roundLockLabel.string = Formatter.formatText(languages.energy_forest_lottery_custom_select_tips, UnlockRound);
     this.limitLabel.node.active = !isLocked;
@@ -66,11 +70,11 @@ export class EnergyForestCustomRewardSelectGridViewCell extends BaseComponent im
   private showMark(): void {
     this.selectNode.active = data().selectCustomIndex === this.index;
   }
-  private onTap(candidate: pb.EnergyForestCandidate, isLocked: boolean): void {
-    if (isLocked) {
+  private choose(): void {
+    if (data().curRound < this.candidate.UnlockRound) {
       tell(languages.energy_forest_lottery_custom_select_round_unlock);
       this.bonusPropItemView.showDetailPanel();
-    } else if (isUsedUp(candidate)) tell(languages.energy_forest_lottery_custom_select_limit_times_out);
+    } else if (isUsedUp(this.candidate)) tell(languages.energy_forest_lottery_custom_select_limit_times_out);
     else data().selectCustomIndex = this.index;
   }
 }

@@ -8,6 +8,7 @@ import { TeamModule } from '#heroes/team/TeamModule';
 import type { PropItemView } from '#items/widget/PropItemView';
 import { onePress } from '#ui/helpers/onePress';
 import { ReusedRows } from '#ui/helpers/ReusedRows';
+import type { BaseButton } from '#ui/views/BaseButton';
 import { BaseUIComponent } from '#ui/views/BaseUIComponent';
 import { heroItemOf } from '../cards/heroItemOf';
 import type { HeroPubBonusInfoData } from '../model/HeroPubBonusInfoData';
@@ -20,16 +21,21 @@ declare module '#ui/lists/ViewFacade' {
 }
 
 export class PubUpHeroSelectItemView extends BaseComponent {
+  clickBtn!: Part<BaseButton>;
   selectFrame!: Part<Node>;
   propItemView!: Part<PropItemView>;
   nameLabel!: Part<Label>;
   heroID = 0;
+  private choose: (() => void) | undefined;
 
+  override onLoad(): void {
+    this.clickBtn.addClick(() => this.choose?.());
+  }
   setData(heroID: number, choose: () => void): void {
     this.heroID = heroID;
+    this.choose = choose;
     this.nameLabel.string = TeamModule.Instance.getHeroDataById(heroID)?.HeroName ?? '';
-    this.propItemView.show(heroItemOf(heroID), { disableCountNum: true });
-    this.propItemView.setClickCallBack(choose, true);
+    this.propItemView.show(heroItemOf(heroID), { disableCountNum: true, disableBtn: true });
   }
 }
 

@@ -1,7 +1,7 @@
 import { CrazyLotteryRewardGetPropItemView, CrazyLotteryRewardGetView } from '#activities/lotteries/crazy/CrazyLotteryRewardGetView';
 import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
-import { button } from '#kit/buttons';
+import { button, clickable } from '#kit/buttons';
 import { popup, sheet } from '#kit/frames';
 import { itemView } from '#kit/items';
 import { attach, column, edges, node, row, wrap } from '#kit/node';
@@ -15,7 +15,8 @@ function choice(): Node {
   const lightNode = node({ bg: 'chosen', pin: edges });
   const ticked = sprite('check', 48, 48, { pin: { right: -2, top: -2 } }).node;
   const root = column({ w: 140, h: 172, bg: 'card', gap: gap.s, justify: 'center' }, [propItemView, nameLabel, lightNode, ticked]);
-  return attach(root, CrazyLotteryRewardGetPropItemView, { propItemView, nameLabel, lightNode, ticked }).node;
+  const clickBtn = clickable(root, 0.96);
+  return attach(root, CrazyLotteryRewardGetPropItemView, { clickBtn, propItemView, nameLabel, lightNode, ticked }).node;
 }
 
 export default () => {

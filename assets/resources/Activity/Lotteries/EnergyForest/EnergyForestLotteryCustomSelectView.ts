@@ -3,7 +3,7 @@ import {
   EnergyForestCustomRewardSelectView,
 } from '#activities/lotteries/energyForest/EnergyForestCustomRewardSelectView';
 import { languages } from '#framework/text/languages';
-import { button } from '#kit/buttons';
+import { button, clickable } from '#kit/buttons';
 import { popup, sheet } from '#kit/frames';
 import { itemView } from '#kit/items';
 import { grid } from '#kit/lists';
@@ -24,7 +24,8 @@ function candidate(): EnergyForestCustomRewardSelectGridViewCell {
     roundLockLabel,
     selectNode,
   ]);
-  return attach(root, EnergyForestCustomRewardSelectGridViewCell, { bonusPropItemView, limitLabel, roundLockLabel, selectNode });
+  const clickBtn = clickable(root, 0.96);
+  return attach(root, EnergyForestCustomRewardSelectGridViewCell, { clickBtn, bonusPropItemView, limitLabel, roundLockLabel, selectNode });
 }
 
 export default () => {

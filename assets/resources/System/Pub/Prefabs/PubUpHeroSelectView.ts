@@ -1,7 +1,7 @@
 import type { Node } from '#engine/node';
 import { languages } from '#framework/text/languages';
 import { PubUpHeroSelectItemView, PubUpHeroSelectView } from '#heroes/recruit/popups/PubUpHeroSelectView';
-import { button } from '#kit/buttons';
+import { button, clickable } from '#kit/buttons';
 import { popup, sheet } from '#kit/frames';
 import { itemView } from '#kit/items';
 import { attach, column, edges, node, stack, wrap } from '#kit/node';
@@ -16,7 +16,7 @@ function itemPrefab(): Node {
   ]);
   const nameLabel = label('', { look: 'bold' });
   const root = column({ gap: gap.s }, [stack({ w: 140, h: 140 }, [propItemView, selectFrame]), nameLabel]);
-  return attach(root, PubUpHeroSelectItemView, { propItemView, selectFrame, nameLabel }).node;
+  return attach(root, PubUpHeroSelectItemView, { clickBtn: clickable(root, 0.96), propItemView, selectFrame, nameLabel }).node;
 }
 
 export default () => {
