@@ -16,7 +16,8 @@ class Keyboard {
     onKeyboardComplete: this.collect('complete'),
     showKeyboard() {},
     updateKeyboard() {},
-    hideKeyboard() {},
+    /** Refuses, since the player's touch has already begun to close the keyboard. */
+    hideKeyboard: ({ fail }: { fail(): void }) => fail(),
   };
 
   private collect(event: string): (listener: Listener) => void {

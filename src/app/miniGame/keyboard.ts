@@ -57,7 +57,8 @@ export class HostKeyboard implements TextInput {
     const closed: KeyboardListener[] = [];
     this.closing.add(closed);
     setTimeout(() => this.report(closed), reportTimeout);
-    host.hideKeyboard({ fail: () => this.report(closed) });
+    // Refused if the player's touch has already begun to close the keyboard. The host reports its text all the same.
+    host.hideKeyboard({ fail() {} });
   }
   onComplete(callback: KeyboardListener): void {
     const last = [...this.closing].pop();
