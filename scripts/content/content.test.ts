@@ -13,6 +13,7 @@ import { literalsIn } from './literals';
 import { readSources, type Sources } from './sources';
 import { stampOf } from './stamp';
 import { findMissingTexts } from './textKeys';
+import { toTaiwan } from './toTaiwan';
 
 const root = join(import.meta.dirname, '../..');
 let sources: Sources;
@@ -170,6 +171,11 @@ describe('texts that stand in the code', () => {
     const { assets } = compileContent({ ...sources, literals: [...sources.literals, '还差{0}级（共{1}）'] });
     const [cn, tw] = ['zh_cn', 'zh_tw'].map(name => JSON.parse(Buffer.from(assets.get(`Const/${name}.text.json`)!).toString()).tracks[0]);
     expect(['点击换区', '还差3级（共云）', '玩家写的话'].map(translatorOf(cn, tw))).toEqual(['點擊換區', '還差3級（共云）', '玩家写的话']);
+  });
+
+  test('keep the meaning that they have in terms', () => {
+    const terms = '您可以注销账户。账号注销按照法定程序进行，特此声明。';
+    expect(toTaiwan(terms)).toBe('您可以註銷帳戶。帳號註銷按照法定程序進行，特此聲明。');
   });
 });
 

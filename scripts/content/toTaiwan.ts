@@ -46,13 +46,14 @@ const corrections: readonly (readonly [RegExp, string])[] = [
   [/新增/g, '加入'],
   [/(?<=[\d}])只/g, '隻'],
   // Words of terms and policies.
-  [/登出(?=帳號)/g, '註銷'],
   [/釋出/g, '發布'],
   [/許可權/g, '權限'],
   [/物件/g, '對象'],
-  [/(?<=法律|司法|訴訟|仲裁)程式/g, '程序'],
-  [/(?<=法律|隱私|免責)宣告/g, '聲明'],
+  [/(?<=法律|法定|司法|行政|訴訟|仲裁)程式/g, '程序'],
 ];
+
+/** Words that stay out of the conversion: it would make an account's closure its logout, and a statement a programmer's declaration. */
+const kept: Readonly<Record<string, string>> = { 注销: '註銷', 声明: '聲明' };
 
 let convert: ((text: string) => string) | undefined;
 
@@ -65,5 +66,6 @@ export function toTaiwan(text: string): string {
     const { Converter }: typeof import('opencc-js/cn2t') = createRequire(import.meta.url)('opencc-js/cn2t');
     convert = Converter({ from: 'cn', to: 'twp' });
   }
-  return corrections.reduce((own, [wrong, right]) => own.replace(wrong, right), convert(text));
+  const converted = text.split(/(注销|声明)/).map(part => kept[part] ?? convert!(part));
+  return corrections.reduce((own, [wrong, right]) => own.replace(wrong, right), converted.join(''));
 }
