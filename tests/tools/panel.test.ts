@@ -103,6 +103,14 @@ it.each([
   expect(game.player.progress({ TaskType: pb.TASK_TYPE.TASK_TYPE_TEAM_LEVEL })).toBe(level);
 });
 
+it("keeps a submitted level beyond the team's next break", async () => {
+  const game = await openPanel('gm', '业务模块', '队伍');
+  game.type('请输入...', '50');
+  for (const target of ['提交', 'btnClose', 'levelBreakBtn']) await game.tap(target);
+  await game.read('队伍可以继续成长了');
+  expect(game.client.services.TeamModule.Data.TeamLevel.Value).toBe(50);
+});
+
 it('closed entries of the business page do nothing; opening the group-buy packs closes the panel', async () => {
   const game = await openPanel('gm', '业务模块', '酒馆');
   expect(game.sees('酒馆业务')).toBe(false);

@@ -112,7 +112,9 @@ export class TeamGrowth {
     const made = reply.BreakInfo?.BreakIndex ?? 0;
     if (made > this.team.Data.getLevelBreakIndex()) {
       markLate(reply, undefined);
-      this.onBreakMade(made, this.team.Data.MaxTeamLevel + 1, reply);
+      // The reply has no level. The team may already have a higher one than the break has brought.
+      const { TeamLevel, MaxTeamLevel } = this.team.Data;
+      this.onBreakMade(made, Math.max(TeamLevel.Value, MaxTeamLevel + 1), reply);
     }
     this.team.Data.parseTaskInfo(reply);
     return true;
