@@ -1,6 +1,8 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { UnitConfigManager } from '#battle/units/core/UnitConfigManager';
 import { ConfigModule } from '#framework/config/ConfigModule';
+import { Logger } from '#framework/log/Logger';
+import { LogLevel } from '#framework/log/LogLevel';
 import { rows } from '#peer/tables';
 import type { Plain } from '#protocol/message';
 import { pb } from '#protocol/pb';
@@ -11,11 +13,12 @@ type Tables = Partial<Record<Parameters<typeof rows>[0], object[]>>;
 
 afterEach(() => vi.restoreAllMocks());
 
-/** Returns what the checks report for the sample world with these rows added. */
+/** Returns what a developer's console shows of the checks of the sample world with these rows added. */
 function findings(added: Tables): string[] {
   const lines: string[] = [];
+  Logger.level = LogLevel.ERROR;
   vi.spyOn(ConfigModule, 'getConfigAry').mockImplementation(key => [...rows(key), ...(added[key] ?? [])] as never);
-  for (const level of ['error', 'warn'] as const) vi.spyOn(console, level).mockImplementation((_, line) => void lines.push(line));
+  for (const level of ['error', 'warn'] as const) vi.spyOn(console, level).mockImplementation((...line) => void lines.push(line.at(-1)));
   vi.spyOn(UnitConfigManager, 'Instance', 'get').mockReturnValue(new UnitConfigManager());
   UnitConfigManager.Instance.onInitUnitConfig();
   checkAll();

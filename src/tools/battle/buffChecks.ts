@@ -1,5 +1,5 @@
 import { pb } from '#protocol/pb';
-import { buffFinding, logger, tables } from './references';
+import { buffFinding, tables } from './references';
 
 const { ATTR_TYPE: A, UNIT_BUFF_EFFECT: EFFECT, UNIT_BUFF_STATE: S } = pb;
 
@@ -78,7 +78,8 @@ function checkEffect({ BuffEffectID: id, BuffEffectType: type }: pb.BuffEffectCo
 
 export function checkBuff(buff: pb.UnitBuffListRow): void {
   const natures = buff.Effects.flatMap(effect => {
-    if (effect.Duration > buff.Duration) logger.warn(`[Buff] Buff效果的持续时间高于Buff的持续时间；BuffID:${buff.BuffID}`);
+    // Developers' consoles show only errors of loggers.
+    if (effect.Duration > buff.Duration) console.warn(`[Buff] Buff效果的持续时间高于Buff的持续时间；BuffID:${buff.BuffID}`);
     return checkEffect(effect, buff) ?? [];
   });
   const isDebuff = buff.BuffType === pb.UNIT_BUFF_TYPE.UNIT_BUFF_TYPE_DEBUFF;

@@ -4,7 +4,7 @@ import { pb } from '#protocol/pb';
 
 // Shared by the checks of the battle's tables: these functions log references to rows that don't exist.
 
-export const logger = new Logger('GMBattleConfig');
+const logger = new Logger('GMBattleConfig');
 export const tables = (): UnitConfigManager => UnitConfigManager.Instance;
 
 type Finding = (...parts: (string | number)[]) => void;
