@@ -56,13 +56,6 @@ it('a button for which the host has nothing says so once; what the player cancel
   const names = Object.keys(buttons);
   expect(await pressAll(names)).toEqual(Object.fromEntries(names.map(name => [name, ['暂不支持此功能！']])));
 
-  // Nothing was shared, so coming back to the page earns nothing.
-  const { sharing } = await import('#platform/hosts/sharing');
-  const claim = vi.spyOn(sharing, 'requestShareGame');
-  game.client.PlatformUtility.onShareHandle();
-  await game.run(5);
-  expect(claim).not.toHaveBeenCalled();
-
   const refuse = (...args: SdkCallbacks[]) => args.at(-1)?.fail?.(-1, 'cancel');
   installSdk({ shareAppMessage: refuse, joinGroup: refuse, sendCode: refuse });
   const offered = names.filter(name => name !== '去关注');

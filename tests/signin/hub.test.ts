@@ -6,15 +6,11 @@ import { RedDotEnum as Dot } from '#ui/lists/RedDotEnum';
 import { endGame, type Game } from '../play/Game';
 import { reopened } from '../play/reopened';
 import { enterWithActivities, owned } from '../shop/play';
-import { installSdk } from '../social/play';
 import { claim, comeBack, dismissPrize, isLit } from './play';
 
 const { ACTIVITY_TYPE: T, TASK_TYPE, PROP_ID, ERR_CODE } = pb;
 
-afterEach(async () => {
-  vi.unstubAllGlobals();
-  await endGame();
-});
+afterEach(endGame);
 
 async function openBounties(game: Game): Promise<void> {
   await game.tap('新服活动');
@@ -122,7 +118,6 @@ it('a share and a video count for their tasks when the board is next opened', as
   await game.run(1);
   await game.tap('第1天');
   await scrollOn(game);
-  installSdk();
   await game.tap('去分享');
   // The player comes back from the host's list of friends.
   game.client.PlatformUtility.onShareHandle();

@@ -9,13 +9,9 @@ import { patience } from '#scripts/patience';
 import { RedDotEnum } from '#ui/lists/RedDotEnum';
 import { enterWorld } from '../map/world';
 import { endGame, Game } from '../play/Game';
-import { installSdk } from '../social/play';
 
 vi.setConfig({ testTimeout: patience(2) });
-afterEach(async () => {
-  vi.unstubAllGlobals();
-  await endGame();
-});
+afterEach(endGame);
 
 const { TASK_TYPE: T, TASK_BOARD_TYPE: Type, PROP_ID, AVAILABLE_TYPE: State } = pb;
 
@@ -122,7 +118,6 @@ it('counts a video and a share, and shows that at once', async () => {
   expect(statusOf(T.TASK_TYPE_WATCH_TASK_AD)).toBe(State.AVAILABLE_TYPE_ABLE);
   for (let i = 0; i < 2; i++) await game.drag('listView', 0, 450);
   await game.run(2);
-  installSdk();
   await game.tap('去分享');
   // The player comes back from the host's list of friends.
   game.client.PlatformUtility.onShareHandle();

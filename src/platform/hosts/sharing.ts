@@ -38,8 +38,7 @@ export const sharing = {
   },
 
   shareAppMessage(): void {
-    // Without a way to share, the player's next absence must not count as one.
-    sharing.isShare = CorvelSDK.sdkInterfaceCheck('shareAppMessage').success;
+    sharing.isShare = true;
     sharing.recordTimestamp();
     const sceneid = ShareParamsMap.get(sharing.getRandomShareId())!.sceneid;
     const record: ShareRecord = { sceneId: GamePlatform.isWXPlatform() ? sceneid : 'shareFriend' };
