@@ -44,7 +44,10 @@ const emit = (event: number, argument?: unknown): void => EventManager.Instance.
 /** Adds activities when the server announces them, and removes them when they close. */
 export class ActivityModule extends BaseModule<ActivityModule>() {
   readonly Data = new ActivityData();
+  private hasModules = false;
   private reading: Promise<void> = Promise.resolve();
+  /** Whether the server has announced activities since the list was last requested. */
+  private hasNews = false;
   /** When each record was processed, by schedule id, in milliseconds of the device's clock. */
   private readonly processedAt = new Map<number, number>();
   /** Schedule ids of records during whose processing the connection was lost. */
@@ -55,6 +58,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   onLoginSuccess(info: pb.UserGameInfo): void {
     ActivityFactory.Instance.init(info);
     ActivityConfigManager.Instance.init();
+    this.hasModules = true;
     EventManager.Instance.on(EventEnum.BATTLE_TEAM_DEFEATED, this.offerHelp, this);
     void this.getActivityInfoList();
   }
@@ -67,7 +71,11 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     return this.getActivityInfoList();
   }
   getActivityInfoList(): Promise<void> {
-    return this.enqueue(() => this.readList());
+    return this.enqueue(async () => {
+      const isRead = await this.readList();
+      // An older record of the list may have replaced the news. Never a third time, since a server may announce something at each list.
+      if (isRead && this.hasNews) await this.readList();
+    });
   }
   /** Fetches the state of all live activities again. Called for a delivery that no open sale explains: it may belong to any activity. */
   rereadRecords(): Promise<void> {
@@ -86,11 +94,13 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     this.reading = reading.catch(() => {});
     return reading;
   }
-  private async readList(): Promise<void> {
+  /** Requests the list and applies it. False if there was no reply. */
+  private async readList(): Promise<boolean> {
     await UserTagModule.Instance.getUserTagInfoReq();
+    this.hasNews = false;
     const known = [...this.Data.activityInfoMap.keys()];
     const reply = await this.ask(new pb.GetActivityInfoListReq(), UNTIL_LISTED);
-    if (!reply) return;
+    if (!reply) return false;
     const listed = new Set(reply.ActivityInfos.map(({ ScheduleID }) => ScheduleID));
     for (const id of known) if (!listed.has(id)) this.removeActivityData(id);
     await this.addActivities(reply.ActivityInfos.filter(info => this.needsUpdate(info)));
@@ -98,6 +108,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     await refreshMenu();
     this.Data.isListed = true;
     emit(EventEnum.ACTIVITY_INFO_INIT);
+    return true;
   }
   /** Whether a record is new or has changed, or its activity's state may be missing. */
   private needsUpdate(info: pb.ActivityInfo): boolean {
@@ -115,7 +126,8 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
     return result;
   }
   async onActivityBroadcast(body: pb.BroadcastActivityInfo | null): Promise<void> {
-    if (!body) return;
+    // While the game is being built, there are no modules yet. The list will bring these activities.
+    if (!body || !this.hasModules) return;
     // Refreshes the items' counts, since leftover points from an activity's last run expire when it starts again.
     if (body.ActivityInfos.some(({ ScheduleID }) => !this.Data.activityInfoMap.has(ScheduleID))) void rereadStock();
     await this.addNewActivities(body.ActivityInfos);
@@ -209,6 +221,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   }
 
   private async addNewActivities(infos: Infos): Promise<void> {
+    this.hasNews = true;
     await this.addActivities(infos, true);
     await waitSeconds(MENU_DELAY);
     ActivityTriggerManager.Instance.tryTriggerLimitPackage(infos, true);
