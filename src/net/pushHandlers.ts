@@ -2,8 +2,9 @@ import { EventManager } from '#framework/bus/EventManager';
 import type { ArgsOf } from '#framework/bus/Events';
 import { EventEnum } from '#framework/lists/EventEnum';
 import { Logger } from '#framework/log/Logger';
-import { services } from '#framework/services';
+import { findService, services } from '#framework/services';
 import { waitUntil } from '#framework/util/waits';
+import type { PlayerData } from '#player/PlayerData';
 import type { base_pb } from '#protocol/base_pb';
 import { pb } from '#protocol/pb';
 import type { MenuPageEnum } from '#ui/lists/MenuPageEnum';
@@ -26,8 +27,8 @@ export type PushHandler<Body = never> = (body: Body | null, packet: base_pb.Pack
 /** The menu's main page, as a literal, since the enum's module may not be imported here. */
 const MAIN_PAGE: typeof MenuPageEnum.MAIN = 1;
 
-/** Milliseconds between checks whether the menu is open. */
-const MENU_POLL_MS = 100;
+/** Milliseconds between checks whether the menu is open, or the player is known. */
+const POLL_MS = 100;
 
 const logger = new Logger('BroadcastService');
 const emit = <T extends number>(event: T, ...args: ArgsOf<T>): void => EventManager.Instance.emit(event, ...args);
@@ -97,26 +98,34 @@ async function onNotices({ NoticeBarMsgs }: pb.BroadcastNoticeBarMsg): Promise<v
   }
   if (!waiting.length) return;
   const mainMenu = () => MenuViewManager.getMenuViewCtrlWithPageEnum(MAIN_PAGE)?.MenuView;
-  if (!mainMenu()) await waitUntil(() => !!mainMenu(), 0, MENU_POLL_MS);
+  if (!mainMenu()) await waitUntil(() => !!mainMenu(), 0, POLL_MS);
   // Another push may have emptied the list meanwhile.
   for (const notice of waiting.splice(0)) mainMenu()?.noticeBarView?.setData(noticeText(notice));
 }
 /** The text and priority of a notice. Real news comes before invented news. */
 const noticeText = ({ IsReal, Content }: pb.NoticeBarMsg) => ({ priority: IsReal ? 1 : 2, msg: Content });
 
-function onBan(body: pb.BroadcastBanUser | null): void {
+let playerKnown: Promise<void> | undefined;
+/** The player's data. Pushes that arrive while the game is being built wait for it, in their order. */
+async function playerData(): Promise<PlayerData> {
+  const isKnown = (): boolean => !!findService('PlayerModule')?.Data;
+  await (playerKnown ??= isKnown() ? Promise.resolve() : waitUntil(isKnown, 0, POLL_MS));
+  return services.PlayerModule.Data;
+}
+
+async function onBan(body: pb.BroadcastBanUser | null): Promise<void> {
   const ban = body?.BanUserInfo;
   if (!ban) {
     logger.error('BroadcastBanUser data is null');
     return;
   }
-  const player = services.PlayerModule.Data;
+  const player = await playerData();
   player.setBanData(ban.BanType, ban.ExpireTime);
   if (player.isBanStandalone()) emit(EventEnum.BAN_STANDALONE);
 }
 
 async function onPaySwitch({ IsPayClose }: pb.BroadcastPaySwitch): Promise<void> {
-  const player = services.PlayerModule.Data;
+  const player = await playerData();
   const wasClosed = player.getIsPayClose();
   player.setIsPayClose(IsPayClose);
   if (wasClosed === IsPayClose) return;

@@ -38,6 +38,17 @@ it('an activity that begins while the game is being built is live once the list 
   expect(shown).toBe(running);
 });
 
+it('payment that is closed while the game is being built, and a ban, count', async () => {
+  const BanType = pb.BAN_ACC_REASON_TYPE.BAN_ACC_REASON_TYPE_BANNED_PROHIBITION;
+  const [game] = await enter(pb.GameLoginReq, 20, player => {
+    player.push(pb.BroadcastPaySwitch, { IsPayClose: true });
+    player.push(pb.BroadcastBanUser, { BanUserInfo: { BanType, ExpireTime: player.now + 999 } });
+  });
+  await game.run(6);
+  const { Data } = game.client.services.PlayerModule;
+  expect([Data.getIsPayClose(), Data.isBanShutup()]).toEqual([true, true]);
+});
+
 describe.each([
   ['before the list', 100, 400],
   ['right after the list', 50, 0],
