@@ -1,11 +1,12 @@
 /** A server that refuses with codes that only mean "later", as one that is starting or overloaded. */
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import type { Peer } from '#peer/Peer';
 import type { MessageClass } from '#protocol/message';
 import { gameProtocol, pb } from '#protocol/pb';
 import { endGame, Game } from '../play/Game';
 import { launchKinds } from '../replies/book';
 import { closeRewards } from '../shop/play';
+import { isLit } from '../signin/play';
 import { openFromMore } from '../social/play';
 
 afterEach(endGame);
@@ -27,6 +28,22 @@ it('the activities come though the server is busy for 15 s after the login', asy
   game.peer.controls.reset();
   await game.until(() => Data.isListed, 'the activities', 30);
   expect(Data.activityDataList.length).toBeGreaterThan(40);
+});
+
+it('the red dots come, too, and only one request at a time asks for them, however often the line breaks', async () => {
+  const game = await Game.enter({ before: (_, peer) => refuseQuestions(peer, ERR_CODE.ERR_CODE_SERVER_BUSY, 99) });
+  await game.run(15);
+  for (let breaks = 0; breaks < 3; breaks++) {
+    game.peer.dropAll();
+    await game.run(5);
+  }
+  const refusals = vi.spyOn(game.peer.controls, 'take');
+  await game.run(10);
+  // One every 2 s.
+  expect(refusals.mock.calls.filter(([kind]) => kind === 'GetRedDotInfoListReq').length).toBe(5);
+  expect(isLit(game, RED_DOT_TYPE.RED_DOT_TYPE_MAIL)).toBe(false);
+  game.peer.controls.reset();
+  await game.until(() => isLit(game, RED_DOT_TYPE.RED_DOT_TYPE_MAIL), 'the red dots', 5);
 });
 
 it('a login whose questions are all refused once knows as much as any other', async () => {

@@ -5,6 +5,7 @@ import { Logger } from '#framework/log/Logger';
 import { provide } from '#framework/services';
 import { StorageManager } from '#framework/storage/StorageManager';
 import { GameNetService } from '#net/GameNetService';
+import type { RequestOptions } from '#net/RequestSender';
 import { pb } from '#protocol/pb';
 import { RedDotEnum } from '../lists/RedDotEnum';
 import { RedDotData } from './RedDotData';
@@ -24,6 +25,9 @@ export interface RedDotView {
 }
 type RedDotList = { readonly RedDotInfos?: readonly (pb.RedDotInfo | null)[] | null };
 
+/** Mail, tasks and festivals have no dots until the server replies, so the request is repeated until it does. */
+const UNTIL_ANSWERED: RequestOptions = { tries: Infinity, isQuiet: true };
+
 const logger = new Logger('RedDotModule');
 
 /**
@@ -33,6 +37,8 @@ const logger = new Logger('RedDotModule');
 export class RedDotModule extends Singleton<RedDotModule>() {
   private readonly dots = new Map<number, RedDotData>();
   private readonly views = new Map<number, RedDotView[]>();
+  /** The pending request for all counts. After a reconnect, the sender repeats it. */
+  private fetching: Promise<void> | null = null;
 
   constructor() {
     super();
@@ -44,8 +50,12 @@ export class RedDotModule extends Singleton<RedDotModule>() {
     void this.fetch();
   }
   /** Requests all counts. Called after each reconnect, too. */
-  async fetch(): Promise<void> {
-    const reply = await GameNetService.Instance.sendReq(new pb.GetRedDotInfoListReq(), { isQuiet: true });
+  fetch(): Promise<void> {
+    this.fetching ??= this.readCounts().finally(() => (this.fetching = null));
+    return this.fetching;
+  }
+  private async readCounts(): Promise<void> {
+    const reply = await GameNetService.Instance.sendReq(new pb.GetRedDotInfoListReq(), UNTIL_ANSWERED);
     logger.info('GetRedDotInfoListRsp', reply);
     this.updataRedDotWithBroadcast(reply);
   }
