@@ -129,15 +129,17 @@ async function onPaySwitch({ IsPayClose }: pb.BroadcastPaySwitch): Promise<void>
   const wasClosed = player.getIsPayClose();
   player.setIsPayClose(IsPayClose);
   if (wasClosed === IsPayClose) return;
-  const { ActivityModule } = services;
+  const { ActivityModule, RedDotModule } = services;
   if (IsPayClose) {
+    RedDotModule.putOutClosed();
     // Backwards: each removal shortens the list.
     const running = ActivityModule.Data.activityDataList;
-    for (let i = running.length - 1; i >= 0; i--) ActivityModule.removeActivityData(running[i].scheduleID);
+    for (let i = running.length - 1; i >= 0; i--) ActivityModule.removeActivityData(running[i].scheduleID, true);
   }
   // Activities that cost nothing continue, as after a login.
   await ActivityModule.getActivityInfoList();
   services.MenuViewManager.getMenuViewCtrlWithPageEnum(MAIN_PAGE)?.updateFuncMenu();
+  await RedDotModule.fetch();
 }
 
 const askForGuild = (): unknown => services.GuildModule.IsOpen && followGuild();

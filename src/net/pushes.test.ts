@@ -88,9 +88,11 @@ it('takes all activities off when paying closes, and asks for them when it opens
     getActivityInfoList: tell('load', Promise.resolve()),
   });
   module('MenuViewManager', { getMenuViewCtrlWithPageEnum: () => ({ updateFuncMenu: tell('menu') }) });
+  module('RedDotModule', { putOutClosed: tell('dots out'), fetch: tell('dots', Promise.resolve()) });
+  const reloads = [['load'], ['menu'], ['dots']];
   expect(await push(CMD.BROADCAST_CMD_PAY_SWITCH, { IsPayClose: false })).toEqual([]);
-  expect(await push(CMD.BROADCAST_CMD_PAY_SWITCH, { IsPayClose: true })).toEqual([['off', 2], ['off', 1], ['load'], ['menu']]);
-  expect(await push(CMD.BROADCAST_CMD_PAY_SWITCH, { IsPayClose: false })).toEqual([['load'], ['menu']]);
+  expect(await push(CMD.BROADCAST_CMD_PAY_SWITCH, { IsPayClose: true })).toEqual([['dots out'], ['off', 2], ['off', 1], ...reloads]);
+  expect(await push(CMD.BROADCAST_CMD_PAY_SWITCH, { IsPayClose: false })).toEqual(reloads);
 });
 
 it('follows the player into and out of guilds', async () => {

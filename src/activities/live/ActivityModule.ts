@@ -201,14 +201,14 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   getActivityData(scheduleID: number): BaseActivityData | null {
     return this.Data.activityDataMap.get(scheduleID) ?? null;
   }
-  /** Ends a live activity; does nothing if it isn't live. */
-  removeActivityData(scheduleID: number): void {
+  /** Ends a live activity; does nothing if it isn't live. `keepsDots` is for one that the next list may bring back. */
+  removeActivityData(scheduleID: number, keepsDots = false): void {
     const { activityDataMap, activityDataList } = this.Data;
     // If a later record of the type wasn't shown, its id is in the live object but not in the map.
     const data = activityDataMap.get(scheduleID) ?? activityDataList.find(live => live.scheduleID === scheduleID);
     if (!data || this.Data.switchSchedule(data, scheduleID)) return;
     emit(EventEnum.ACTIVITY_OFFLINE, data.activityType);
-    for (const dot of activityModuleOf(data.activityType)?.dots ?? []) RedDotModule.Instance.cleanRedDot(dot);
+    if (!keepsDots) for (const dot of activityModuleOf(data.activityType)?.dots ?? []) RedDotModule.Instance.cleanRedDot(dot);
     const itemOf = ({ activityType }: BaseActivityData) => ActivityFactory.Instance.getActivityMenuItemData(activityType);
     const item = itemOf(data);
     const isShared = item?.getMenuID() && activityDataList.some(live => live !== data && itemOf(live)?.getMenuID() === item.getMenuID());

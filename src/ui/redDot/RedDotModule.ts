@@ -2,7 +2,7 @@ import { nameClass } from '#framework/base/classNames';
 import { Singleton } from '#framework/base/Singleton';
 import { GameTime } from '#framework/clock/GameTime';
 import { Logger } from '#framework/log/Logger';
-import { provide } from '#framework/services';
+import { findService, provide } from '#framework/services';
 import { StorageManager } from '#framework/storage/StorageManager';
 import { GameNetService } from '#net/GameNetService';
 import type { RequestOptions } from '#net/RequestSender';
@@ -29,6 +29,7 @@ type RedDotList = { readonly RedDotInfos?: readonly (pb.RedDotInfo | null)[] | n
 const UNTIL_ANSWERED: RequestOptions = { tries: Infinity, isQuiet: true };
 
 const logger = new Logger('RedDotModule');
+const isClosed = (id: number): boolean => findService('PlayerUtils')?.isDotPayClose(id) ?? false;
 
 /**
  * Manages the red dots, which tell the player where something can be done. Features register their dots below those of their menu entries,
@@ -93,8 +94,13 @@ export class RedDotModule extends Singleton<RedDotModule>() {
   getRedDotCount(id: number): number {
     return this.dots.get(id)?.getRedDotCount() ?? 0;
   }
+  /** Sets the count. Dots that payment has closed stay out. */
   setRedDotCount(id: number, count: number | null | undefined): void {
-    this.dots.get(id)?.setRedDotCount(count);
+    this.dots.get(id)?.setRedDotCount(count && isClosed(id) ? 0 : count);
+  }
+  /** Puts out the dots that payment has closed. The server isn't told, since the player hasn't seen what they stand for. */
+  putOutClosed(): void {
+    for (const [id, dot] of this.dots) if (isClosed(id)) dot.cleanCount();
   }
   /** Changes the count by `delta`. If this clears the dot, the server is told, unless `sendClear` is false. */
   setRedDotDeltaCount(id: number, delta: number, sendClear = true): void {
@@ -102,11 +108,11 @@ export class RedDotModule extends Singleton<RedDotModule>() {
     if (!dot) return;
     const count = dot.getRedDotCount() + delta;
     if (sendClear && dot.getRedDotCount() > 0 && count <= 0) reportCleared(id);
-    dot.setRedDotCount(count);
+    this.setRedDotCount(id, count);
   }
   /** Lights the dot. A count above 0 stays. */
   showRedDot(id: number): void {
-    this.dots.get(id)?.showRedDot();
+    if (!isClosed(id)) this.dots.get(id)?.showRedDot();
   }
   cleanRedDot(id: number): void {
     const dot = this.dots.get(id);
