@@ -65,6 +65,8 @@ export class GameNetService extends GameConnection implements RequestHooks {
   private _affectsHeroAttrReqTimedOut = false;
   /** How often rewards from lost replies were shown. */
   private rewardsShown = 0;
+  /** The pending read of stock and open pages, after an action that the player couldn't pay. */
+  private correction: Promise<void> | null = null;
 
   /** Sets the account service's address. Call it before any request to that service. */
   onStart(): void {
@@ -119,6 +121,9 @@ export class GameNetService extends GameConnection implements RequestHooks {
       // If the first attempt was carried out, its gain is shown now, and the refusal of the second means nothing.
       if (end.isInDoubt && (await this.recover(action, start, options))) return null;
       showRefusal(reply);
+      // The page offered it, so it shows more than the player has.
+      if (kind === 'ACTS' && reply?.Head?.Code === pb.ERR_CODE.ERR_CODE_PROP_NOT_ENOUGH)
+        this.correction ??= rereadStockAndPages().finally(() => (this.correction = null));
       // The player has read the refusal. The run sends its report again, or asks him how to continue.
       return options?.forRun && isBusy(reply) ? null : (reply as R | null);
     }
@@ -304,6 +309,11 @@ export class GameNetService extends GameConnection implements RequestHooks {
   }
 }
 nameClass('GameNetService', GameNetService);
+
+async function rereadStockAndPages(): Promise<void> {
+  await findService('rereadStock')?.();
+  await findService('GameUIManager')?.askAgain();
+}
 
 /** Shows the text of a refusal's code, if it has one. */
 function showRefusal(reply: Reply | null): void {

@@ -60,6 +60,19 @@ it.each([
   expect(sounds).toHaveBeenCalledWith('audios/Hero/level_up');
 });
 
+it('a price that the player has lost the means for is refused once, then the page shows what is left', async () => {
+  const game = await Game.enter();
+  await openHero(game, knight);
+  setStock(game.player, PROP_ID_MEAT, 7);
+  setStock(game.player, PROP_ID_COIN, game.player.count(PROP_ID_COIN) + 1000);
+  await game.tap('upgradeBtn');
+  await game.read('所需物品不足');
+  await game.read(`7/${price}`);
+  await game.run(5);
+  expect([recordOf(game, knight).Level, stockOf(game, PROP_ID_COIN)]).toEqual([40, game.player.count(PROP_ID_COIN)]);
+  expect(game.sees('恭喜获得')).toBe(false);
+});
+
 it.each([1, 3])('finds out about a level-up whose reply was lost %i times, and about its price', async times => {
   const game = await Game.enter();
   await openHero(game, knight);
