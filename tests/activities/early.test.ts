@@ -3,6 +3,7 @@ import { afterEach, describe, expect, it } from 'vitest';
 import type { Player } from '#peer/Player';
 import { pb } from '#protocol/pb';
 import { endGame, Game } from '../play/Game';
+import { isLit } from '../signin/play';
 
 const { ACTIVITY_TYPE_DAILY_SIGN: sign, ACTIVITY_TYPE_DAILY_PROMOTION_PACK: dailyPacks } = pb.ACTIVITY_TYPE;
 
@@ -47,6 +48,19 @@ it('payment that is closed while the game is being built, and a ban, count', asy
   await game.run(6);
   const { Data } = game.client.services.PlayerModule;
   expect([Data.getIsPayClose(), Data.isBanShutup()]).toEqual([true, true]);
+});
+
+it('a new run keeps its red dot, though the list still has the former run', async () => {
+  const { RED_DOT_TYPE_ENERGY_FORST_PACK: dot } = pb.RED_DOT_TYPE;
+  let isOver = false;
+  const [game] = await enter(pb.GetActivityInfoListReq, 50, player => {
+    if (isOver) return;
+    isOver = true;
+    player.activities.start(pb.ACTIVITY_TYPE.ACTIVITY_TYPE_ENERGY_FOREST_PACK);
+    player.setRedDot(dot, 2);
+  });
+  await game.run(10);
+  expect(isLit(game, dot)).toBe(true);
 });
 
 describe.each([

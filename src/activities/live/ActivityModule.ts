@@ -98,11 +98,14 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   private async readList(): Promise<boolean> {
     await UserTagModule.Instance.getUserTagInfoReq();
     this.hasNews = false;
-    const known = [...this.Data.activityInfoMap.keys()];
+    const known = [...this.Data.activityInfoMap.values()];
     const reply = await this.ask(new pb.GetActivityInfoListReq(), UNTIL_LISTED);
     if (!reply) return false;
     const listed = new Set(reply.ActivityInfos.map(({ ScheduleID }) => ScheduleID));
-    for (const id of known) if (!listed.has(id)) this.removeActivityData(id);
+    // The server has already lit the dots of a type's next run.
+    const types = new Set(reply.ActivityInfos.map(({ ActivityType }) => ActivityType));
+    for (const { ScheduleID, ActivityType } of known)
+      if (!listed.has(ScheduleID)) this.removeActivityData(ScheduleID, types.has(ActivityType));
     await this.addActivities(reply.ActivityInfos.filter(info => this.needsUpdate(info)));
     await waitSeconds(MENU_DELAY);
     await refreshMenu();
@@ -201,7 +204,7 @@ export class ActivityModule extends BaseModule<ActivityModule>() {
   getActivityData(scheduleID: number): BaseActivityData | null {
     return this.Data.activityDataMap.get(scheduleID) ?? null;
   }
-  /** Ends a live activity; does nothing if it isn't live. `keepsDots` is for one that the next list may bring back. */
+  /** Ends a live activity; does nothing if it isn't live. `keepsDots` is for one that may come back at once. */
   removeActivityData(scheduleID: number, keepsDots = false): void {
     const { activityDataMap, activityDataList } = this.Data;
     // If a later record of the type wasn't shown, its id is in the live object but not in the map.
