@@ -38,7 +38,7 @@ it('the red dots come, too, and only one request at a time asks for them, howeve
     await game.run(5);
   }
   const refusals = vi.spyOn(game.peer.controls, 'take');
-  await game.run(10);
+  await game.run(11);
   // One every 2 s.
   expect(refusals.mock.calls.filter(([kind]) => kind === 'GetRedDotInfoListReq').length).toBe(5);
   expect(isLit(game, RED_DOT_TYPE.RED_DOT_TYPE_MAIL)).toBe(false);
