@@ -31,9 +31,12 @@ const all = (dots: readonly number[], lit: boolean) => dots.map(() => lit);
 it('no red dot stands for what is hidden, whoever lights it', async () => {
   const game = await Game.enter({ before: player => setPaymentClosed(player) });
   await game.run(8);
-  game.player.setRedDot(pb.RED_DOT_TYPE.RED_DOT_TYPE_ENERGY_FORST_PACK, 2);
+  const { RED_DOT_TYPE_ENERGY_FORST_PACK: pack, RED_DOT_TYPE_DISCOUNT_MONTH_CARD: card } = pb.RED_DOT_TYPE;
+  game.player.setRedDot(pack, 2);
+  // Only the month card's page puts this one out.
+  game.player.setRedDot(card, 1);
   await game.run(1);
-  expect(areLit(game, hidden)).toEqual(all(hidden, false));
+  expect(areLit(game, [...hidden, card])).toEqual(all([...hidden, card], false));
   expect(areLit(game, free)).toEqual(all(free, true));
 });
 
