@@ -82,14 +82,20 @@ it('has room for all pictures when a small window is made large, and leaves no t
   await expectColours();
 });
 
+/** Opens the page with graphics that lack something. */
+async function spoil(lacks: string): Promise<void> {
+  await open.page.goto(`${open.page.url().split('?')[0]}?${lacks}`);
+  await ready();
+}
+
 it.each([
   ['WebGL 2', 'second'],
+  ['WebGL 2, and give random pixels for those of a canvas', 'second&pixels'],
   ['WebGL 2, vertex array objects and 32-bit indices', 'second&arrays'],
   ['uploads of canvases to textures', 'canvases'],
   ['all of these, and premultiplied alpha', 'second&arrays&canvases&opacity'],
 ])('draws the same on devices that lack %s', async (_, lacks) => {
-  await open.page.goto(`${open.page.url().split('?')[0]}?${lacks}`);
-  await ready();
+  await spoil(lacks);
   await expectColours();
   await run('loseContext()');
   await expectColours();

@@ -1,4 +1,5 @@
 import { Texture, type WebGLRenderer } from 'pixi.js';
+import { createCanvasContext } from '../host/canvasContext';
 import type { Ctx } from '../picture';
 import type { Place } from './shelves';
 import { SheetSurface } from './surface';
@@ -8,6 +9,16 @@ export type Upload = (gl: WebGL2RenderingContext, place: Place, painted: Ctx) =>
 
 const asCanvas: Upload = (gl, { x, y, width, height }, { canvas }) =>
   gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, width, height, gl.RGBA, gl.UNSIGNED_BYTE, canvas as HTMLCanvasElement);
+
+let copy: Ctx | undefined;
+/** Copies the part first, since WebGL 1 uploads only whole canvases. */
+const asCopy: Upload = (gl, { x, y, width, height }, { canvas }) => {
+  copy ??= createCanvasContext(width, height);
+  // This also clears it.
+  Object.assign(copy.canvas, { width, height });
+  copy.drawImage(canvas, 0, 0);
+  gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, gl.RGBA, gl.UNSIGNED_BYTE, copy.canvas);
+};
 
 const bytesFrom = (painted: Ctx, { width, height }: Place): Uint8Array =>
   new Uint8Array(painted.getImageData(0, 0, width, height).data.buffer);
@@ -36,9 +47,10 @@ export function testUploads(): void {
 
 /** Returns the fastest upload method that works here. Call it before the first picture that the player must see. */
 export function findUpload(renderer: WebGLRenderer): Upload {
-  // WebGL 1 can't upload part of a canvas.
-  const quickest = renderer.context.webGLVersion > 1 ? asCanvas : asBytes;
-  if (!mustTest) return quickest;
+  const isSecond = renderer.context.webGLVersion > 1;
+  // Never bytes: browsers that protect their users give random ones.
+  if (!mustTest) return isSecond ? asCanvas : asCopy;
+  const quickest = isSecond ? asCanvas : asBytes;
   // If pixels can't be read back, every test fails. Plain bytes are then the safest choice.
   return [quickest, asBytes, asMultipliedBytes].find(upload => works(renderer, upload)) ?? asBytes;
 }

@@ -25,6 +25,12 @@ function spoil(gl: WebGLRenderingContext): void {
   if (lacks.has('opacity'))
     gl.pixelStorei = (name, value) => name === gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL || pixelStorei.call(gl, name, value);
 }
+if (lacks.has('pixels'))
+  CanvasRenderingContext2D.prototype.getImageData = (_x, _y, width, height) =>
+    new ImageData(
+      Uint8ClampedArray.from({ length: width * height * 4 }, () => Math.random() * 256),
+      width,
+    );
 
 if (lacks.has('canvases')) testUploads();
 const stage = await openStage(document.querySelector('canvas')!);
