@@ -88,6 +88,14 @@ async function spoil(lacks: string): Promise<void> {
   await ready();
 }
 
+it('draws in a large window, too, where the browser allows only small textures and windows', async () => {
+  await spoil('size');
+  await run('enlarge([[1000, 2]])');
+  await expectColours();
+  await run('boxes([[2560, 1300, 2]])');
+  expect(await open.page.evaluate('stage.backend.renderer.canvas.width')).toBe(4096);
+});
+
 it.each([
   ['WebGL 2', 'second'],
   ['WebGL 2, and give random pixels for those of a canvas', 'second&pixels'],

@@ -63,15 +63,18 @@ function followPage(): void {
     return [paddingTop, paddingRight, paddingBottom, paddingLeft].map(Number.parseFloat);
   };
   let insets: number[] = [];
+  /** The page's own ratio. The graphics may allow the screen only a lower one. */
+  let pageRatio = 0;
   const measure = (): void => {
     insets = readInsets();
+    pageRatio = ratio();
     const [top, right, bottom, left] = insets;
-    screen.resize(innerWidth - left - right, innerHeight - bottom, ratio(), top);
+    screen.resize(innerWidth - left - right, innerHeight - bottom, pageRatio, top);
   };
   measure();
   addEventListener('resize', measure);
   // No event tells that the insets are known, which may be after loading.
   new ResizeObserver(() => `${readInsets()}` !== `${insets}` && measure()).observe(body);
   // Nor that the window was moved to a screen with another pixel ratio.
-  director.on(DirectorEvent.BeforeUpdate, () => ratio() !== screen.pixelRatio && measure());
+  director.on(DirectorEvent.BeforeUpdate, () => ratio() !== pageRatio && measure());
 }

@@ -62,12 +62,19 @@ export class PixiBackend implements Backend, Window {
   private readonly indices = new Buffer({ data: new Uint16Array(0), usage: BufferUsage.INDEX | BufferUsage.COPY_DST });
   private readonly geometry: Geometry;
   private readonly upload: Upload;
+  /** Whether sheets can have twice their usual size. Browsers that protect their users allow fewer pixels than the device. */
+  private readonly canEnlargeSheets: boolean;
+  /** The greatest width and height in which the window can be drawn, in pixels. */
+  private readonly maxWindow: number;
 
   readonly renderer: WebGLRenderer;
 
   constructor(renderer: WebGLRenderer) {
     this.renderer = renderer;
     this.upload = findUpload(renderer);
+    const { gl } = renderer;
+    this.canEnlargeSheets = gl.getParameter(gl.MAX_TEXTURE_SIZE) >= 2 * sheetSize;
+    this.maxWindow = Math.min(...(gl.getParameter(gl.MAX_VIEWPORT_DIMS) ?? []));
     this.sheets = new Sheets(sheetSize, deviceScale(), maxSheets, size => this.openSheet(size));
     this.pictures = new Pictures(this.sheets);
     this.batch = new Batch(this.sheets);
@@ -195,15 +202,23 @@ export class PixiBackend implements Backend, Window {
     this.sheets.budget.openPage();
   }
 
+  /** Lowers the pixel ratio until the window can be drawn, and the sheets have room for what is in sight. */
+  private limitPixelRatio(): void {
+    const { windowWidth, windowHeight, scale, pixelRatio } = screen;
+    const finest = this.canEnlargeSheets ? pixelRatio : fineScale / scale;
+    screen.pixelRatio = Math.min(pixelRatio, finest, this.maxWindow / Math.max(windowWidth, windowHeight));
+  }
+
   /** Adapts to the screen's new size. Returns whether letters have other widths now, since these are whole device pixels. */
   resize(): boolean {
+    this.limitPixelRatio();
     this.renderer.resize(screen.windowWidth, screen.windowHeight, screen.pixelRatio);
     // PixiJS leaves the canvas as it is while the number of its pixels stays the same, as when the player zooms the page.
     (this.renderer.view.texture.source as CanvasSource).resizeCanvas();
     const scale = deviceScale();
     this.stale = true;
     // Larger sheets stay when the window shrinks: it may grow again.
-    if (scale > fineScale && this.sheets.size === sheetSize)
+    if (scale > fineScale && this.canEnlargeSheets && this.sheets.size === sheetSize)
       for (const surface of this.sheets.replace(2 * sheetSize, maxSheets / 2)) (surface as SheetSurface).destroy();
     if (Math.abs(scale / this.sheets.scale - 1) < 0.001) return false;
     this.eraseAll();

@@ -2,6 +2,9 @@ import { openStage } from '#engine/pixi/openStage';
 import { testUploads } from '#engine/pixi/uploads';
 import { show } from './probes';
 
+/** The largest sides of a texture and of the window's picture where Firefox protects its users. */
+const [maxTexture, maxWindow] = [2048, 4096];
+
 type GetContext = (this: HTMLCanvasElement, kind: string, options?: object) => RenderingContext | null;
 
 const lacks = new URLSearchParams(location.search);
@@ -24,6 +27,16 @@ function spoil(gl: WebGLRenderingContext): void {
     gl.texSubImage2D = (...sent: unknown[]) => ArrayBuffer.isView(sent.at(-1)) && texSubImage2D.apply(gl, sent as never);
   if (lacks.has('opacity'))
     gl.pixelStorei = (name, value) => name === gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL || pixelStorei.call(gl, name, value);
+  if (lacks.has('size')) {
+    const getParameter = gl.getParameter.bind(gl);
+    const texImage2D = gl.texImage2D.bind(gl) as (...given: unknown[]) => void;
+    const sizes = new Map<number, unknown>([
+      [gl.MAX_TEXTURE_SIZE, maxTexture],
+      [gl.MAX_VIEWPORT_DIMS, [maxWindow, maxWindow]],
+    ]);
+    gl.getParameter = (name: number) => sizes.get(name) ?? getParameter(name);
+    gl.texImage2D = (...given: unknown[]) => Number(given[3]) > maxTexture || texImage2D(...given);
+  }
 }
 if (lacks.has('pixels'))
   CanvasRenderingContext2D.prototype.getImageData = (_x, _y, width, height) =>
