@@ -47,6 +47,13 @@ test('a large picture that finds no room is painted coarser, and holds up no oth
   expect(large.place?.width).toBeLessThan(50);
 });
 
+test('an icon that finds no room is painted coarser', () => {
+  const sheets = new Sheets(600, 1, 1, () => ({ paint: (_place, draw) => draw(context) }));
+  const icons = Array.from({ length: 21 }, () => new Spot('picture', 118, 118, () => {}));
+  expect(draw(sheets, ...icons)).not.toContain(false);
+  expect(icons[20].scale).toBe(0.5);
+});
+
 test('a picture that was painted coarser for want of room is sharp when it comes again', () => {
   const sheets = make(1);
   const { list } = spots(2);

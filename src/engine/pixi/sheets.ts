@@ -110,6 +110,8 @@ const reserved: Readonly<Record<SheetKind, number>> = { picture: 1, large: 2, le
 const kinds = Object.keys(reserved) as SheetKind[];
 /** Frames out of sight after which a picture that found no room for its full size may try again. */
 const downscaledFrames = 60;
+/** The size in pixels from which a picture without room is better blurred than missing. */
+const blurredFrom = 64;
 /** Clear pixels round each picture, so that its edges are mixed with them and not with its neighbours. */
 const border = 1;
 
@@ -243,8 +245,8 @@ export class Sheets {
         this.budget.postpone(spot, urgency);
         return false;
       }
-      // The pictures of this frame may be scattered over all sheets. A large one is better blurred than missing.
-      if (kind === 'large' || Math.max(width, height) > this.size / 4) scale /= 2;
+      // The pictures of this frame may be scattered over all sheets.
+      if (kind === 'large' || Math.max(width, height) > blurredFrom) scale /= 2;
       else {
         this.pauseSearch(kind);
         if (scale < wanted) this.pauseSearch('large');
