@@ -48,13 +48,14 @@ function sourceOf({ unicodeRange }: FontFace): string | undefined {
   return undefined;
 }
 
-/** Whether the device has a Chinese font. Without one, all characters are drawn as the same empty box. */
+/**
+ * Whether the device has a Chinese font. Without one, all letters become boxes of one size. The pixels wouldn't tell: Firefox writes each
+ * letter's code into its box, and browsers that protect their users give random pixels.
+ */
 function hasChineseLetters(): boolean {
-  const [one, other] = ['国', '鹿'].map(letter => {
-    const c = createCanvasContext(24, 24);
-    c.font = `20px ${family.body}`;
-    c.fillText(letter, 2, 20);
-    return c.canvas.toDataURL();
-  });
+  const c = createCanvasContext(1, 1);
+  c.font = `100px ${family.body}`;
+  // Japanese fonts have neither of them. Only the second has legs, which reach lower.
+  const [one, other] = ['业', '贝'].map(letter => c.measureText(letter).actualBoundingBoxDescent);
   return one !== other;
 }

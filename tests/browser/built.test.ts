@@ -137,8 +137,8 @@ it.each([
 it('fonts whose files were lost are requested again', async () => {
   const lost = new Set<string>();
   const page = await browser.visit('', undefined, async opened => {
-    // As on a device without Chinese letters, where all are drawn as the same box.
-    await opened.addInitScript("HTMLCanvasElement.prototype.toDataURL = () => ''");
+    // As in Firefox on a device without Chinese letters: all become boxes of one size, but with their own codes in them.
+    await opened.addInitScript("Object.defineProperty(TextMetrics.prototype, 'actualBoundingBoxDescent', { value: 21 })");
     await opened.route(/(fonts|noto)-.*(css|woff2)$/, (file, request) => {
       if (lost.has(request.url())) return file.continue();
       lost.add(request.url());
