@@ -111,6 +111,11 @@ it("the page shows the game's name until the scripts have loaded, and asks the p
   expect(await page.innerText('body')).toBe('英雄物语');
   await page.setViewportSize({ width: 844, height: 390 });
   await page.getByText('请竖屏游玩').click();
+  // A keyboard, too, makes the page lower, and is still there for a moment when its box is left.
+  await page.evaluate("document.body.append(document.createElement('input'))");
+  const shownAfter = (deed: string) => page.evaluate(`document.querySelector('input').${deed}(); document.body.innerText.trim()`);
+  expect([await shownAfter('focus'), await shownAfter('blur')]).toEqual(['英雄物语', '英雄物语']);
+  await page.getByText('请竖屏游玩').click();
 });
 
 it('the page tells the player if the browser is too old to read the scripts', async () => {
