@@ -47,11 +47,14 @@ test('a large picture that finds no room is painted coarser, and holds up no oth
   expect(large.place?.width).toBeLessThan(50);
 });
 
-test('an icon that finds no room is painted coarser', () => {
+test('icons that find no room are painted coarser, and hold up no large picture when even that fails', () => {
   const sheets = new Sheets(600, 1, 1, () => ({ paint: (_place, draw) => draw(context) }));
-  const icons = Array.from({ length: 21 }, () => new Spot('picture', 118, 118, () => {}));
-  expect(draw(sheets, ...icons)).not.toContain(false);
+  const icons = Array.from({ length: 60 }, () => new Spot('picture', 118, 118, () => {}));
+  const large = new Spot('picture', 500, 500, () => {});
+  expect(draw(sheets, ...icons.slice(0, 21))).not.toContain(false);
   expect(icons[20].scale).toBe(0.5);
+  expect(draw(sheets, ...icons)).toContain(false);
+  expect([...draw(sheets, ...icons, large).slice(-1), large.scale]).toEqual([true, 1]);
 });
 
 test('a picture that was painted coarser for want of room is sharp when it comes again', () => {

@@ -228,12 +228,14 @@ export class Sheets {
     const fitting = (this.size - 2 * border) / Math.max(spot.width, spot.height);
     const wanted = Math.min(this.scale * spot.detail, fitting, Math.sqrt(spot.maxPixels / (spot.width * spot.height)));
     let scale = wanted;
+    let isLarge = false;
     for (;;) {
       const width = Math.ceil(spot.width * scale);
       const height = Math.ceil(spot.height * scale);
       if (!(width > 0 && height > 0)) return false;
       const place = { width: width + 2 * border, height: height + 2 * border };
       const kind = spot.kind === 'picture' && !fits(place, smallPlace) ? 'large' : spot.kind;
+      isLarge ||= kind === 'large';
       const found = this.frame < this.retryAt[kind] ? null : this.findRoom(kind, place, urgency !== 'ahead');
       if (found) {
         this.give(spot, scale, ...found);
@@ -249,7 +251,7 @@ export class Sheets {
       if (kind === 'large' || Math.max(width, height) > blurredFrom) scale /= 2;
       else {
         this.pauseSearch(kind);
-        if (scale < wanted) this.pauseSearch('large');
+        if (isLarge) this.pauseSearch('large');
         return false;
       }
     }
