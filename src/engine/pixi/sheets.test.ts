@@ -57,6 +57,14 @@ test('icons that find no room are painted coarser, and hold up no large picture 
   expect([...draw(sheets, ...icons, large).slice(-1), large.scale]).toEqual([true, 1]);
 });
 
+test('icons that find no room among others go among large pictures', () => {
+  const sheets = new Sheets(600, 1, 2, () => ({ paint: (_place, draw) => draw(context) }));
+  // All but the last fill a sheet.
+  const icons = Array.from({ length: 82 }, () => new Spot('picture', 60, 60, () => {}));
+  expect(draw(sheets, new Spot('picture', 300, 300, () => {}), ...icons)).not.toContain(false);
+  expect(icons[81]).toMatchObject({ sheet: 0, scale: 1 });
+});
+
 test('a picture that was painted coarser for want of room is sharp when it comes again', () => {
   const sheets = make(1);
   const { list } = spots(2);

@@ -355,6 +355,8 @@ export class Sheets {
     if (this.makeRoom(kind, place, this.frame - 1) || this.takeOver(kind)) return this.takePlace(kind, place);
     if (this.surplusOf(kind) < 0 && kinds.some(other => this.surplusOf(other) > 0)) this.claimingKind = kind;
     else if (this.makeRoom(kind, place, this.frame)) return this.takePlace(kind, place);
+    // Small pictures leave holes between large ones, but that is better than to miss them.
+    else if (kind !== 'large' && this.makeRoom('large', place, this.frame - 1)) return this.takePlace('large', place);
     return null;
   }
   /**
