@@ -6,6 +6,7 @@ const device = () => ({
   canvas: { width: 0, height: 0 },
   context: { webGLVersion: 2 },
   limits: { maxTextures: 16 },
+  gl: { MAX_TEXTURE_SIZE: 16384, MAX_VIEWPORT_DIMS: [16384, 16384], getParameter: (limit: unknown) => limit },
   background: {},
   view: { texture: { source: { resizeCanvas: nothing } } },
   texture: { bind: nothing },
